@@ -1,0 +1,72 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { startServer } from '../../../server/server';
+import { control } from '../../../test/support/signedInStore';
+import { Config } from '../config/Config';
+import { ENVIRONMENTS } from '../config/environments';
+import { setApiAuthToken } from '../http/ApiSettings';
+import { Screens } from '../navigation/Screens';
+import { AnalyticsActions } from './AnalyticsActions';
+import { AnalyticsCategories } from './AnalyticsCategories';
+import { MatomoTracker } from './MatomoTracker';
+import { identifyUser, startAnalytics } from './useAnalyticsSetup';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+  ENVIRONMENTS.find(({ type }) => type === Config.ENVIRONMENT)!.matomoUrl = `${server.url}/matomo.php`;
+});
+afterAll(() => server.close());
+
+interface Sent {
+  user?: string;
+  body: Record<string, string>;
+}
+
+/** What the collector gets for one step, and nothing else. */
+async function sentBy(step: () => void): Promise<Sent> {
+  const before = await control<unknown[]>(server.url, 'GET', 'requests');
+  step();
+  const requests = () => control<Sent[]>(server.url, 'GET', `requests?since=${before.length}`);
+  await vi.waitFor(async () => expect((await requests())[0]?.body).toBeDefined());
+  const [sent, ...others] = await requests();
+  expect(others).toEqual([]);
+  return sent!;
+}
+
+it('tells the collector who uses what, by ids', async () => {
+  setApiAuthToken('secret');
+  identifyUser('77', 'West');
+  const start = await sentBy(startAnalytics);
+  expect(start.user).toBeUndefined();
+  expect(start.body).toMatchObject({
+    idsite: '4',
+    uid: 'West/77',
+    e_c: 'Application',
+    e_a: 'Application start up',
+    e_v: '-1',
+    dimension1: Config.APP_VERSION,
+    dimension2: 'Unknown',
+  });
+
+  // Without a tenant nobody is named.
+  identifyUser('77', undefined, 'bR301');
+  const view = await sentBy(() => {
+    MatomoTracker.trackView('');
+    MatomoTracker.trackView(Screens.EID);
+  });
+  expect(view.body).toMatchObject({ action_name: 'Read eID', dimension2: 'bR301' });
+  expect(view.body).not.toHaveProperty('uid');
+
+  const event = await sentBy(() =>
+    MatomoTracker.trackEvent(AnalyticsCategories.WORKLIST, AnalyticsActions.CHANGE_DATE, '5 maart 2024', 3),
+  );
+  expect(event.body).toMatchObject({ e_a: 'Change worklist date to', e_n: '5 maart 2024', e_v: '3' });
+});
+
+it('goes on when the collector fails', async () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  await control(server.url, 'POST', 'faults', { path: '/matomo.php', status: 500 });
+  MatomoTracker.trackView(Screens.MORE);
+  await vi.waitFor(() => expect(log).toHaveBeenCalledWith('[MatomoTracker] Not sent:', 500));
+});

@@ -1,0 +1,137 @@
+import { openAuthorizationPage } from '../../device/authorizationPage';
+import { pinStore } from '../../device/pinStore';
+import { getDeviceLanguage, setAppLanguage } from '../../localisation/i18n';
+import { AnalyticsActions } from '../analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../analytics/AnalyticsCategories';
+import { MatomoTracker } from '../analytics/MatomoTracker';
+import { getEnvironmentConfig, type AuthConfig } from '../config/environments';
+import { setApiAuthToken } from '../http/ApiSettings';
+import { mapTransportError } from '../http/transportErrors';
+import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
+import { AuthAPI } from './AuthAPI';
+import { resetAuthState } from './authActions';
+import { selectSessionExpired } from './authSelectors';
+import { completeSignIn } from './completeSignIn';
+import { exchangeCode, isExpired, revokeToken, TokenRefused, type LoginData } from './oauthTokens';
+import { refreshTokensOnce, type RefreshApi } from './refreshTokensOnce';
+import { snapshotQueue, type HeldQueue } from './snapshotQueue';
+
+const SESSION_EXPIRED = 'homeScreen.sessionExpired';
+const MAX_ATTEMPTS = 4;
+
+const track = (action: keyof typeof AnalyticsActions) =>
+  MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions[action]);
+
+async function authorize(config: AuthConfig, authorizationEndpoint: string): Promise<LoginData> {
+  const code = await openAuthorizationPage({ ...config, authorizationEndpoint });
+  return exchangeCode(config, code);
+}
+
+export const login = createAppAsyncThunk<void, void>('auth/login', async (_, api) => {
+  console.log('[AuthAsyncThunks] Login using credentials');
+  const { authConfig } = getEnvironmentConfig(api.getState().config.environment);
+  try {
+    const loginData = await authorize(authConfig, authConfig.serviceConfiguration.authorizationEndpoint);
+    await completeSignIn(loginData, api);
+  } catch (failure) {
+    return api.rejectWithValue(mapTransportError(failure));
+  }
+  track('LOGIN_DANTERO_SE');
+});
+
+/** Signs in with the token that the nurse's eID card has signed. */
+export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async (signedToken, api) => {
+  console.log('[AuthAsyncThunks] Login using eID');
+  const { authConfig, eidAuthorizationEndpoint } = getEnvironmentConfig(api.getState().config.environment);
+  try {
+    const page = await AuthAPI.loginEid(eidAuthorizationEndpoint, signedToken);
+    if (!page) {
+      throw new Error('The answer names no page to go on with');
+    }
+    console.log('[AuthAsyncThunks] Redirecting to authorization...');
+    await completeSignIn(await authorize(authConfig, page), api);
+  } catch (failure) {
+    const error = mapTransportError(failure);
+    console.log('[AuthAsyncThunks] Login eID failed with error', error.status ?? error.code ?? error.reason);
+    return api.rejectWithValue(error);
+  }
+  track('LOGIN_EID');
+});
+
+interface LogoutOptions {
+  /** The app signs the nurse out by itself: what she hasn't sent yet waits for her next sign-in. */
+  automatic: boolean;
+}
+
+export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | undefined>(
+  'auth/logout',
+  async (options, { getState }) => {
+    console.log('[AuthAsyncThunks] Logout');
+    const { auth, config } = getState();
+    const { authConfig } = getEnvironmentConfig(config.environment);
+    if (auth.loginData) {
+      await revokeToken(authConfig, auth.loginData.accessToken).catch((failure: unknown) => {
+        console.log('[AuthAsyncThunks] Revoking the token failed:', mapTransportError(failure).message);
+      });
+    }
+    setApiAuthToken(undefined);
+    // A PIN that can't be deleted must not keep the patients' data on the device.
+    await pinStore.deletePin().catch((failure: unknown) => {
+      console.error('[AuthAsyncThunks] The PIN could not be deleted:', mapTransportError(failure).message);
+    });
+    setAppLanguage(getDeviceLanguage());
+    return { held: options?.automatic ? snapshotQueue(getState()) : undefined };
+  },
+);
+
+/**
+ * Renews the access token when one has been asked for. Fulfilled as long as the nurse stays signed in, with the old
+ * token if need be; rejected only when the sign-in has ended.
+ */
+export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshAccessToken', async (_, api) => {
+  const { auth } = api.getState();
+  if (!auth.shouldRefreshAccessToken || !auth.loginData?.refreshToken) {
+    console.log('[AuthAsyncThunks] Access token does not need to be refetched');
+    setApiAuthToken(auth.loginData?.accessToken);
+    return;
+  }
+  console.log('[AuthAsyncThunks] Refresh access token');
+  const failure = await tryToRefresh(api);
+  const { loginData } = api.getState().auth;
+  if (failure === undefined || !loginData) {
+    return;
+  }
+  if (selectSessionExpired(api.getState())) {
+    console.log('[AuthAsyncThunks] Session expired - Logging out');
+    track('SESSION_EXPIRED_LOGOUT');
+    await api.dispatch(logout({ automatic: true }));
+    return api.rejectWithValue(SESSION_EXPIRED);
+  }
+  if (failure instanceof TokenRefused && isExpired(loginData)) {
+    console.log('[AuthAsyncThunks] The server ended the sign-in');
+    track('FORCE_LOGOUT');
+    setApiAuthToken(undefined);
+    api.dispatch(resetAuthState());
+    return api.rejectWithValue(SESSION_EXPIRED);
+  }
+  console.log('[AuthAsyncThunks] No new access token; going on with the previous one');
+  setApiAuthToken(loginData.accessToken);
+});
+
+/** Gives the last failure, or nothing after a success. Without a connection further attempts are in vain. */
+async function tryToRefresh(api: RefreshApi): Promise<unknown> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      await refreshTokensOnce(api);
+      return undefined;
+    } catch (failure) {
+      const { auth, connection } = api.getState();
+      const isWorthRepeating =
+        !(failure instanceof TokenRefused) && connection.connected && auth.loginData && isExpired(auth.loginData);
+      if (!isWorthRepeating || attempt === MAX_ATTEMPTS) {
+        return failure;
+      }
+      track('SESSION_EXPIRED_RETRY');
+    }
+  }
+}

@@ -1,0 +1,82 @@
+import axios from 'axios';
+import type { AuthorizationCode } from '../../device/authorizationPage.types';
+import type { AuthConfig } from '../config/environments';
+
+/** What a sign-in or a refresh gives. Kept on the device, so its form must stay readable by later versions. */
+export interface LoginData {
+  accessToken: string;
+  /** ISO 8601 with a zone. */
+  accessTokenExpirationDate: string;
+  refreshToken: string;
+}
+
+/** The authorisation server answered that this sign-in is over; silence or a failing server is another failure. */
+export class TokenRefused extends Error {
+  override name = 'TokenRefused';
+  readonly code = 'token_refresh_failed';
+}
+
+interface TokenAnswer {
+  access_token: string;
+  expires_in: number;
+  refresh_token?: string;
+}
+
+const TIMEOUT_MS = 15_000;
+
+async function postForm(address: string, fields: Record<string, string>): Promise<TokenAnswer> {
+  try {
+    const answer = await axios.post<TokenAnswer>(address, new URLSearchParams(fields).toString(), {
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      timeout: TIMEOUT_MS,
+    });
+    return answer.data;
+  } catch (error) {
+    // The failure itself holds the request with its tokens, so only its cause may go on.
+    if (axios.isAxiosError(error)) {
+      const status = error.response?.status;
+      if (status === 400 || status === 401) {
+        throw new TokenRefused(`The authorisation server answered ${status}`);
+      }
+      throw new Error(`The authorisation server could not be reached: ${status ?? error.code ?? 'no answer'}`);
+    }
+    throw error;
+  }
+}
+
+function toLoginData(answer: TokenAnswer, previousRefreshToken = ''): LoginData {
+  return {
+    accessToken: answer.access_token,
+    accessTokenExpirationDate: new Date(Date.now() + answer.expires_in * 1000).toISOString(),
+    // The server may keep the refresh token as it is and leave it out of the answer.
+    refreshToken: answer.refresh_token ?? previousRefreshToken,
+  };
+}
+
+export async function exchangeCode(config: AuthConfig, { code, codeVerifier }: AuthorizationCode): Promise<LoginData> {
+  const answer = await postForm(config.serviceConfiguration.tokenEndpoint, {
+    grant_type: 'authorization_code',
+    code,
+    code_verifier: codeVerifier,
+    redirect_uri: config.redirectUrl,
+    client_id: config.clientId,
+  });
+  return toLoginData(answer);
+}
+
+export async function refreshTokens(config: AuthConfig, refreshToken: string): Promise<LoginData> {
+  const answer = await postForm(config.serviceConfiguration.tokenEndpoint, {
+    grant_type: 'refresh_token',
+    refresh_token: refreshToken,
+    client_id: config.clientId,
+  });
+  return toLoginData(answer, refreshToken);
+}
+
+export async function revokeToken(config: AuthConfig, token: string): Promise<void> {
+  await postForm(config.serviceConfiguration.revocationEndpoint, { token, client_id: config.clientId });
+}
+
+export function isExpired({ accessTokenExpirationDate }: LoginData): boolean {
+  return Date.parse(accessTokenExpirationDate) < Date.now();
+}

@@ -1,0 +1,30 @@
+export const BannerType = { INFO: 'INFO', WARNING: 'WARNING', DANGER: 'DANGER', SUCCESS: 'SUCCESS' } as const;
+export type BannerType = (typeof BannerType)[keyof typeof BannerType];
+
+export interface Banner {
+  id: string;
+  type: BannerType;
+  message: { nl: string; fr: string };
+  disabled?: boolean;
+  /** The app's versions that it is meant for; "*" stands for any text. */
+  version?: string[];
+  tenants?: string[];
+  /** The nurse can't close it. */
+  permanent?: boolean;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const isText = (value: unknown) => typeof value === 'string' && value !== '';
+
+const isOptionalList = (value: unknown) => value == null || (Array.isArray(value) && value.every(isText));
+
+/** The file is written by hand: one faulty entry must not cost the nurse the others. */
+export const isValidBanner = (entry: unknown): entry is Banner =>
+  isRecord(entry) &&
+  isText(entry.id) &&
+  Object.values(BannerType).some(type => type === entry.type) &&
+  isRecord(entry.message) &&
+  isText(entry.message.nl) &&
+  isText(entry.message.fr) &&
+  isOptionalList(entry.version) &&
+  isOptionalList(entry.tenants);

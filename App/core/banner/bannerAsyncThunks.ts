@@ -1,0 +1,31 @@
+import { selectEnvironment } from '../config/configSelectors';
+import { ENVIRONMENTS } from '../config/environments';
+import { bannerClient } from '../http/clients';
+import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
+import { selectTenantName } from '../tenant/tenantInfoSelectors';
+import { isValidBanner, type Banner } from './Banner';
+import { currentVersionMatches } from './currentVersionMatches';
+
+export const loadBanners = createAppAsyncThunk<Banner[], void>(
+  'banner/loadBanners',
+  async (_, { getState, rejectWithValue }) => {
+    const environment = selectEnvironment(getState());
+    const tenantName = selectTenantName(getState());
+    try {
+      const { data } = await bannerClient.get<unknown>('/banner.json', {
+        baseURL: ENVIRONMENTS.find(({ type }) => type === environment)?.bannerUrl,
+      });
+      if (!Array.isArray(data)) {
+        return rejectWithValue({ message: 'The banner file holds no list' });
+      }
+      return data
+        .filter(isValidBanner)
+        .filter(
+          ({ disabled, version, tenants }) =>
+            !disabled && currentVersionMatches(version) && (!tenantName || !tenants || tenants.includes(tenantName)),
+        );
+    } catch (error) {
+      return rejectWithValue(error);
+    }
+  },
+);

@@ -1,0 +1,59 @@
+import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
+import { ApiSettings } from './ApiSettings';
+import { isUnauthorizedError, mapTransportError } from './transportErrors';
+
+export const REQUEST_TIMEOUT_MS = 15_000;
+
+interface RepeatableRequest extends InternalAxiosRequestConfig {
+  isRepeat?: boolean;
+}
+
+/** Lists travel as repeated keys (status=A&status=B); parameters without a value are left out. */
+const paramsSerializer = { indexes: null };
+
+interface ClientOptions {
+  timeout?: number;
+  /** Renew the token and repeat the request once after a 401. Not for servers that don't know our tokens. */
+  renewsToken?: boolean;
+}
+
+export function createHttpClient(baseURL: string, options: ClientOptions = {}): AxiosInstance {
+  const { timeout = REQUEST_TIMEOUT_MS, renewsToken = true } = options;
+  const client = axios.create({ baseURL, timeout, paramsSerializer });
+  client.interceptors.response.use(undefined, async (failure: unknown) => {
+    const error = mapTransportError(failure);
+    const request = axios.isAxiosError(failure) ? (failure.config as RepeatableRequest | undefined) : undefined;
+    if (!renewsToken || !isUnauthorizedError(error) || !request || request.isRepeat || isAbsolute(request.url)) {
+      throw error;
+    }
+    const token = await findNewerToken(request).catch((renewalFailure: unknown) => {
+      // Nobody refused anything: for the caller this request found no connection.
+      throw {
+        ...error,
+        status: undefined,
+        reason: 'CONNECTION_ERROR',
+        message: mapTransportError(renewalFailure).message,
+      };
+    });
+    if (!token) {
+      throw error;
+    }
+    request.isRepeat = true;
+    request.headers.set('Authorization', `Bearer ${token}`);
+    return client.request(request);
+  });
+  return client;
+}
+
+/** While a request was on its way another one may have renewed the token already. */
+async function findNewerToken(request: RepeatableRequest): Promise<string | undefined> {
+  const { accessToken, renewAccessToken } = ApiSettings;
+  if (accessToken && request.headers.get('Authorization') !== `Bearer ${accessToken}`) {
+    return accessToken;
+  }
+  return renewAccessToken?.();
+}
+
+function isAbsolute(url = ''): boolean {
+  return /^https?:/i.test(url);
+}

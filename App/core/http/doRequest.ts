@@ -1,0 +1,39 @@
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import { getApi } from './clients';
+
+/** A call written down, so that it can wait in the queue and be repeated as it was. */
+export interface RequestDescriptor {
+  method: RequestMethod;
+  /** Below the REST base, such as "/visit/…". */
+  url: string;
+  body?: unknown;
+  headers?: Record<string, string>;
+  params?: Record<string, unknown>;
+}
+
+/** Every attempt of a change carries the change's own key, so that the server carries it out once, however often it is sent. */
+export const withKey = (request: RequestDescriptor, id: string): RequestDescriptor => ({
+  ...request,
+  headers: { ...request.headers, 'Idempotency-Key': id },
+});
+
+interface SendOptions {
+  signal?: AbortSignal;
+  timeout?: number;
+}
+
+/** Sends a written call and gives the answer's body; fails with a `TransportError`. */
+export async function doRequest<Answer = unknown>(
+  { method, url, body, headers, params }: RequestDescriptor,
+  options: SendOptions = {},
+): Promise<Answer> {
+  const answer = await getApi().request<Answer>({
+    method,
+    url,
+    headers,
+    params,
+    ...(method !== RequestMethod.DELETE && method !== RequestMethod.GET && { data: body }),
+    ...options,
+  });
+  return answer.data;
+}

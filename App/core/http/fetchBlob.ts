@@ -1,0 +1,46 @@
+import { ApiSettings } from './ApiSettings';
+import { getAcceptLanguage } from './clients';
+import { createHttpClient } from './createHttpClient';
+
+export const FILE_TIMEOUT_MS = 60_000;
+
+export interface BlobAnswer {
+  status: number;
+  data: ArrayBuffer;
+  contentType?: string;
+}
+
+const fileClient = createHttpClient('', { timeout: FILE_TIMEOUT_MS });
+const foreignClient = createHttpClient('', { timeout: FILE_TIMEOUT_MS, renewsToken: false });
+
+/**
+ * Reads a file's bytes. Addresses may come from answers of the server, so the token goes along only to the server that
+ * issued it. Fails like any other request when the answer isn't a file.
+ */
+export async function fetchBlob(address: string, headers: Record<string, string> = {}): Promise<BlobAnswer> {
+  const { baseUrl, accessToken } = ApiSettings;
+  const url = new URL(address);
+  const isOwn = baseUrl !== '' && url.origin === new URL(baseUrl).origin;
+  const client = isOwn ? fileClient : foreignClient;
+  // A relative path lets the client renew a token that has just expired.
+  const answer = await client.get<ArrayBuffer>(isOwn ? `${url.pathname}${url.search}` : address, {
+    baseURL: isOwn ? url.origin : undefined,
+    responseType: 'arraybuffer',
+    headers: {
+      ...headers,
+      ...(isOwn && accessToken && { Authorization: `Bearer ${accessToken}` }),
+      'Accept-Language': getAcceptLanguage(),
+    },
+  });
+  const contentType: unknown = answer.headers['content-type'];
+  return {
+    status: answer.status,
+    data: answer.data,
+    contentType: typeof contentType === 'string' ? contentType.split(';')[0] : undefined,
+  };
+}
+
+/** The same for a path of the REST interface. */
+export function fetchBlobApi(path: string, headers?: Record<string, string>): Promise<BlobAnswer> {
+  return fetchBlob(`${ApiSettings.baseUrl}/api${path}`, headers);
+}

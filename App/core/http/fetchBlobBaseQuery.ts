@@ -1,0 +1,28 @@
+import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import { fetchBlobApi, type BlobAnswer } from './fetchBlob';
+import type { TransportError } from './transportErrors';
+
+export interface BlobQuery {
+  /** Below the REST base, with its query. */
+  url: string;
+  headers?: Record<string, string>;
+}
+
+const OK = 200;
+
+/** Lets cached services read files. Any other answer than a file, an empty one included, is a failure. */
+export const fetchBlobBaseQuery =
+  (): BaseQueryFn<BlobQuery, BlobAnswer, TransportError> =>
+  async ({ url, headers }) => {
+    try {
+      const answer = await fetchBlobApi(url, headers);
+      return answer.status === OK ? { data: answer } : fail({ message: '', status: answer.status });
+    } catch (error) {
+      return fail(error as TransportError);
+    }
+  };
+
+function fail(error: TransportError) {
+  console.error('Fetch blob failed', error.status ?? error.reason);
+  return { error };
+}

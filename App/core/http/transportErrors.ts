@@ -1,0 +1,71 @@
+import { isAxiosError, isCancel } from 'axios';
+
+/** The one shape in which every failed request reaches the rest of the app. */
+export interface TransportError {
+  uniqueId?: string;
+  message: string;
+  code?: string;
+  status?: number;
+  reason?: 'TIMEOUT' | 'CONNECTION_ERROR' | 'CANCELLED';
+  /** What was asked, without its query: a search may name a patient. */
+  method?: string;
+  path?: string;
+}
+
+const TIMEOUT_CODES = ['ECONNABORTED', 'ETIMEDOUT'];
+const CONNECTION_CODES = ['ENOTFOUND', 'ECONNREFUSED', 'ECONNRESET', 'ERR_NETWORK', 'EAI_AGAIN', 'EHOSTUNREACH'];
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/** Copies named fields only: the failure itself holds the request, with the token and the patient's data in it. */
+export function mapTransportError(failure: unknown): TransportError {
+  if (!isAxiosError(failure)) {
+    const { message, name, code } = isRecord(failure) ? failure : { message: String(failure) };
+    return {
+      message: typeof message === 'string' ? message : String(name ?? ''),
+      ...(typeof code === 'string' && { code }),
+      ...(isCancel(failure) && { reason: 'CANCELLED' }),
+    };
+  }
+  const { response, config, code } = failure;
+  const body: unknown = response?.data;
+  const error: TransportError = {
+    message: failure.message,
+    ...(code && { code }),
+    ...(isRecord(body) && !isBinary(body) && body),
+    status: response?.status ?? failure.status,
+    method: config?.method?.toUpperCase(),
+    path: config?.url?.split('?')[0],
+  };
+  if (isCancel(failure)) {
+    error.reason = 'CANCELLED';
+  } else if (code && TIMEOUT_CODES.includes(code)) {
+    error.reason = 'TIMEOUT';
+  } else if (code && CONNECTION_CODES.includes(code)) {
+    error.reason = 'CONNECTION_ERROR';
+  }
+  return error;
+}
+
+function isBinary(body: object): boolean {
+  return body instanceof ArrayBuffer || ArrayBuffer.isView(body);
+}
+
+/** What a caller caught, in the one shape: the clients' failures have it already, a fault on this device has not. */
+export const toTransportError = (error: unknown): TransportError =>
+  isRecord(error) && !(error instanceof Error) ? (error as unknown as TransportError) : mapTransportError(error);
+
+/** A failure that counts as having no connection: what can wait goes into the queue. */
+export function isConnectionError(error: unknown): boolean {
+  if (!isRecord(error)) {
+    return false;
+  }
+  const { reason, status } = error;
+  return reason === 'TIMEOUT' || reason === 'CONNECTION_ERROR' || status === 408 || status === 504;
+}
+
+export function isUnauthorizedError(error: unknown): boolean {
+  return isRecord(error) && error.status === 401;
+}

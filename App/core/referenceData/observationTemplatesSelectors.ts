@@ -1,0 +1,10 @@
+import { DateUtil } from '../../foundation/util/DateUtil';
+import type { RootState } from '../store/RootState';
+
+export const selectHasSyncedToday = ({ observationTemplates }: RootState): boolean =>
+  DateUtil.isToday(observationTemplates.templatesSyncDate);
+
+export const selectVitalParameterTemplates = ({ observationTemplates }: RootState) =>
+  observationTemplates.vitalParameterTemplates;
+export const selectWoundEvaluationTemplates = ({ observationTemplates }: RootState) =>
+  observationTemplates.woundEvaluationTemplates;

@@ -1,0 +1,134 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { InterventionScope } from '../../foundation/codes/InterventionScope';
+import { ReferenceDataConceptType } from '../../foundation/codes/ReferenceDataConceptType';
+import { ValueSet } from '../../foundation/codes/ValueSet';
+import type { CodingType } from '../../foundation/records/CodingType';
+import type { InterventionConcept } from '../../foundation/records/InterventionConcept';
+import { doPagedCall } from '../http/APIService';
+import { selectCanLoad } from '../store/selectCanLoad';
+import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
+import type { RootState } from '../store/RootState';
+import { findOutdatedSupervisionCodes } from './findOutdatedSupervisionCodes';
+import { ReferenceDataAPI, type ConceptOf } from './ReferenceDataAPI';
+import {
+  setBodySites,
+  setConditions,
+  setCountries,
+  setEncounterStatusReasons,
+  setNationalities,
+  setObjectives,
+  setRelationships,
+  setSpecialities,
+  setWoundOrigins,
+  setWoundTypes,
+  setZipCities,
+} from './referenceDataActions';
+import { fetchInAppLanguage, isUpToDate } from './SyncedData';
+
+interface ReferenceList {
+  name: keyof RootState['referenceData'];
+  /** What a failure is logged under. */
+  source: string;
+  /** Gives the action that stores it, or nothing when the stored list is to stay. */
+  load: () => Promise<UnknownAction | undefined>;
+}
+
+const codeSystem = <Type extends ReferenceDataConceptType>(
+  name: ReferenceList['name'],
+  type: Type,
+  store: (concepts: ConceptOf<Type>[]) => UnknownAction,
+): ReferenceList => ({
+  name,
+  source: `reference data ${type}`,
+  load: async () => store(await ReferenceDataAPI.findConceptsByType(type)),
+});
+
+const valueSet = (
+  name: ReferenceList['name'],
+  id: ValueSet,
+  store: (codings: CodingType[]) => UnknownAction,
+): ReferenceList => ({
+  name,
+  source: `valueSet ${id}`,
+  load: async () => {
+    const codings = await doPagedCall(page => ReferenceDataAPI.findValueSet(id, page));
+    return codings.length > 0 ? store(codings) : undefined;
+  },
+});
+
+const { RELATIONSHIPS, SPECIALTIES, COUNTRIES, ZIPCITIES, ENCOUNTER_STATUS_REASONS, NATIONALITIES } =
+  ReferenceDataConceptType;
+
+const REFERENCE_LISTS = [
+  codeSystem('relationships', RELATIONSHIPS, setRelationships),
+  codeSystem('specialities', SPECIALTIES, setSpecialities),
+  codeSystem('countries', COUNTRIES, setCountries),
+  codeSystem('zipCities', ZIPCITIES, setZipCities),
+  codeSystem('encounterStatusReasons', ENCOUNTER_STATUS_REASONS, setEncounterStatusReasons),
+  codeSystem('nationalities', NATIONALITIES, setNationalities),
+  valueSet('woundOrigins', ValueSet.WOUND_ORIGIN, setWoundOrigins),
+  valueSet('woundTypes', ValueSet.WOUND_TYPE, setWoundTypes),
+  valueSet('bodySites', ValueSet.BODY_SITE, setBodySites),
+  valueSet('conditions', ValueSet.CONDITION, setConditions),
+  valueSet('objectives', ValueSet.OBJECTIVE, setObjectives),
+];
+
+/** Renews the lists that aren't of today or not in the nurse's language. One that fails keeps its stored copy. */
+export const loadReferenceData = createAppAsyncThunk<void, void>(
+  'referenceData/loadReferenceData',
+  async (_, { dispatch, getState }) => {
+    if (!selectCanLoad(getState())) {
+      return;
+    }
+    const { referenceData } = getState();
+    for (const { name, source, load } of REFERENCE_LISTS) {
+      if (isUpToDate(referenceData[name])) {
+        continue;
+      }
+      try {
+        const change = await fetchInAppLanguage(load);
+        if (change) {
+          dispatch(change);
+        }
+      } catch (error) {
+        console.error(`[ReferenceDataAsyncThunks] Failed fetching ${source}`, error);
+      }
+    }
+  },
+);
+
+export const loadInterventions = createAppAsyncThunk<InterventionConcept[] | undefined, void>(
+  'referenceData/loadInterventions',
+  async (_, { getState, rejectWithValue }) => {
+    if (!selectCanLoad(getState()) || isUpToDate(getState().referenceData.interventionCodes)) {
+      return undefined;
+    }
+    try {
+      return await fetchInAppLanguage(() => ReferenceDataAPI.findInterventions(InterventionScope.ALL));
+    } catch (error) {
+      console.error('[ReferenceDataAsyncThunks] Error fetching interventions', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+async function findInterventionOrSkip(code: string): Promise<InterventionConcept[]> {
+  try {
+    return [await ReferenceDataAPI.findInterventionByCode(code)];
+  } catch (error) {
+    console.error(`[ReferenceDataAsyncThunks] Error when loading intervention for code ${code}`, error);
+    return [];
+  }
+}
+
+/** Loads the codes for the supervision of wound care, which no list of interventions holds. */
+export const loadAdditionalWoundCareInterventions = createAppAsyncThunk<InterventionConcept[], void>(
+  'referenceData/loadAdditionalWoundCareInterventions',
+  async (_, { getState }) => {
+    if (!selectCanLoad(getState())) {
+      return [];
+    }
+    const codes = findOutdatedSupervisionCodes(getState().referenceData.additionalInterventionCodes);
+    return (await fetchInAppLanguage(() => Promise.all(codes.map(findInterventionOrSkip)))).flat();
+  },
+);

@@ -1,0 +1,80 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { hideFlashMessage } from '../../device/flashMessages';
+import { reportUserActivity } from '../../device/userActivity';
+import { useColors } from '../../foundation/theme/useColors';
+import { NavRoot } from '../../shell/navigation/NavRoot';
+import { AccessRightUtil } from '../accessRights/AccessRightUtil';
+import { DISPLAY_WORKLIST } from '../accessRights/accessRightLists';
+import { MatomoTracker } from '../analytics/MatomoTracker';
+import { useAnalyticsSetup } from '../analytics/useAnalyticsSetup';
+import { authRefresh, setAppLock } from '../auth/authActions';
+import { selectAccessTokenExpirationDate, selectAppLocked } from '../auth/authSelectors';
+import { NavigationService, navigationRef } from '../navigation/NavigationService';
+import { Screens } from '../navigation/Screens';
+import { useConnectivity } from '../startup/useConnectivity';
+import { useAppDispatch, useAppSelector } from '../store/hooks';
+import { selectAutoAppLockIntervalMs, selectUserPermissions } from '../user/userSelectors';
+import { ErrorBoundary } from './ErrorBoundary';
+import { useInactivity } from './useInactivity';
+import { useStartUp } from './useStartUp';
+
+const REFRESH_AHEAD_MS = 5 * 60_000;
+
+/** A touch is only noticed here; it goes on to what lies below. */
+const noticeTouch = () => {
+  reportUserActivity();
+  return false;
+};
+
+export function MainNavigator() {
+  const dispatch = useAppDispatch();
+  const colors = useColors();
+  const locked = useAppSelector(selectAppLocked);
+  const expirationDate = useAppSelector(selectAccessTokenExpirationDate);
+  const lockIntervalMs = useAppSelector(selectAutoAppLockIntervalMs);
+  const hasWorkList = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), DISPLAY_WORKLIST);
+
+  useAnalyticsSetup();
+  useConnectivity();
+  useStartUp();
+  useInactivity(lockIntervalMs, () => {
+    hideFlashMessage();
+    dispatch(setAppLock(true));
+  });
+
+  const theme = useMemo(
+    () => ({
+      ...DefaultTheme,
+      colors: { ...DefaultTheme.colors, background: colors.background, text: colors.text },
+    }),
+    [colors],
+  );
+
+  const handleStateChange = () => {
+    const route = NavigationService.getCurrentRouteName();
+    if (route) {
+      MatomoTracker.trackView(route);
+    }
+    if (expirationDate && Date.parse(expirationDate) - REFRESH_AHEAD_MS <= Date.now()) {
+      dispatch(authRefresh());
+    }
+  };
+
+  return (
+    <View style={{ flex: 1 }} onStartShouldSetResponderCapture={noticeTouch}>
+      <NavigationContainer ref={navigationRef} theme={theme} onStateChange={handleStateChange}>
+        <ErrorBoundary
+          fallbackToWorkList={hasWorkList}
+          onLeave={() => {
+            hideFlashMessage();
+            NavigationService.navigateAndReset(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
+          }}
+        >
+          <NavRoot />
+        </ErrorBoundary>
+      </NavigationContainer>
+    </View>
+  );
+}

@@ -1,0 +1,162 @@
+import { combineReducers, configureStore, createListenerMiddleware, type Reducer } from '@reduxjs/toolkit';
+import { enableMapSet } from 'immer';
+import { createTransform, persistReducer, persistStore, type PersistConfig } from 'redux-persist';
+import { setupDocumentListeners } from '../../data/document/documentListeners';
+import { completeQueue } from '../../data/sync/completeQueue';
+import { setupSyncListeners } from '../../data/sync/syncListeners';
+import { reminderPersistTransformer } from '../../data/reminder/reminderPersistTransformer';
+import type { StateDatabase } from '../../device/stateDatabase.types';
+import { renewAfterUnauthorized } from '../auth/refreshTokensOnce';
+import { setAccessTokenRenewal } from '../http/ApiSettings';
+import { setupBannerListeners } from '../startup/bannerListeners';
+import { setupCacheListeners } from '../startup/cacheListeners';
+import { setupConnectionListeners } from '../startup/connectionListeners';
+import { setupSignInListeners } from '../startup/signInListeners';
+import { setupUserListeners } from '../startup/userListeners';
+import type { AppDispatch, RootState } from '../store/RootState';
+import type { StartAppListening } from '../store/startAppListening';
+import { createStateStorage } from '../store/stateStorage';
+import type { StoreServices } from '../store/StoreServices';
+import { createMigrate } from './createMigrate';
+import { removeLegacyState } from './importLegacyState';
+import { MIGRATION_VERSION, persistMigrations } from './migrations';
+import { cachedServices, reducers } from './reducers';
+
+/** Records that get a row of their own, so that a change writes one of them and not the whole list. */
+const RECORD_PATHS = {
+  contactPerson: [['contactPersonMap', '*']],
+  observation: [['patientObservations', '*']],
+  patient: [['patients', '*']],
+  sync: [['queue', '*']],
+  workList: [['workList', 'list', '*', 'visits', '*']],
+};
+
+const NOT_PERSISTED = ['eid', 'connection', 'app', 'visit', 'eidStub', 'patientPhotoBlobService', 'visitService'];
+
+/** What a killed app was in the middle of isn't going on after a restart, and it always starts locked. */
+const restoredSlices = createTransform(null, (slice: object, key) => {
+  switch (key) {
+    case 'auth':
+      return { ...slice, locked: true };
+    case 'patient':
+      return { ...slice, photoUploadInProgress: undefined };
+    case 'sync':
+      return completeQueue(slice as RootState['sync']);
+    case 'user':
+      // Earlier versions stored an empty list when the rights could not be loaded.
+      return (slice as RootState['user']).userPermissions?.length ? slice : { ...slice, userPermissions: undefined };
+    case 'workList':
+      return { ...slice, mergingVisits: undefined };
+    default:
+      return slice;
+  }
+});
+
+function isPlainObject(value: unknown): value is object {
+  return typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+}
+
+/** Fields that an older version didn't store keep their initial value. */
+function mergeStoredState(stored: RootState, _original: RootState, current: RootState): RootState {
+  const merged: Record<string, unknown> = { ...current };
+  for (const [key, slice] of Object.entries(stored)) {
+    const initial = merged[key];
+    if (key !== '_persist' && key in merged) {
+      merged[key] = isPlainObject(initial) && isPlainObject(slice) ? { ...initial, ...slice } : slice;
+    }
+  }
+  return merged as unknown as RootState;
+}
+
+interface StoreOptions {
+  database: StateDatabase;
+  /** The stored state could not be used; it has been set aside and the app starts empty. */
+  onStateSetAside?: () => void;
+}
+
+export function createStore({ database, onStateSetAside }: StoreOptions) {
+  enableMapSet();
+  const storage = createStateStorage(database, RECORD_PATHS);
+  const setAside = async () => {
+    await storage.setAside();
+    onStateSetAside?.();
+  };
+  let isImported = false;
+
+  const persistConfig: PersistConfig<RootState> = {
+    key: 'root',
+    version: MIGRATION_VERSION,
+    blacklist: NOT_PERSISTED,
+    transforms: [reminderPersistTransformer, restoredSlices],
+    timeout: 0,
+    serialize: false,
+    // The library reads this setting, its types don't know it.
+    ...({ deserialize: false } as object),
+    storage: {
+      ...storage,
+      async getItem(key) {
+        try {
+          return await storage.getItem(key);
+        } catch (error) {
+          console.error(
+            '[CreateStore] The stored state could not be read',
+            error instanceof Error ? error.message : '',
+          );
+          await setAside();
+          return undefined;
+        }
+      },
+    },
+    stateReconciler: mergeStoredState,
+    migrate: createMigrate(persistMigrations, {
+      onImported: () => {
+        isImported = true;
+      },
+      onFailed: setAside,
+    }),
+  };
+
+  const services: StoreServices = {
+    whenStored: async () => {
+      await persistor.flush();
+      await storage.saved();
+    },
+  };
+  const listenerMiddleware = createListenerMiddleware<RootState, AppDispatch, StoreServices>({
+    extra: services,
+    onError: (error, { raisedBy }) => console.error(`[Listeners] ${raisedBy} failed`, error),
+  });
+  const startListening = listenerMiddleware.startListening as StartAppListening;
+  setupConnectionListeners(startListening);
+  setupSyncListeners(startListening);
+  setupDocumentListeners(startListening);
+  setupUserListeners(startListening);
+  setupBannerListeners(startListening);
+  setupSignInListeners(startListening);
+  setupCacheListeners(startListening);
+
+  const store = configureStore({
+    reducer: persistReducer(persistConfig, combineReducers(reducers) as unknown as Reducer<RootState>),
+    middleware: getDefaultMiddleware =>
+      getDefaultMiddleware({
+        immutableCheck: false,
+        serializableCheck: false,
+        thunk: { extraArgument: services },
+      })
+        .prepend(listenerMiddleware.middleware)
+        .concat(cachedServices.map(service => service.middleware)),
+  });
+  const persistor = persistStore(store, null, () => {
+    if (isImported) {
+      services.whenStored().then(removeLegacyState, () => {
+        console.error('[CreateStore] The imported state could not be stored; the old one stays');
+      });
+    }
+  });
+  setAccessTokenRenewal(() =>
+    renewAfterUnauthorized({ getState: store.getState, dispatch: store.dispatch, extra: services }),
+  );
+  return { store, persistor, ...services };
+}
+
+export type AppStore = ReturnType<typeof createStore>['store'];

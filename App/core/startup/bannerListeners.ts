@@ -1,0 +1,14 @@
+import { isAppInForeground } from '../../device/appState';
+import { loadBanners } from '../banner/bannerAsyncThunks';
+import type { StartAppListening } from '../store/startAppListening';
+
+export function setupBannerListeners(startListening: StartAppListening) {
+  startListening({
+    predicate: (_, state, before) => {
+      const isTenantNew = !before.tenantInfo.tenantName && Boolean(state.tenantInfo.tenantName);
+      const isUserNew = !before.user.user && Boolean(state.user.user);
+      return (isTenantNew || isUserNew) && !state.auth.locked && !state.banner.loading && isAppInForeground();
+    },
+    effect: (_, { dispatch }) => void dispatch(loadBanners()),
+  });
+}

@@ -1,0 +1,36 @@
+import { authRefresh } from '../auth/authActions';
+import { refreshAccessToken } from '../auth/authAsyncThunks';
+import type { RootState } from '../store/RootState';
+import type { StartAppListening } from '../store/startAppListening';
+import { initializeOnline } from './startupAsyncThunks';
+
+const isReady = ({ connection, auth }: RootState) => Boolean(connection.connected) && !auth.locked;
+const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
+
+export function setupConnectionListeners(startListening: StartAppListening) {
+  // The first unlock of a run belongs to `initialize`; from then on a connection that returns starts the work here.
+  startListening({
+    predicate: (_, state, before) => before.app.initializing !== undefined && !isReady(before) && isReady(state),
+    effect: async (_, { getState, dispatch }) => {
+      if (isInitializing(getState())) {
+        console.log('[ConnectionListeners] Already initializing, skipping this run...');
+        return;
+      }
+      console.log('[ConnectionListeners] Back online');
+      await dispatch(refreshAccessToken());
+      if (getState().auth.loginData && !isInitializing(getState())) {
+        void dispatch(initializeOnline());
+      }
+    },
+  });
+
+  // A token that is about to expire in the middle of the work is renewed at once, without the nurse noticing.
+  startListening({
+    actionCreator: authRefresh,
+    effect: async (_, { getState, dispatch }) => {
+      if (isReady(getState()) && !getState().app.initializing) {
+        await dispatch(refreshAccessToken());
+      }
+    },
+  });
+}

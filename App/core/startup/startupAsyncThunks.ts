@@ -1,0 +1,56 @@
+import { processOfflineQueue, processOnlineSync } from '../../data/sync/syncAsyncThunks';
+import { removeOutdatedFailedQueueEntries, resetProcessingState } from '../../data/sync/syncActions';
+import { loadDayParts, loadTours } from '../../data/workList/workListAsyncThunks';
+import { authRefresh } from '../auth/authActions';
+import { refreshAccessToken } from '../auth/authAsyncThunks';
+import { loadObservationTemplates } from '../referenceData/observationTemplatesAsyncThunks';
+import {
+  loadAdditionalWoundCareInterventions,
+  loadInterventions,
+  loadReferenceData,
+} from '../referenceData/referenceDataAsyncThunks';
+import { INITIALIZE, INITIALIZE_ONLINE } from '../store/actionTypes';
+import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
+import { findTenantInfo } from '../tenant/tenantInfoAsyncThunks';
+import { findUserInfo } from '../user/userAsyncThunks';
+
+const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
+
+/**
+ * Brings the device up to date, one step after the other: what was changed offline must have arrived before the
+ * server's records replace the local ones. A step that fails is recorded by its slice and doesn't stop the next.
+ */
+export const initializeOnline = createAppAsyncThunk<void, void>(INITIALIZE_ONLINE, async (_, { dispatch }) => {
+  log('Loading user and tenant info');
+  await dispatch(findUserInfo());
+  await dispatch(findTenantInfo());
+  log('Processing the offline queue');
+  await dispatch(processOfflineQueue());
+  dispatch(removeOutdatedFailedQueueEntries());
+  log('Processing the online sync');
+  await dispatch(processOnlineSync(false));
+  log('Loading reference data');
+  await dispatch(loadReferenceData());
+  await dispatch(loadObservationTemplates());
+  await dispatch(loadInterventions());
+  await dispatch(loadAdditionalWoundCareInterventions());
+  log('Loading tours and day parts');
+  await dispatch(loadTours());
+  await dispatch(loadDayParts());
+  log('Up to date');
+});
+
+/** Follows every unlock, with or without a connection. */
+export const initialize = createAppAsyncThunk<void, void>(INITIALIZE, async (_, { dispatch, getState }) => {
+  dispatch(resetProcessingState());
+  dispatch(authRefresh());
+  await dispatch(refreshAccessToken());
+  const { auth, app } = getState();
+  if (!auth.loginData) {
+    log('The sign-in has ended');
+  } else if (app.initializingOnline) {
+    log('Already initializing online');
+  } else {
+    void dispatch(initializeOnline());
+  }
+});

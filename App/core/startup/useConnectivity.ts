@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { setConnection } from '../../data/connection/connectionSlice';
+import { isAppInForeground, onAppStateChange } from '../../device/appState';
+import { watchReachability } from '../../device/connectivity';
+import { Config } from '../config/Config';
+import { getEnvironmentConfig } from '../config/environments';
+import { useAppDispatch } from '../store/hooks';
+import type { AppDispatch } from '../store/RootState';
+
+/** Keeps the store's connection as it is, until the returned function is called. In the background the app is offline. */
+export function trackConnectivity(dispatch: AppDispatch): () => void {
+  let isReachable = false;
+  const report = () => {
+    if (isAppInForeground()) {
+      dispatch(setConnection(isReachable));
+    }
+  };
+  report();
+  const address = `${getEnvironmentConfig(Config.ENVIRONMENT).baseUrl}/clientVersion`;
+  const stopWatching = watchReachability(address, isReachableNow => {
+    if (isReachableNow !== isReachable) {
+      isReachable = isReachableNow;
+      report();
+    }
+  });
+  const stopListening = onAppStateChange(state => {
+    if (state === 'background') {
+      dispatch(setConnection(false));
+    } else if (state === 'active' && isReachable) {
+      dispatch(setConnection(true));
+    }
+  });
+  return () => {
+    stopWatching();
+    stopListening();
+  };
+}
+
+/** For the whole life of the app. */
+export function useConnectivity(): void {
+  const dispatch = useAppDispatch();
+  useEffect(() => trackConnectivity(dispatch), [dispatch]);
+}

@@ -1,0 +1,6 @@
+import { getApi } from '../http/clients';
+import type { TenantInfo } from './TenantInfo';
+
+export const TenantInfoAPI = {
+  find: async () => (await getApi().get<TenantInfo>('/status')).data,
+};

@@ -1,0 +1,45 @@
+import type { AccessRight } from '../accessRights/AccessRight';
+import { AccessRightUtil } from '../accessRights/AccessRightUtil';
+import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
+import { selectCanLoad } from '../store/selectCanLoad';
+import type { User } from './User';
+import { UserAPI } from './UserAPI';
+import type { UserProfile } from './UserProfile';
+
+export interface UserInfo {
+  user: User;
+  profile: UserProfile;
+  permissions: AccessRight[];
+}
+
+async function findPermissions(stored: AccessRight[] | undefined): Promise<AccessRight[]> {
+  try {
+    return AccessRightUtil.transform(await UserAPI.findPermissions());
+  } catch (error) {
+    console.error('[useUserApi] Could not retrieve permissions', error);
+    if (stored) {
+      return stored;
+    }
+    throw error;
+  }
+}
+
+/** Fulfilled without a value when what is stored stays in use. */
+export const findUserInfo = createAppAsyncThunk<UserInfo | undefined, void>(
+  'user/findUserInfo',
+  async (_, { getState, rejectWithValue }) => {
+    if (!selectCanLoad(getState())) {
+      return undefined;
+    }
+    // An answer that comes after the sign-out must not bring the nurse back.
+    const isSignedIn = () => getState().auth.loginData !== undefined;
+    try {
+      const [user, profile] = await Promise.all([UserAPI.findMe(), UserAPI.findMyProfile()]);
+      const permissions = await findPermissions(getState().user.userPermissions);
+      return isSignedIn() ? { user, profile, permissions } : undefined;
+    } catch (error) {
+      const { user, userPermissions } = getState().user;
+      return isSignedIn() && !(user && userPermissions) ? rejectWithValue(error) : undefined;
+    }
+  },
+);

@@ -1,0 +1,26 @@
+import { DateUtil } from '../../foundation/util/DateUtil';
+import type { RootState } from '../store/RootState';
+
+/** This app's name in the list of applications that a user may use. */
+const APPLICATION = 'MOBILE';
+
+export const selectUser = (state: RootState) => state.user.user;
+export const selectUserProfile = (state: RootState) => state.user.userProfile;
+export const selectUserError = (state: RootState) => state.user.error;
+/** Absent while they aren't loaded. */
+export const selectUserPermissions = (state: RootState) => state.user.userPermissions;
+export const selectIsCoordinator = (state: RootState) => Boolean(state.user.user?.coordinator);
+export const selectIsTeamCoordinator = (state: RootState) => Boolean(state.user.user?.teamCoordinator);
+/** The id of the user's role, by which the records of care name her. */
+export const selectUserId = (state: RootState) => state.user.userProfile?.practitionerRole.resourceId;
+export const selectUserInfo = (state: RootState) => state.user.userProfile?.practitionerRole.practitioner;
+export const selectUserLanguage = (state: RootState) => state.user.language;
+export const selectPincodeActive = (state: RootState) => state.user.isPinCodeActive;
+export const selectUseTouch = (state: RootState) => state.user.useTouch;
+export const selectAutoAppLockInterval = (state: RootState) => state.user.autoAppLockInterval;
+export const selectAutoAppLockIntervalMs = (state: RootState) =>
+  DateUtil.convertMinutesToMilliSeconds(state.user.autoAppLockInterval);
+export const selectThemeMode = (state: RootState) => state.user.themeMode;
+export const selectMobileAccess = (state: RootState) =>
+  state.user.userProfile?.clientApplicationAccess?.includes(APPLICATION) ?? true;
+export const selectDefaultMappingApp = (state: RootState) => state.user.defaultMappingApp;

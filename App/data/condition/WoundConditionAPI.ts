@@ -1,0 +1,38 @@
+import { getApi } from '../../core/http/clients';
+import type { RequestDescriptor } from '../../core/http/doRequest';
+import { writeOnline } from '../../core/http/writeOnline';
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import type { WoundCondition } from '../../foundation/records/WoundCondition';
+
+const { POST, PUT } = RequestMethod;
+
+const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/woundCondition`;
+
+const conditionPath = (patientResourceId: string, resourceId = '') =>
+  `${listPath(patientResourceId)}/${encodeURIComponent(resourceId)}`;
+
+export const WoundConditionAPI = {
+  async findById(
+    patientResourceId: string,
+    woundConditionResourceId: string,
+    signal?: AbortSignal,
+  ): Promise<WoundCondition> {
+    const url = conditionPath(patientResourceId, woundConditionResourceId);
+    return (await getApi().get<WoundCondition>(url, { signal })).data;
+  },
+
+  /** New ones are made by the operation `createWoundCondition`, which may have to wait. */
+  createOffline: (patientResourceId: string, woundCondition: WoundCondition): RequestDescriptor => ({
+    method: POST,
+    url: listPath(patientResourceId),
+    body: woundCondition,
+  }),
+
+  update: (patientResourceId: string, woundCondition: WoundCondition): Promise<WoundCondition> =>
+    writeOnline<WoundCondition>({
+      method: PUT,
+      url: conditionPath(patientResourceId, woundCondition.resourceId),
+      headers: { 'If-Match': String(woundCondition.version) },
+      body: woundCondition,
+    }),
+};

@@ -1,0 +1,33 @@
+import { mapTransportError } from '../../core/http/transportErrors';
+import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import { randomUUID } from '../../device/uuid';
+import type { WoundCondition } from '../../foundation/records/WoundCondition';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { carryOutChange } from '../sync/carryOutChange';
+import { QueueObjectAction } from '../sync/queueObject';
+import { WoundConditionAPI } from './WoundConditionAPI';
+
+/** Visits name the wound by its id from here on, so it is made before the server has seen the record. */
+export const createWoundCondition = createAppAsyncThunk<WoundCondition, WoundCondition>(
+  'woundCondition/createWoundCondition',
+  async (woundCondition, api) => {
+    const { resourceId: givenId, patientResourceId } = woundCondition;
+    const resourceId = isNotBlank(givenId) ? givenId : randomUUID();
+    const created = { ...woundCondition, resourceId };
+    try {
+      const { record = created } = await carryOutChange(
+        {
+          action: QueueObjectAction.CREATE_WOUND_CONDITION,
+          resourceId,
+          request: WoundConditionAPI.createOffline(patientResourceId, created),
+          record: created,
+        },
+        api,
+      );
+      return record;
+    } catch (error) {
+      console.error('[WoundConditionAsyncThunks] Create failed', mapTransportError(error).message);
+      return api.rejectWithValue(error);
+    }
+  },
+);

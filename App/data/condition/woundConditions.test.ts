@@ -1,0 +1,60 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { seedVisitId } from '../../../server/seed/visits';
+import { startServer } from '../../../server/server';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { defaultWoundConditionCreateRequest } from '../../foundation/records/WoundCondition';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { selectVisit } from '../workList/workListSelectors';
+import { WoundConditionAPI } from './WoundConditionAPI';
+import { createWoundCondition } from './woundConditionAsyncThunks';
+
+const PATIENT = namedPatients(new Clock()).DECLERCQ;
+const VISIT = seedVisitId(0, '10:30', PATIENT);
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+});
+afterEach(() => phone.dispose());
+
+it('records a wound once, under the id that the visits know it by, when the answer is lost', async () => {
+  const readActs = () => selectVisit(phone.state, { visitResourceId: VISIT })!.interventions;
+  const carePlanId = readActs().find(({ carePlanResourceId }) => carePlanResourceId)!.carePlanResourceId!;
+  await control(server.url, 'POST', 'faults', { path: '/woundCondition', acts: true, status: 504 });
+  const wound = await phone
+    .dispatch(
+      createWoundCondition({
+        ...defaultWoundConditionCreateRequest(carePlanId, PATIENT.resourceId),
+        identification: { codeText: 'Decubitus' },
+        location: { codeText: 'Hiel' },
+      }),
+    )
+    .unwrap();
+  expect(readActs()).toContainEqual(
+    expect.objectContaining({
+      woundConditionResourceId: wound.resourceId,
+      woundConditionDescription: 'Decubitus - Hiel',
+    }),
+  );
+  await phone.unlock();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+  expect(await WoundConditionAPI.findById(PATIENT.resourceId, wound.resourceId!)).toMatchObject({
+    version: 1,
+    location: { codeText: 'Hiel' },
+  });
+  const ledger = await control<{ path: string }[]>(server.url, 'GET', 'ledger');
+  expect(ledger.filter(({ path }) => path.endsWith('/woundCondition'))).toHaveLength(1);
+});

@@ -1,0 +1,19 @@
+import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '../../core/referenceData/referenceDataSelectors';
+import { selectHasSyncedToday as selectHasTemplatesOfToday } from '../../core/referenceData/observationTemplatesSelectors';
+import type { RootState } from '../../core/store/RootState';
+import { DateUtil } from '../../foundation/util/DateUtil';
+
+export const selectConnected = (state: RootState) => state.connection.connected;
+
+/**
+ * The online gate: whether a change may go to the server now. Otherwise it waits in the queue; an unsent change keeps
+ * the gate closed for all that follow, so that the server gets them in the order in which they were made. A closed gate
+ * therefore doesn't mean that there is no network. Not remembered: the answer changes at midnight.
+ */
+export const selectCanPerformOnline = (state: RootState): boolean =>
+  Boolean(state.connection.connected) &&
+  !state.auth.shouldRefreshAccessToken &&
+  state.sync.queue.length === 0 &&
+  DateUtil.isToday(state.sync.lastSuccessfulSync) &&
+  selectHasReferenceDataOfToday(state) &&
+  selectHasTemplatesOfToday(state);

@@ -1,0 +1,123 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { startServer } from '../../../server/server';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import type { ContactPerson } from '../../foundation/records/ContactPerson';
+import { setConnection } from '../connection/connectionSlice';
+import { undoChange } from '../sync/carryOutChange';
+import type { QueueObject } from '../sync/queueObject';
+import { CareTeamMemberAPI, RelatedPersonAPI } from './ContactPersonAPI';
+import { findCareTeamMembers, findRelatedPersons, saveContactPerson } from './contactPersonAsyncThunks';
+import {
+  createContactPersonRequest,
+  defaultContactPersonFormValue,
+  optionCareTeam,
+  optionFamily,
+  optionOther,
+} from './ContactPersonFormValue';
+import { selectContactPersons } from './contactPersonSelectors';
+
+const { resourceId: patientId } = namedPatients(new Clock()).LEMAIRE;
+const RELATION = { code: 'DAUGHTER', description: 'Dochter' };
+const SPECIALITY = { code: 'GENERAL_PRACTITIONER', description: 'Huisarts' };
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.goOnline();
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const named = (firstName: string, contactPersonOption = optionFamily) =>
+  createContactPersonRequest(
+    { contactPersonOption, firstName, lastName: 'Test', telephone: '', cellphone: '', relation: RELATION },
+    undefined,
+    patientId,
+  )!;
+const save = (person: ContactPerson) => phone.dispatch(saveContactPerson(person)).unwrap();
+const related = () => selectContactPersons(phone.state, patientId)?.relatedPersons ?? [];
+const firstNames = (people: ContactPerson[]) => people.map(({ firstName }) => firstName).toSorted();
+const ids = (people: ContactPerson[]) => people.map(({ resourceId, version }) => `${resourceId} ${version}`).toSorted();
+
+it('adds new people once each, with what was changed since, also from a form that was open when they were sent', async () => {
+  phone.goOffline();
+  const ada = await save(named('Ada'));
+  await save(named('Bea'));
+  await save(named('Karel', optionCareTeam));
+  await save({ ...ada, telephone: '02 000 04 04' });
+  expect(firstNames(related())).toEqual(['Ada', 'Bea', 'Sabine', 'Willy']);
+
+  // The list is read while they still wait.
+  phone.dispatch(setConnection(true));
+  await phone.dispatch(findRelatedPersons({ patientId })).unwrap();
+  expect(firstNames(related())).toEqual(['Ada', 'Bea', 'Sabine', 'Willy']);
+
+  await phone.unlock();
+  await phone.dispatch(findRelatedPersons({ patientId })).unwrap();
+  await phone.dispatch(findCareTeamMembers({ patientId })).unwrap();
+  await save({ ...ada, telephone: '02 000 05 05' });
+
+  const onServer = await RelatedPersonAPI.findAll(patientId);
+  expect(firstNames(onServer)).toEqual(['Ada', 'Bea', 'Sabine', 'Willy']);
+  expect(onServer.find(({ firstName }) => firstName === 'Ada')?.telephone).toBe('02 000 05 05');
+  expect(ids(related())).toEqual(ids(onServer));
+  expect(firstNames(await CareTeamMemberAPI.findAll(patientId))).toContain('Karel');
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+});
+
+it('queues two edits of a known person so that the server takes both', async () => {
+  const sabine = related().find(({ firstName }) => firstName === 'Sabine')!;
+  phone.goOffline();
+  const edited = await save({ ...sabine, telephone: '02 000 06 06' });
+  await save({ ...edited, cellphone: '0400 00 06 06' });
+  await phone.unlock();
+  expect((await RelatedPersonAPI.findAll(patientId)).find(({ firstName }) => firstName === 'Sabine')).toMatchObject({
+    telephone: '02 000 06 06',
+    cellphone: '0400 00 06 06',
+    version: sabine.version + 2,
+  });
+});
+
+it('takes back a new person and an edit', async () => {
+  const before = related();
+  phone.goOffline();
+  await save(named('Ada'));
+  await save({ ...before[0]!, lastName: 'Anders' });
+  const api = { getState: () => phone.state, dispatch: phone.dispatch };
+  phone.state.sync.queue.forEach((change: QueueObject) => undoChange(change, api));
+  expect(related()).toEqual(before);
+});
+
+it('fills the form from a person and asks for what each kind needs', async () => {
+  const [person] = related();
+  const options = [optionFamily, optionOther];
+  const value = defaultContactPersonFormValue(person, options, [RELATION], [SPECIALITY]);
+  expect(value).toMatchObject({ contactPersonOption: { type: person!.type }, lastName: person!.lastName });
+  expect(value).not.toHaveProperty('nihii');
+
+  const empty = defaultContactPersonFormValue(undefined, options, [], []);
+  const request = (changes: object) => createContactPersonRequest({ ...empty, ...changes }, undefined, patientId);
+  expect(request({ relation: RELATION })).toBeUndefined();
+  expect(request({ contactPersonOption: optionOther })).toBeUndefined();
+  expect(request({ contactPersonOption: optionCareTeam })).toMatchObject({
+    resourceType: 'CARETEAMMEMBER',
+    type: 'caregiver',
+    speciality: '',
+    practiceType: 'PRIVATE',
+    version: 0,
+  });
+});

@@ -1,0 +1,25 @@
+import type { RootState } from '../../core/store/RootState';
+import type { ContactPerson } from '../../foundation/records/ContactPerson';
+import { ContactPersonUtil } from './ContactPersonUtil';
+
+/** Nothing means that the patient's lists were never loaded. */
+export const selectContactPersons = ({ contactPerson }: RootState, patientId: string) =>
+  ContactPersonUtil.getContactPersonsForPatient(contactPerson.contactPersonMap, patientId);
+
+interface ContactPersonQuery {
+  patientId: string;
+  /** The `resourceId`, or the `localId` of a person whom the server doesn't know yet. */
+  contactPersonId?: string;
+}
+
+export const selectContactPerson = (
+  state: RootState,
+  { patientId, contactPersonId }: ContactPersonQuery,
+): ContactPerson | undefined => {
+  const { careTeamMembers = [], relatedPersons = [] } = selectContactPersons(state, patientId) ?? {};
+  return contactPersonId
+    ? [...careTeamMembers, ...relatedPersons].find(
+        ({ resourceId, localId }) => resourceId === contactPersonId || localId === contactPersonId,
+      )
+    : undefined;
+};

@@ -1,0 +1,58 @@
+import { createSlice, original } from '@reduxjs/toolkit';
+import type { ContactPerson } from '../../foundation/records/ContactPerson';
+import { QueueObjectAction } from '../sync/queueObject';
+import { changesRecord } from '../sync/syncActions';
+import { deleteContactPersons, updateContactPersonsForPatient } from './contactPersonActions';
+import { findCareTeamMembers, findRelatedPersons } from './contactPersonAsyncThunks';
+import { ContactPersonUtil, type ContactPersonMap } from './ContactPersonUtil';
+
+export interface ContactPersonState {
+  contactPersonMap: ContactPersonMap;
+}
+
+const initialState: ContactPersonState = { contactPersonMap: [] };
+
+/** Works on the plain records, without drafts of all patients' contacts. */
+function changeMap(state: ContactPersonState, change: (map: ContactPersonMap) => ContactPersonMap) {
+  state.contactPersonMap = change(original(state.contactPersonMap) ?? []);
+}
+
+const contactPersonSlice = createSlice({
+  name: 'contactPerson',
+  initialState,
+  reducers: {},
+  extraReducers: builder =>
+    builder
+      .addCase(updateContactPersonsForPatient, (state, { payload: { patientId, contactPersons } }) =>
+        changeMap(state, map => ContactPersonUtil.updateContactPersons(map, patientId, contactPersons)),
+      )
+      .addCase(deleteContactPersons, (state, { payload }) =>
+        changeMap(state, map => ContactPersonUtil.deleteContactPersons(map, payload)),
+      )
+      .addCase(findRelatedPersons.fulfilled, (state, { payload }) => {
+        if (payload) {
+          const { patientId, relatedPersons } = payload;
+          changeMap(state, map => ContactPersonUtil.setRelatedPersons(map, patientId, relatedPersons));
+        }
+      })
+      .addCase(findCareTeamMembers.fulfilled, (state, { payload }) => {
+        if (payload) {
+          const { patientId, careTeamMembers } = payload;
+          changeMap(state, map => ContactPersonUtil.setCareTeamMembers(map, patientId, careTeamMembers));
+        }
+      })
+      .addMatcher(
+        changesRecord(QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT),
+        (state, { payload: { queueObject, record } }) => {
+          const { patientResourceId } = queueObject.request.body as ContactPerson;
+          const ids = { resourceId: queueObject.resourceId, localId: queueObject.localIds?.[0] };
+          changeMap(state, map =>
+            record
+              ? ContactPersonUtil.updateContactPersons(map, patientResourceId, [record])
+              : ContactPersonUtil.deleteContactPerson(map, patientResourceId, ids),
+          );
+        },
+      ),
+});
+
+export const contactPersonReducer = contactPersonSlice.reducer;

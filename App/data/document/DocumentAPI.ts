@@ -1,0 +1,70 @@
+import { getApi } from '../../core/http/clients';
+import { doRequest, withKey } from '../../core/http/doRequest';
+import { fetchBlobApi, FILE_TIMEOUT_MS, type BlobAnswer } from '../../core/http/fetchBlob';
+import { writeOnline } from '../../core/http/writeOnline';
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import type { Document } from '../../foundation/records/Document';
+import type { PagedContent } from '../../foundation/records/PagedContent';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { DocumentMapper, type ApiDocument } from './DocumentMapper';
+import { uploadRequest } from './uploadRequest';
+
+const { POST, DELETE } = RequestMethod;
+
+const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/document`;
+
+const documentPath = (patientResourceId: string, documentResourceId: string) =>
+  `${listPath(patientResourceId)}/${encodeURIComponent(documentResourceId)}`;
+
+/** The server writes the report and adds it to the patient's documents. */
+async function generateReport(patientResourceId: string, report: string, body: object): Promise<void> {
+  await writeOnline({ method: POST, url: `${listPath(patientResourceId)}/generate/${report}/save`, body });
+}
+
+/** All of it needs the server. A visit's own documents travel with the visit. */
+export const DocumentAPI = {
+  async findAll(patientResourceId: string, page: number, signal?: AbortSignal): Promise<PagedContent<Document>> {
+    const params = { page, search: 'hasAttachment==true' };
+    const { data } = await getApi().get<PagedContent<ApiDocument>>(listPath(patientResourceId), { params, signal });
+    return { ...data, page: { ...data.page, content: data.page.content.map(DocumentMapper.mapToView) } };
+  },
+
+  download: (
+    patientResourceId: string,
+    documentResourceId: string,
+    fileId: string,
+    inline = true,
+  ): Promise<BlobAnswer> => {
+    const path = documentPath(patientResourceId, documentResourceId);
+    return fetchBlobApi(`${path}/download/${encodeURIComponent(fileId)}?inline=${inline}`);
+  },
+
+  /** `key` stays the same when the file is sent again. */
+  async upload(patientResourceId: string, documentResourceId: string, body: FormData, key: string): Promise<void> {
+    const request = { ...uploadRequest(patientResourceId, documentResourceId), body };
+    await doRequest(withKey(request, key), { timeout: FILE_TIMEOUT_MS });
+  },
+
+  async create(document: Document): Promise<Document> {
+    const url = listPath(document.patientResourceId);
+    return DocumentMapper.mapToView(
+      await writeOnline<ApiDocument>({ method: POST, url, body: DocumentMapper.mapToAPI(document) }),
+    );
+  },
+
+  async delete(patientResourceId: string, documentResourceId: string): Promise<void> {
+    await writeOnline({ method: DELETE, url: documentPath(patientResourceId, documentResourceId) });
+  },
+
+  generateWoundCareReport: (patientResourceId: string, woundConditionResourceId: string): Promise<void> =>
+    generateReport(patientResourceId, 'WOUND_CARE_REPORT', { id: woundConditionResourceId }),
+
+  generateReferenceNurseVisitReport: (patientResourceId: string, conditionResourceId: string): Promise<void> =>
+    generateReport(patientResourceId, 'REFERENCE_NURSE_REPORT', {
+      conditionResourceId,
+      attachments: [],
+      date: DateFormatter.formatToInternationalDate(),
+      participants: [],
+      patientResourceId,
+    }),
+};

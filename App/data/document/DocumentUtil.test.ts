@@ -1,0 +1,67 @@
+import { describe, expect, it, vi } from 'vitest';
+import { showFlashMessage } from '../../device/flashMessages';
+import { aNurse, aPatient } from '../../foundation/records/fixtures';
+import { defaultDocument, type Document } from '../../foundation/records/Document';
+import { DocumentUtil } from './DocumentUtil';
+
+vi.mock('../../device/flashMessages', () => ({ showFlashMessage: vi.fn() }));
+
+const aDocument = (title: string, fileIds: string[], changes: Partial<Document> = {}): Document => ({
+  ...defaultDocument(aPatient().resourceId, aNurse),
+  title,
+  attachment: fileIds.map(fileId => ({ fileId })),
+  ...changes,
+});
+
+it('leaves out files that are there already or too large, the latter with a message', () => {
+  const picked = [
+    { fileId: 'largest', size: 9_400_000 },
+    { fileId: 'too large', size: 9_400_001 },
+    { fileId: 'unknown size' },
+    { fileId: 'present' },
+  ];
+  const added = DocumentUtil.filterAttachments(picked, [{ fileId: 'present' }]);
+  expect(added.map(({ fileId }) => fileId)).toEqual(['largest', 'unknown size']);
+  expect(showFlashMessage).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['file:///cache/photo.jpg', true],
+  ['content://media/external/12', true],
+  ['data:image/jpeg;base64,AA==', true],
+  ['https://example.org/photo.jpg', false],
+  [undefined, false],
+])('knows whether %s lies on this device', (url, expected) => {
+  expect(DocumentUtil.isLocalAttachment({ fileId: 'photo', url })).toBe(expected);
+});
+
+describe('a file that is taken out', () => {
+  // The server numbers the files of each document on its own.
+  const wound = aDocument('Wonde', ['1', '2'], { resourceId: 'wound' });
+  const letter = aDocument('Brief', ['1'], { resourceId: 'letter' });
+
+  it.each([
+    ['leaves the others of its document', wound, [{ ...wound, attachment: [{ fileId: '2' }] }, letter]],
+    ['takes its document along when it was the last', letter, [wound]],
+  ])('%s', (_, document, expected) => {
+    expect(DocumentUtil.deleteAttachment([wound, letter], document, { fileId: '1' })).toEqual(expected);
+  });
+});
+
+describe('the photos of a wound in a visit that is not saved yet', () => {
+  const photos = aDocument('Wonde', ['1'], { interventionResourceId: 'left leg' });
+  const others = [aDocument('Wonde', ['2'], { interventionResourceId: 'heel' }), aDocument('Ander', ['3'])];
+
+  it('are replaced or removed without touching other documents', () => {
+    const renewed = { ...photos, attachment: [{ fileId: '4' }] };
+    expect(DocumentUtil.addOrReplaceWoundDocument([photos, ...others], renewed)).toEqual([renewed, ...others]);
+    expect(DocumentUtil.addOrReplaceWoundDocument(others, photos)).toEqual([...others, photos]);
+    expect(DocumentUtil.deleteWoundDocument([photos, ...others], photos)).toEqual(others);
+  });
+
+  it('leave a document that belongs to no wound alone', () => {
+    const note = aDocument('Ander', ['5']);
+    expect(DocumentUtil.addOrReplaceWoundDocument(others, note)).toEqual([...others, note]);
+    expect(DocumentUtil.deleteWoundDocument(others, note)).toEqual(others);
+  });
+});

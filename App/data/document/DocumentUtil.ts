@@ -1,0 +1,77 @@
+import type { BlobAnswer } from '../../core/http/fetchBlob';
+import { localFiles } from '../../device/localFiles';
+import { isAndroid } from '../../device/platform';
+import type { DocumentType } from '../../foundation/codes/DocumentType';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '../../foundation/feedback/messages';
+import {
+  UPLOAD_DOCUMENT_TYPES,
+  type Attachment,
+  type Document,
+  type UploadDocumentType,
+} from '../../foundation/records/Document';
+
+/** In bytes; the server takes no larger file. */
+const MAX_FILE_SIZE = 9_400_000;
+const OK = 200;
+
+type DocumentKey = Pick<Document, 'resourceId' | 'interventionResourceId'>;
+
+// Documents that aren't on the server yet have no id, and most belong to no wound: two blanks are no match.
+const hasSameId = (a: DocumentKey, b: DocumentKey) => !!a.resourceId && a.resourceId === b.resourceId;
+const isOfSameWound = (a: DocumentKey, b: DocumentKey) =>
+  !!a.interventionResourceId && a.interventionResourceId === b.interventionResourceId;
+
+export const DocumentUtil = {
+  canPreviewAttachment: ({ fileName = '' }: Attachment, download?: Pick<BlobAnswer, 'status'>): boolean =>
+    !/\.docx?$/i.test(fileName) && !(isAndroid() && /\.pdf$/i.test(fileName)) && download?.status === OK,
+
+  /** The picked files that may be added. One that is too large is left out with a message. */
+  filterAttachments: (picked: Attachment[], present: Attachment[] = []): Attachment[] => {
+    const presentIds = new Set(present.map(({ fileId }) => fileId));
+    return picked.filter(({ fileId, size = 0 }) => {
+      if (presentIds.has(fileId)) {
+        return false;
+      }
+      if (size > MAX_FILE_SIZE) {
+        showErrorMessage({ errorKey: ErrorMessageKey.FILE_TOO_BIG });
+        return false;
+      }
+      return true;
+    });
+  },
+
+  /** Whether the file lies on this device and not on the server. */
+  isLocalAttachment: ({ url }: Attachment): boolean => localFiles.isLocal(url),
+
+  getUploadDocumentTypeByType: (type: DocumentType): UploadDocumentType | undefined =>
+    UPLOAD_DOCUMENT_TYPES().find(each => each.type === type),
+
+  /** Takes a file out of the document that shows it; a document left without files goes too. */
+  deleteAttachment: (documents: Document[], document: Document, { fileId }: Attachment): Document[] =>
+    documents.flatMap(each => {
+      const isShown = document.resourceId ? hasSameId(each, document) : each.title === document.title;
+      const rest = each.attachment.filter(attachment => attachment.fileId !== fileId);
+      if (!isShown || rest.length === each.attachment.length) {
+        return each;
+      }
+      return rest.length > 0 ? { ...each, attachment: rest } : [];
+    }),
+
+  deleteWoundDocument: (documents: Document[], document?: DocumentKey): Document[] =>
+    document
+      ? documents.filter(each => !(document.resourceId ? hasSameId(each, document) : isOfSameWound(each, document)))
+      : documents,
+
+  /** A visit holds one document for each wound. */
+  addOrReplaceWoundDocument: (documents: Document[], document?: Document): Document[] => {
+    if (!document) {
+      return documents;
+    }
+    const isReplaced = (each: Document) => hasSameId(each, document) || isOfSameWound(each, document);
+    const position = documents.findIndex(isReplaced);
+    return position < 0
+      ? [...documents, document]
+      : documents.flatMap((each, index) => (index === position ? document : isReplaced(each) ? [] : each));
+  },
+};

@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { startServer } from '../../../server/server';
+import { control, createSignedInStore } from '../../../test/support/signedInStore';
+import { findUserInfo } from '../../core/user/userAsyncThunks';
+import { localFiles } from '../../device/localFiles';
+import { DocumentType } from '../../foundation/codes/DocumentType';
+import { defaultDocument, type Attachment, type Document } from '../../foundation/records/Document';
+import { DocumentAPI } from './DocumentAPI';
+import { DocumentService } from './DocumentService';
+
+const PATIENT = namedPatients(new Clock()).DESMET.resourceId;
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let document: Document;
+let attachments: Attachment[];
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+  attachments = await Promise.all(
+    ['voorzijde', 'achterzijde'].map(async name => ({
+      fileId: name,
+      fileName: `${name}.jpeg`,
+      contentType: 'image/jpeg',
+      url: await localFiles.keep(`data:image/jpeg;base64,${btoa(name)}`),
+    })),
+  );
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  await control(server.url, 'POST', 'reset', {});
+  const { dispatch, getState } = await createSignedInStore(server.url);
+  await dispatch(findUserInfo());
+  document = {
+    ...defaultDocument(PATIENT, getState().user.userProfile!.practitionerRole, DocumentType.NURSE_PRESCRIPTION_PHOTO),
+    title: 'Voorschrift van vandaag',
+    attachment: attachments,
+  };
+});
+
+const readAdded = async () =>
+  (await DocumentAPI.findAll(PATIENT, 1)).page.content.filter(({ title }) => title === document.title);
+
+it('adds a document whose files can be read back', async () => {
+  expect(await DocumentService.uploadDocument(document, attachments)).toBe('SUCCEEDED');
+  const [added] = (await readAdded()) as [Document];
+  expect(added.attachment.map(({ fileName }) => fileName)).toEqual(['voorzijde.jpeg', 'achterzijde.jpeg']);
+  const { data, status } = await DocumentAPI.download(PATIENT, added.resourceId!, added.attachment[0]!.fileId);
+  expect([status, new TextDecoder().decode(data)]).toEqual([200, 'voorzijde']);
+});
+
+it('is there once after a lost answer, and after a failure and a second try', async () => {
+  await control(server.url, 'POST', 'faults', { path: '/document$', acts: true, status: 504 });
+  await control(server.url, 'POST', 'faults', { path: '/upload', skip: 1, status: 500 });
+  expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
+  expect(await readAdded()).toEqual([]);
+  expect(await DocumentService.uploadDocument(document, attachments)).toBe('SUCCEEDED');
+  const added = await readAdded();
+  expect(added.map(({ attachment }) => attachment.length)).toEqual([2]);
+});

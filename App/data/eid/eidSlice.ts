@@ -1,0 +1,176 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { setAppLock } from '../../core/auth/authActions';
+import { UPLOAD_PHOTO_REJECTED } from '../../core/store/actionTypes';
+import { EidProgress } from '../../foundation/codes/EidProgress';
+import type { EidData } from '../../foundation/records/EidData';
+import { processWithActiveVisit, readCard, readEidPhoto, updateEidPatient } from './eidOperations';
+
+export interface EidState {
+  /** Attempts of the reading that is at work. */
+  tryCount: number;
+  isReaderConnected?: boolean;
+  isCardInserted?: boolean;
+  isInitialised?: boolean;
+  /** Set while a card is being read or processed. */
+  eidProgress?: EidProgress;
+  eidData?: EidData;
+  /** A code of the card reader, or the key of the text that says why the card was refused. */
+  error?: string;
+  eidPhotoError?: unknown;
+  updatePatientError?: unknown;
+  showNoCardInsertedModal?: boolean;
+  showErrorReadingCardModal?: boolean;
+  /** Asks whether the patient of the open visit, who has no national number yet, gets the card's. */
+  showEidInfoMatchesAlert?: boolean;
+}
+
+export const initialEidState: EidState = { tryCount: 0 };
+
+/** The question about a card goes with the card: answered later, it would find neither card nor patient. */
+function forgetCard(state: EidState) {
+  state.eidData = undefined;
+  state.error = undefined;
+  state.showEidInfoMatchesAlert = false;
+}
+
+function clearCardData(state: EidState) {
+  forgetCard(state);
+  state.eidProgress = undefined;
+  state.showErrorReadingCardModal = false;
+  state.showNoCardInsertedModal = false;
+  state.tryCount = 0;
+}
+
+const textOrNothing = (failure: unknown) => (typeof failure === 'string' ? failure : undefined);
+
+const eidSlice = createSlice({
+  name: 'eid',
+  initialState: initialEidState,
+  reducers: {
+    setReaderConnection: {
+      prepare(isConnected: boolean) {
+        MatomoTracker.trackEvent(
+          AnalyticsCategories.EID,
+          isConnected ? AnalyticsActions.READER_CONNECTED : AnalyticsActions.READER_DISCONNECTED,
+        );
+        return { payload: isConnected };
+      },
+      reducer(state, { payload }: PayloadAction<boolean>) {
+        state.isReaderConnected = payload;
+        if (!payload) {
+          state.eidProgress = undefined;
+        }
+      },
+    },
+    setCardInserted(state, { payload }: PayloadAction<boolean>) {
+      state.isCardInserted = payload;
+      if (payload) {
+        state.isReaderConnected = true;
+      }
+    },
+    setInitialized(state, { payload }: PayloadAction<boolean>) {
+      state.isInitialised = payload;
+      if (!payload) {
+        state.eidProgress = undefined;
+        state.error = undefined;
+        state.isReaderConnected = false;
+        state.isCardInserted = false;
+      }
+    },
+    setEidProgress(state, { payload }: PayloadAction<EidProgress | undefined>) {
+      state.eidProgress = payload;
+    },
+    resetEidData: clearCardData,
+    setNoCardInsertedErrorModal(state, { payload }: PayloadAction<boolean>) {
+      if (payload) {
+        clearCardData(state);
+      }
+      state.showNoCardInsertedModal = payload;
+    },
+    setErrorReadingCardModal(state, { payload }: PayloadAction<boolean>) {
+      state.showErrorReadingCardModal = payload;
+    },
+    setShowEidInfoMatchesAlert(state, { payload }: PayloadAction<boolean>) {
+      state.showEidInfoMatchesAlert = payload;
+    },
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(setAppLock, (state, { payload: isLocked }) => {
+        if (isLocked) {
+          clearCardData(state);
+        }
+      })
+      .addCase(UPLOAD_PHOTO_REJECTED, state => {
+        state.eidProgress = undefined;
+      })
+      .addCase(readCard.pending, state => {
+        forgetCard(state);
+        state.tryCount += 1;
+        if (state.isCardInserted) {
+          state.eidProgress = EidProgress.READING_EID;
+        }
+      })
+      .addCase(readCard.fulfilled, (state, { payload }) => {
+        const { eidData, error, noCardInserted, triggeredRetry } = payload;
+        if (triggeredRetry) {
+          return;
+        }
+        state.eidData = eidData;
+        state.error = error;
+        state.showNoCardInsertedModal = noCardInserted;
+        state.showErrorReadingCardModal = Boolean(error) && !eidData;
+        state.tryCount = 0;
+        if (error || noCardInserted) {
+          state.eidProgress = undefined;
+        }
+      })
+      .addCase(processWithActiveVisit.fulfilled, (state, { payload }) => {
+        state.showEidInfoMatchesAlert = payload?.showEidInfoMatchesAlert;
+      })
+      .addCase(processWithActiveVisit.rejected, (state, { payload }) => {
+        state.error = textOrNothing(payload);
+        state.eidProgress = undefined;
+      })
+      .addCase(readEidPhoto.pending, state => {
+        state.eidProgress = EidProgress.PROCESSING_DATA;
+      })
+      .addCase(readEidPhoto.fulfilled, (state, { payload }) => {
+        if (state.eidData) {
+          state.eidData.photo = payload;
+        }
+        state.eidProgress = undefined;
+      })
+      .addCase(readEidPhoto.rejected, (state, { payload }) => {
+        state.eidPhotoError = typeof payload === 'string' ? undefined : payload;
+      })
+      .addCase(updateEidPatient.pending, state => {
+        state.eidProgress = EidProgress.UPDATE_DATA;
+      })
+      .addCase(updateEidPatient.fulfilled, state => {
+        state.eidProgress = undefined;
+      })
+      .addCase(updateEidPatient.rejected, (state, { payload }) => {
+        if (typeof payload === 'string') {
+          state.error = payload;
+        } else {
+          state.updatePatientError = payload;
+        }
+        state.eidProgress = undefined;
+      }),
+});
+
+export const {
+  setReaderConnection,
+  setCardInserted,
+  setInitialized,
+  setEidProgress,
+  resetEidData,
+  setNoCardInsertedErrorModal,
+  setErrorReadingCardModal,
+  setShowEidInfoMatchesAlert,
+} = eidSlice.actions;
+export const eidReducer = eidSlice.reducer;

@@ -1,0 +1,32 @@
+import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import type { EidData } from '../../foundation/records/EidData';
+import { readCard, readCardForStub } from './eidOperations';
+
+/** Lets developers walk the roads of a card without a reader. */
+export interface EidStubState {
+  enabled: boolean;
+  /** What a reading gives while the stub is on: typed in, or taken over from the last real card. */
+  stubEidData?: EidData;
+}
+
+export const initialEidStubState: EidStubState = { enabled: false };
+
+const eidStubSlice = createSlice({
+  name: 'eidStub',
+  initialState: initialEidStubState,
+  reducers: {
+    setEnabled(state, { payload }: PayloadAction<boolean>) {
+      state.enabled = payload;
+    },
+    setStubEidData(state, { payload }: PayloadAction<EidData>) {
+      state.stubEidData = payload;
+    },
+  },
+  extraReducers: builder =>
+    builder.addMatcher(isAnyOf(readCard.fulfilled, readCardForStub.fulfilled), (state, { payload }) => {
+      state.stubEidData = payload.eidData ?? state.stubEidData;
+    }),
+});
+
+export const { setEnabled, setStubEidData } = eidStubSlice.actions;
+export const eidStubReducer = eidStubSlice.reducer;

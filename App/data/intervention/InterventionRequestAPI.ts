@@ -1,0 +1,36 @@
+import { getApi } from '../../core/http/clients';
+import { writeOnline } from '../../core/http/writeOnline';
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import type { InterventionRequest } from '../../foundation/records/InterventionRequest';
+import type { PagedContent } from '../../foundation/records/PagedContent';
+import type { PrescriptionProposalRequest } from '../../foundation/records/PrescriptionProposal';
+import { InterventionRequestMapper } from '../../foundation/util/InterventionRequestMapper';
+
+const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
+
+export const InterventionRequestAPI = {
+  /** Pages count from 1. */
+  async getActivePrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
+    const params = { search: 'status==ACTIVE', page };
+    return (await getApi().get<PagedContent<InterventionRequest>>(pathOf(patientResourceId), { params })).data;
+  },
+
+  async getProposalPrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
+    const url = `${pathOf(patientResourceId)}/proposed`;
+    const answer = await getApi().get<PagedContent<InterventionRequest>>(url, { params: { page } });
+    return InterventionRequestMapper.mapApiResponseToView(answer.data);
+  },
+
+  async update(patientResourceId: string, request: InterventionRequest): Promise<InterventionRequest> {
+    const url = `${pathOf(patientResourceId)}/${encodeURIComponent(request.resourceId)}`;
+    const headers = { 'If-Match': String(request.version) };
+    return (await getApi().put<InterventionRequest>(url, request, { headers })).data;
+  },
+
+  createPrescriptionProposal: (proposal: PrescriptionProposalRequest): Promise<InterventionRequest> =>
+    writeOnline<InterventionRequest>({
+      method: RequestMethod.POST,
+      url: `${pathOf(proposal.patientResourceId)}/proposed`,
+      body: proposal,
+    }),
+};

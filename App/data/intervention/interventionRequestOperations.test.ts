@@ -1,0 +1,81 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { startServer } from '../../../server/server';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { getFlashMessage, hideFlashMessage } from '../../device/flashMessages.node';
+import {
+  getActivePrescriptions,
+  getProposedPrescriptions,
+  updateInterventionRequest,
+} from './interventionRequestAsyncThunks';
+import { deleteInterventionRequests } from './interventionRequestActions';
+import {
+  selectInterventionRequestsForPatient,
+  selectProposedInterventionRequestsForPatient,
+} from './interventionRequestSelectors';
+
+const { CLAES, GOOSSENS } = namedPatients(new Clock());
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  for (const level of ['log', 'error'] as const) {
+    vi.spyOn(console, level).mockImplementation(() => undefined);
+  }
+  hideFlashMessage();
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.goOnline();
+  phone.dispatch(deleteInterventionRequests(phone.state.interventionRequest.interventionRequests));
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const active = ({ resourceId }: typeof CLAES) => selectInterventionRequestsForPatient(phone.state, resourceId);
+const proposed = ({ resourceId }: typeof CLAES) =>
+  selectProposedInterventionRequestsForPatient(phone.state, resourceId);
+
+it('reads all pages of the active prescriptions and keeps those of other patients', async () => {
+  await phone.dispatch(getActivePrescriptions(GOOSSENS.resourceId)).unwrap();
+  await phone.dispatch(getActivePrescriptions(CLAES.resourceId)).unwrap();
+  expect(active(CLAES).length).toBeGreaterThan(25);
+  expect(active(GOOSSENS)).not.toEqual([]);
+
+  const request = { ...active(CLAES)[0]!, duration: 20 };
+  const update = { patientId: CLAES.resourceId, interventionRequest: request };
+  const stored = await phone.dispatch(updateInterventionRequest(update)).unwrap();
+  expect(stored).toMatchObject({ duration: 20, version: request.version + 1 });
+  expect(active(CLAES)[0]).toEqual(stored);
+});
+
+it('drops the proposals that the server has no longer, but only after a complete load', async () => {
+  const load = (patient: typeof CLAES) => phone.dispatch(getProposedPrescriptions(patient.resourceId));
+  await load(GOOSSENS);
+  await load(CLAES);
+  const before = proposed(CLAES);
+  expect(before).toMatchObject([{ frequencyType: 'NON_REPEATING' }]);
+
+  await control(server.url, 'POST', 'faults', { path: '/proposed', status: 500 });
+  await load(CLAES);
+  expect(getFlashMessage()).toMatchObject({ type: 'danger' });
+  phone.goOffline();
+  await load(CLAES);
+  expect(proposed(CLAES)).toEqual(before);
+
+  await phone.goOnline();
+  const none = { page: { content: [], hasMore: false } };
+  await control(server.url, 'POST', 'faults', { path: '/proposed', status: 200, body: none });
+  await load(CLAES);
+  expect(proposed(CLAES)).toEqual([]);
+  expect(proposed(GOOSSENS)).toHaveLength(1);
+});

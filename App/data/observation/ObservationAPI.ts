@@ -1,0 +1,95 @@
+import { getApi } from '../../core/http/clients';
+import type { RequestDescriptor } from '../../core/http/doRequest';
+import type { ObservationCategoryCode } from '../../foundation/codes/ObservationCategoryCode';
+import type { ObservationSet } from '../../foundation/codes/ObservationSet';
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import type { ActionResponse } from '../../foundation/records/ActionResponse';
+import type { Observation } from '../../foundation/records/Observation';
+import type { ObservationSetEntry } from '../../foundation/records/ObservationSetEntry';
+import type { PagedContent } from '../../foundation/records/PagedContent';
+
+/** One entry of a template with the patient's latest observation of it. */
+export interface LatestObservation {
+  key: ObservationSetEntry;
+  value?: Observation;
+}
+
+const patientPath = (patientId: string) => `/patient/${encodeURIComponent(patientId)}`;
+
+const observationPath = (patientId: string, { resourceId }: Pick<Observation, 'resourceId'>) =>
+  `${patientPath(patientId)}/observation/${encodeURIComponent(resourceId)}`;
+
+/** Of one intervention or wound. These reads have no "/observation" in their path. */
+async function findLatest(
+  patientId: string,
+  set: ObservationSet,
+  search: string,
+  signal?: AbortSignal,
+): Promise<LatestObservation[]> {
+  const url = `${patientPath(patientId)}/observationSet/${set}/latest`;
+  return (await getApi().get<LatestObservation[]>(url, { params: { search }, signal })).data;
+}
+
+export const ObservationAPI = {
+  async findAll(patientId: string, set: ObservationSet, signal?: AbortSignal): Promise<LatestObservation[]> {
+    const url = `${patientPath(patientId)}/observation/observationSet/${set}/latest`;
+    return (await getApi().get<LatestObservation[]>(url, { signal })).data;
+  },
+
+  async findAllByVisit(
+    patientId: string,
+    visitResourceId: string,
+    category: ObservationCategoryCode,
+    page = 1,
+    signal?: AbortSignal,
+  ): Promise<PagedContent<Observation>> {
+    const params = { visitResourceId, category, page };
+    const url = `${patientPath(patientId)}/observation`;
+    return (await getApi().get<PagedContent<Observation>>(url, { params, signal })).data;
+  },
+
+  findAllByIntervention: (
+    patientId: string,
+    interventionResourceId: string,
+    set: ObservationSet,
+    signal?: AbortSignal,
+  ): Promise<LatestObservation[]> =>
+    findLatest(patientId, set, `interventionResourceId==${interventionResourceId}`, signal),
+
+  findLatestByWoundCondition: (
+    patientId: string,
+    woundConditionResourceId: string,
+    set: ObservationSet,
+    signal?: AbortSignal,
+  ): Promise<LatestObservation[]> =>
+    findLatest(patientId, set, `woundConditionResourceId==${woundConditionResourceId}`, signal),
+
+  /** The history of some codes, newest first. */
+  async findObservationDetail(
+    patientId: string,
+    codes: readonly string[],
+    page = 1,
+    signal?: AbortSignal,
+  ): Promise<PagedContent<Observation>> {
+    const params = { page, search: `code=in=(${codes.join(',')})` };
+    const url = `${patientPath(patientId)}/observation/observationSetCodes`;
+    return (await getApi().get<PagedContent<Observation>>(url, { params, signal })).data;
+  },
+
+  createOffline: (patientId: string, observations: Observation[]): RequestDescriptor => ({
+    method: RequestMethod.POST,
+    url: `${patientPath(patientId)}/observation/createObservationValues`,
+    body: observations,
+  }),
+
+  async update(patientId: string, observation: Observation, set: ObservationSet): Promise<Observation> {
+    const { localId: _ownId, ...sent } = observation;
+    const headers = { 'If-Match': String(observation.version) };
+    const url = `${observationPath(patientId, observation)}/${set}`;
+    return (await getApi().put<Observation>(url, sent, { headers })).data;
+  },
+
+  async delete(patientId: string, observation: Pick<Observation, 'resourceId'>): Promise<ActionResponse> {
+    return (await getApi().delete<ActionResponse>(observationPath(patientId, observation))).data;
+  },
+};

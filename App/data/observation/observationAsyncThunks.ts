@@ -1,0 +1,213 @@
+import { mapTransportError } from '../../core/http/transportErrors';
+import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import { ObservationSet } from '../../foundation/codes/ObservationSet';
+import type { ObservationCategoryCode } from '../../foundation/codes/ObservationCategoryCode';
+import { mapActionResponseToErrorResponse } from '../../foundation/records/ActionResponse';
+import { isCancelled } from '../../foundation/records/ErrorResponse';
+import type { Observation } from '../../foundation/records/Observation';
+import type { PatientObservations } from '../../foundation/records/PatientObservations';
+import { ObservationFormatter } from '../../foundation/util/ObservationFormatter';
+import { ObservationUtil } from '../../foundation/util/ObservationUtil';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { carryOutChange, type ChangeApi } from '../sync/carryOutChange';
+import { onlyForNurse } from '../sync/onlyForNurse';
+import { QueueObjectAction } from '../sync/queueObject';
+import { ObservationAPI, type LatestObservation } from './ObservationAPI';
+import { selectAllObservations } from './observationSelectors';
+
+const logFailure = (message: string, error: unknown) =>
+  console.error(`[ObservationAsyncThunks] ${message}`, mapTransportError(error).message);
+
+/** A read ends without a value when it can't be made now: the screens go on with what is stored. */
+const createRead = <Result, Query>(name: string, read: (query: Query) => Promise<Result>) =>
+  createAppAsyncThunk<Result | undefined, Query>(
+    `observation/${name}`,
+    async (query, { getState, rejectWithValue }) => {
+      if (!selectCanPerformOnline(getState())) {
+        return undefined;
+      }
+      try {
+        return await onlyForNurse(getState, () => read(query));
+      } catch (error) {
+        if (!isCancelled(error)) {
+          logFailure(`Error ${name}`, error);
+        }
+        return rejectWithValue(error);
+      }
+    },
+  );
+
+const getValues = (latest: LatestObservation[]): Observation[] => latest.flatMap(({ value }) => value ?? []);
+
+export interface ObservationsQuery {
+  patientId: string;
+  set: ObservationSet;
+}
+
+export const findObservations = createRead(
+  'findObservations',
+  async ({ patientId, set }: ObservationsQuery): Promise<PatientObservations> => ({
+    patientId,
+    observations: getValues(await ObservationAPI.findAll(patientId, set)),
+  }),
+);
+
+export interface InterventionObservationsQuery extends ObservationsQuery {
+  interventionResourceId: string;
+  abortSignal?: AbortSignal;
+}
+
+export const findObservationsByIntervention = createRead(
+  'findObservationsByIntervention',
+  async ({ patientId, interventionResourceId, set, abortSignal }: InterventionObservationsQuery) => {
+    const latest = await ObservationAPI.findAllByIntervention(patientId, interventionResourceId, set, abortSignal);
+    return { patientId, observations: getValues(latest) };
+  },
+);
+
+export interface WoundObservationsQuery {
+  patientResourceId: string;
+  woundConditionResourceId: string;
+}
+
+export const findObservationsByWoundCondition = createRead(
+  'findObservationsByWoundCondition',
+  async ({ patientResourceId, woundConditionResourceId }: WoundObservationsQuery) => {
+    const latest = await ObservationAPI.findLatestByWoundCondition(
+      patientResourceId,
+      woundConditionResourceId,
+      ObservationSet.WOUND,
+    );
+    return { patientId: patientResourceId, observations: getValues(latest) };
+  },
+);
+
+export interface VisitObservationsQuery {
+  patientId: string;
+  visitResourceId: string;
+  category: ObservationCategoryCode;
+  page?: number;
+}
+
+export const findObservationsByVisit = createRead(
+  'findObservationsByVisit',
+  async ({ patientId, visitResourceId, category, page }: VisitObservationsQuery) => {
+    const answer = await ObservationAPI.findAllByVisit(patientId, visitResourceId, category, page);
+    return { patientId, observations: answer.page.content };
+  },
+);
+
+export interface ObservationHistoryQuery {
+  patientId: string;
+  observationCode: string | readonly string[];
+  page?: number;
+}
+
+export const findObservationDetail = createRead(
+  'findObservationDetail',
+  async ({ patientId, observationCode, page = 1 }: ObservationHistoryQuery) => {
+    const answer = await ObservationAPI.findObservationDetail(patientId, [observationCode].flat(), page);
+    const { content, hasMore } = answer.page;
+    return { patientId, observations: content, observationCode, deletePrevious: page === 1, hasMore };
+  },
+);
+
+type ObservationChange =
+  typeof QueueObjectAction.UPDATE_OBSERVATIONS | typeof QueueObjectAction.CREATE_WOUND_OBSERVATIONS;
+
+interface Recording extends PatientObservations {
+  visitResourceId?: string;
+}
+
+/**
+ * Saves what was recorded in a visit, now or later. Saving again changes what the first time created, even when the form
+ * doesn't know the new ids yet: a visit holds one value for each code.
+ */
+async function record(
+  action: ObservationChange,
+  { patientId, visitResourceId, observations }: Recording,
+  api: ChangeApi,
+): Promise<PatientObservations> {
+  const ofVisits = selectAllObservations(api.getState()).filter(
+    observation => observation.patientResourceId === patientId && isNotBlank(observation.visitResourceId),
+  );
+  const answered = observations.filter(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
+  const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits);
+  const { record: saved = recorded } = await carryOutChange(
+    {
+      action,
+      visitResourceId,
+      request: ObservationAPI.createOffline(patientId, recorded),
+      record: recorded,
+      originally: ofVisits.filter(stored => recorded.some(other => ObservationUtil.isSameObservation(stored, other))),
+    },
+    api,
+  );
+  return { patientId, observations: saved };
+}
+
+const createRecording = <Argument extends Recording>(name: string, action: ObservationChange) =>
+  createAppAsyncThunk<PatientObservations, Argument>(`observation/${name}`, async (recording, api) => {
+    try {
+      return await record(action, recording, api);
+    } catch (error) {
+      logFailure(`${name} failed`, error);
+      return api.rejectWithValue(error);
+    }
+  });
+
+/** For the vital parameters of a visit. */
+export const createObservations = createRecording<PatientObservations & { visitResourceId: string }>(
+  'createObservations',
+  QueueObjectAction.UPDATE_OBSERVATIONS,
+);
+
+/** For the evaluation of one wound. */
+export const createWoundObservations = createRecording<PatientObservations>(
+  'createWoundObservations',
+  QueueObjectAction.CREATE_WOUND_OBSERVATIONS,
+);
+
+export interface ObservationUpdate extends ObservationsQuery {
+  observation: Observation;
+}
+
+export const updateObservation = createAppAsyncThunk<PatientObservations, ObservationUpdate>(
+  'observation/updateObservation',
+  async ({ patientId, observation, set }, { getState, rejectWithValue }) => {
+    if (!selectCanPerformOnline(getState())) {
+      return rejectWithValue(undefined);
+    }
+    try {
+      return { patientId, observations: [await ObservationAPI.update(patientId, observation, set)] };
+    } catch (error) {
+      logFailure('update observation failed', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+export interface ObservationDeletion {
+  patientId: string;
+  observation: Observation;
+}
+
+export const deleteObservation = createAppAsyncThunk<ObservationDeletion, ObservationDeletion>(
+  'observation/deleteObservation',
+  async ({ patientId, observation }, { getState, rejectWithValue }) => {
+    if (!selectCanPerformOnline(getState())) {
+      return rejectWithValue(undefined);
+    }
+    try {
+      const answer = await ObservationAPI.delete(patientId, observation);
+      if (answer.success) {
+        return { patientId, observation };
+      }
+      return rejectWithValue(answer.errors ? mapActionResponseToErrorResponse(answer) : undefined);
+    } catch (error) {
+      logFailure('delete observation failed', error);
+      return rejectWithValue(error);
+    }
+  },
+);

@@ -1,0 +1,197 @@
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { seedVisitId } from '../../../server/seed/visits';
+import { startServer } from '../../../server/server';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { WEIGHT_CODE } from '../../foundation/codes/observationCodes';
+import { defaultObservationFromSetEntry, type Observation } from '../../foundation/records/Observation';
+import type { Visit } from '../../foundation/records/Visit';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { undoChange } from '../sync/carryOutChange';
+import { cancelVisit } from '../workList/workListAsyncThunks';
+import { selectVisit } from '../workList/workListSelectors';
+import { ObservationAPI } from './ObservationAPI';
+import {
+  createObservations,
+  deleteObservation,
+  findObservationDetail,
+  findObservations,
+  updateObservation,
+} from './observationAsyncThunks';
+import {
+  selectMostRecentVitalSignsObservations,
+  selectObservationsByVisit,
+  selectObservationsDetail,
+} from './observationSelectors';
+
+const { GOOSSENS: PATIENT, DESMET, BENHADDOU } = namedPatients(new Clock());
+const GOOSSENS = PATIENT.resourceId;
+const VISIT = seedVisitId(0, '09:30', DESMET);
+const OTHER_VISIT = seedVisitId(0, '10:00', BENHADDOU);
+const PULSE_CODE = '6';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const getVisit = (visitResourceId = VISIT): Visit => selectVisit(phone.state, { visitResourceId })!;
+
+/** As a form makes it that finds nothing stored. */
+function measure(value: number, visit = getVisit(), code = WEIGHT_CODE): Observation {
+  const template = phone.state.observationTemplates.vitalParameterTemplates.find(entry => entry.code === code)!;
+  const { practitionerRole } = phone.state.user.userProfile!;
+  const observation = defaultObservationFromSetEntry(
+    template,
+    visit.patient.resourceId,
+    practitionerRole,
+    'nl',
+    undefined,
+    visit,
+  );
+  return { ...observation, value: { valueQuantity: { value, unit: template.unit } } };
+}
+
+const save = (observations: Observation[], { resourceId, patient }: Visit = getVisit()) =>
+  phone
+    .dispatch(createObservations({ patientId: patient.resourceId, visitResourceId: resourceId, observations }))
+    .unwrap();
+
+const valuesOf = (observations: Observation[]) => observations.map(({ value }) => value?.valueQuantity?.value);
+const shown = ({ resourceId, patient }: Visit = getVisit()) =>
+  valuesOf(selectObservationsByVisit(phone.state, patient.resourceId, resourceId));
+const onServer = async ({ resourceId, patient }: Visit = getVisit()) =>
+  valuesOf((await ObservationAPI.findAllByVisit(patient.resourceId, resourceId, 'vital-signs')).page.content);
+
+const disturb = (fault: object) =>
+  control(server.url, 'POST', 'faults', { path: 'createObservationValues', times: 1, ...fault });
+const allSent = () => phone.until(() => selectCanPerformOnline(phone.state));
+
+describe('measurements of a visit that is saved again', () => {
+  it.each(['online', 'offline'])('stay one on the server, with the newest value, %s', async where => {
+    if (where === 'offline') {
+      phone.goOffline();
+    }
+    const form = [measure(70), measure(80, getVisit(), PULSE_CODE)];
+    await save(form);
+    // The same form, which doesn't know what the server made of it, and a new one.
+    await save([{ ...form[0]!, value: { valueQuantity: { value: 71 } } }, form[1]!]);
+    await save([measure(72)]);
+    expect(shown().toSorted()).toEqual([72, 80]);
+    if (where === 'offline') {
+      await phone.restart();
+      expect(shown().toSorted()).toEqual([72, 80]);
+      await phone.unlock();
+      await allSent();
+    }
+    expect(shown().toSorted()).toEqual([72, 80]);
+    expect((await onServer()).toSorted()).toEqual([72, 80]);
+  });
+
+  it('are created once when the first answer was lost', async () => {
+    await disturb({ acts: true, status: 504 });
+    const form = [measure(70)];
+    await save(form);
+    await save([{ ...form[0]!, value: { valueQuantity: { value: 71 } } }]);
+    await phone.unlock();
+    await allSent();
+    expect([shown(), await onServer()]).toEqual([[71], [71]]);
+  });
+});
+
+it('takes a refused first measurement from the screen, and nothing else', async () => {
+  phone.goOffline();
+  await save([measure(700)]);
+  await save([measure(80, getVisit(), PULSE_CODE)]);
+  await save([measure(60, getVisit(OTHER_VISIT))], getVisit(OTHER_VISIT));
+  await disturb({ status: 400 });
+  await phone.unlock();
+  await allSent();
+  expect(phone.state.sync.failedQueueEntries).toHaveLength(1);
+  expect([shown(), await onServer()]).toEqual([[80], [80]]);
+  expect([shown(getVisit(OTHER_VISIT)), await onServer(getVisit(OTHER_VISIT))]).toEqual([[60], [60]]);
+});
+
+it('shows what remains when one of several waiting changes is undone', async () => {
+  await save([measure(70)]);
+  phone.goOffline();
+  await save([measure(71)]);
+  await save([measure(72)]);
+  const undo = (index: number) =>
+    undoChange(phone.state.sync.queue[index]!, { getState: () => phone.state, dispatch: phone.dispatch });
+  undo(0);
+  expect(shown()).toEqual([72]);
+  undo(0);
+  expect(shown()).toEqual([70]);
+});
+
+it('drops the measurements with the execution of a visit, and brings them back when that is undone', async () => {
+  await save([measure(70)]);
+  phone.goOffline();
+  await save([measure(80, getVisit(), PULSE_CODE)]);
+  await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
+  expect(shown()).toEqual([]);
+  undoChange(phone.state.sync.queue[1]!, { getState: () => phone.state, dispatch: phone.dispatch });
+  expect(shown()).toEqual([70, 80]);
+
+  await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
+  await phone.unlock();
+  await allSent();
+  expect([shown(), await onServer()]).toEqual([[], []]);
+});
+
+describe('the history of a parameter', () => {
+  const history = () => selectObservationsDetail(phone.state, WEIGHT_CODE, GOOSSENS);
+  const load = (page?: number) =>
+    phone.dispatch(findObservationDetail({ patientId: GOOSSENS, observationCode: WEIGHT_CODE, page })).unwrap();
+
+  it('begins anew with the first page and grows with the next', async () => {
+    const first = await load();
+    expect(first).toMatchObject({ hasMore: true, deletePrevious: true });
+    expect(history()).toEqual(first!.observations);
+    const second = await load(2);
+    expect(history()).toEqual([...first!.observations, ...second!.observations]);
+    await load(1);
+    expect(history()).toEqual(first!.observations);
+  });
+
+  it('follows what the nurse corrects and deletes, and asks for nothing without a connection', async () => {
+    await load();
+    const [latest, previous] = history() as [Observation, Observation];
+    const corrected = { ...latest, localId: 'only here', value: { valueQuantity: { value: 55.5, unit: 'kg' } } };
+    await phone.dispatch(updateObservation({ patientId: GOOSSENS, observation: corrected, set: 'BASIC' })).unwrap();
+    expect(history()[0]).toMatchObject({ version: latest.version + 1, value: corrected.value });
+    expect(history()[0]).not.toHaveProperty('localId');
+
+    phone.goOffline();
+    const deletion = { patientId: GOOSSENS, observation: history()[0]! };
+    expect(await phone.dispatch(deleteObservation(deletion))).toMatchObject({
+      type: deleteObservation.rejected.type,
+      payload: undefined,
+    });
+    expect(await load()).toBeUndefined();
+    await phone.goOnline();
+
+    await phone.dispatch(deleteObservation(deletion)).unwrap();
+    await phone.dispatch(findObservations({ patientId: GOOSSENS, set: 'BASIC' })).unwrap();
+    const recent = selectMostRecentVitalSignsObservations(phone.state)(GOOSSENS);
+    expect(recent.find(({ key }) => key?.code === WEIGHT_CODE)?.value).toEqual(previous);
+  });
+});

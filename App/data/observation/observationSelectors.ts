@@ -1,0 +1,110 @@
+import { createSelector } from '@reduxjs/toolkit';
+import {
+  selectVitalParameterTemplates,
+  selectWoundEvaluationTemplates,
+} from '../../core/referenceData/observationTemplatesSelectors';
+import type { RootState } from '../../core/store/RootState';
+import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '../../foundation/codes/observationCodes';
+import type { Observation } from '../../foundation/records/Observation';
+import type { ObservationMapEntry } from '../../foundation/records/ObservationMapEntry';
+import type { PatientObservations } from '../../foundation/records/PatientObservations';
+import { ArrayUtil } from '../../foundation/util/ArrayUtil';
+import { ObservationUtil } from '../../foundation/util/ObservationUtil';
+import { selectOfflineQueue } from '../sync/syncSelectors';
+import { selectInterventionsByCarePlan } from '../workList/workListSelectors';
+import { applyChange } from './changedObservations';
+
+const NO_OBSERVATIONS: Observation[] = [];
+
+/** Of every patient, with what the nurse has recorded since and the server doesn't have yet. */
+const selectPatientObservations = createSelector(
+  [({ observation }: RootState) => observation.patientObservations, selectOfflineQueue],
+  (stored, queue) => queue.reduce<PatientObservations[]>((lists, change) => applyChange(lists, change), stored),
+);
+
+const findByPatient = (lists: PatientObservations[], patientId: string): Observation[] =>
+  lists.find(list => list.patientId === patientId)?.observations ?? NO_OBSERVATIONS;
+
+const selectObservationsOfPatient = (state: RootState, patientId: string): Observation[] =>
+  findByPatient(selectPatientObservations(state), patientId);
+
+const newestFirst = <Item>(items: readonly Item[], path: string): Item[] =>
+  ArrayUtil.sortByNestedProperties(items, [path]).reverse();
+
+const filterByCodes = (observations: Observation[], codes: readonly string[]): Observation[] =>
+  observations.filter(({ code: [first] }) => first?.code !== undefined && codes.includes(first.code));
+
+export const selectAllObservations = createSelector([selectPatientObservations], lists =>
+  lists.flatMap(({ observations }) => observations),
+);
+
+export const selectMostRecentVitalSignsObservations = createSelector(
+  [selectPatientObservations, selectVitalParameterTemplates],
+  (lists, templates) =>
+    (patientId: string): ObservationMapEntry[] =>
+      ObservationUtil.getMostRecentObservations(findByPatient(lists, patientId), templates),
+);
+
+/** The history of one code, or of several that are read together. */
+export const selectObservationsDetail = createSelector(
+  [
+    (state: RootState, _codes: string | readonly string[], patientId: string) =>
+      selectObservationsOfPatient(state, patientId),
+    (_state: RootState, codes: string | readonly string[], _patientId: string) => codes,
+  ],
+  (observations, codes) => newestFirst(filterByCodes(observations, [codes].flat()), 'startDate'),
+);
+
+export const selectKatz = createSelector(
+  [selectPatientObservations, selectVitalParameterTemplates],
+  (lists, templates) =>
+    (patientId: string): ObservationMapEntry[] => {
+      const observations = filterByCodes(findByPatient(lists, patientId), [KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE]);
+      const entries = observations.map(value => ({
+        key: templates.find(({ code }) => code === value.code[0]?.code),
+        value,
+      }));
+      return newestFirst(entries, 'value.startDate');
+    },
+);
+
+export const selectWoundObservations = createSelector(
+  [
+    selectObservationsOfPatient,
+    (_state: RootState, _patientId: string, interventionResourceId?: string) => interventionResourceId,
+    selectWoundEvaluationTemplates,
+  ],
+  (observations, interventionResourceId, templates): ObservationMapEntry[] =>
+    interventionResourceId
+      ? ObservationUtil.mapToObservationMapEntries(
+          observations.filter(observation => observation.interventionResourceId === interventionResourceId),
+          templates,
+        )
+      : [],
+);
+
+/** The vital parameters of a visit. */
+export const selectObservationsByVisit = createSelector(
+  [
+    (state: RootState, patientId?: string) => selectObservationsOfPatient(state, patientId ?? ''),
+    (_state: RootState, patientId?: string) => patientId,
+    (_state: RootState, _patientId?: string, visitResourceId?: string) => visitResourceId,
+  ],
+  (observations, patientId, visitResourceId) =>
+    ObservationUtil.filterObservationsForVisit(observations, visitResourceId, patientId),
+);
+
+/** Of the wounds that a care plan treats, as far as its visits are on this device. */
+export const selectMostRecentWoundObservations = createSelector(
+  [
+    selectObservationsOfPatient,
+    (state: RootState, _patientId: string, carePlanResourceId?: string) =>
+      carePlanResourceId ? selectInterventionsByCarePlan(state, carePlanResourceId) : undefined,
+  ],
+  (observations, interventions = []) => {
+    const ids = new Set(interventions.map(({ resourceId }) => resourceId));
+    return observations.filter(
+      ({ interventionResourceId }) => interventionResourceId && ids.has(interventionResourceId),
+    );
+  },
+);

@@ -1,0 +1,118 @@
+import { createSlice, isAnyOf, original } from '@reduxjs/toolkit';
+import type { Observation } from '../../foundation/records/Observation';
+import type { PatientObservations } from '../../foundation/records/PatientObservations';
+import { ObservationUtil } from '../../foundation/util/ObservationUtil';
+import { changeAccepted, removeFromQueue } from '../sync/syncActions';
+import type { QueueObject } from '../sync/queueObject';
+import { applyChange, getRecorded, isObservationChange } from './changedObservations';
+import { deleteObservations, updateObservations } from './observationActions';
+import {
+  deleteObservation,
+  findObservationDetail,
+  findObservations,
+  findObservationsByIntervention,
+  findObservationsByVisit,
+  findObservationsByWoundCondition,
+  updateObservation,
+} from './observationAsyncThunks';
+
+/** Read it through the selectors: what waits for the server isn't in here. */
+export interface ObservationState {
+  patientObservations: PatientObservations[];
+}
+
+const initialState: ObservationState = { patientObservations: [] };
+
+/** Works on the plain records, so that one change costs the same however many are stored. */
+function changeLists(state: ObservationState, change: (lists: PatientObservations[]) => PatientObservations[]) {
+  state.patientObservations = change((original(state) as ObservationState).patientObservations);
+}
+
+/** Earlier versions also stored what was waiting. It goes together with its change. */
+const removeWaiting = (lists: PatientObservations[], change: QueueObject): PatientObservations[] =>
+  isObservationChange(change)
+    ? ObservationUtil.deleteObservations(
+        lists,
+        getRecorded(change).filter(({ resourceId }) => !resourceId),
+      )
+    : lists;
+
+/** An answer may have been on its way while the nurse saved a newer value. */
+function removeOutdated(lists: PatientObservations[], { patientId, observations }: PatientObservations): Observation[] {
+  const stored = lists.find(list => list.patientId === patientId)?.observations ?? [];
+  const versions = new Map(stored.map(({ resourceId, version }) => [resourceId, version]));
+  return observations.filter(({ resourceId, version }) => (versions.get(resourceId) ?? 0) <= version);
+}
+
+const observationSlice = createSlice({
+  name: 'observation',
+  initialState,
+  reducers: {},
+  extraReducers: builder =>
+    builder
+      .addCase(deleteObservations, (state, { payload }) =>
+        changeLists(state, lists => ObservationUtil.deleteObservations(lists, payload)),
+      )
+      .addCase(deleteObservation.fulfilled, (state, { payload: { observation } }) =>
+        changeLists(state, lists => ObservationUtil.deleteObservations(lists, [observation])),
+      )
+      .addCase(findObservations.fulfilled, (state, { payload }) => {
+        if (payload) {
+          changeLists(state, lists =>
+            ObservationUtil.updateMostRecentObservations(lists, removeOutdated(lists, payload), payload.patientId),
+          );
+        }
+      })
+      .addCase(findObservationDetail.fulfilled, (state, { payload }) => {
+        if (!payload) {
+          return;
+        }
+        const { patientId, observations, observationCode, deletePrevious } = payload;
+        const codes = [observationCode].flat();
+        changeLists(state, lists => {
+          const stored = lists.find(list => list.patientId === patientId)?.observations ?? [];
+          const previous = deletePrevious ? stored.filter(({ code }) => codes.includes(code[0]?.code ?? '')) : [];
+          const rest = ObservationUtil.deleteObservations(lists, previous);
+          return ObservationUtil.updateObservations(rest, observations, patientId);
+        });
+      })
+      .addCase(changeAccepted, (state, { payload: { queueObject, record } }) =>
+        changeLists(state, lists =>
+          applyChange(
+            removeWaiting(lists, queueObject),
+            queueObject,
+            isObservationChange(queueObject) ? (record as Observation[] | undefined) : undefined,
+          ),
+        ),
+      )
+      .addCase(removeFromQueue, (state, { payload: { queueObject, record } }) => {
+        if (!isObservationChange(queueObject)) {
+          return;
+        }
+        // What was there before still is; only what was read from the server says something new.
+        const read = record === queueObject.originally ? [] : ((record ?? []) as Observation[]);
+        const patientId = read[0]?.patientResourceId;
+        changeLists(state, lists => {
+          const rest = removeWaiting(lists, queueObject);
+          return patientId ? ObservationUtil.updateObservations(rest, read, patientId) : rest;
+        });
+      })
+      .addMatcher(
+        isAnyOf(
+          updateObservations,
+          updateObservation.fulfilled,
+          findObservationsByIntervention.fulfilled,
+          findObservationsByVisit.fulfilled,
+          findObservationsByWoundCondition.fulfilled,
+        ),
+        (state, { payload }) => {
+          if (payload) {
+            changeLists(state, lists =>
+              ObservationUtil.updateObservations(lists, removeOutdated(lists, payload), payload.patientId),
+            );
+          }
+        },
+      ),
+});
+
+export const observationReducer = observationSlice.reducer;

@@ -1,0 +1,52 @@
+import { getApi } from '../../core/http/clients';
+import type { RequestDescriptor } from '../../core/http/doRequest';
+import { writeOnline } from '../../core/http/writeOnline';
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import type { PagedContent, SlicedContent } from '../../foundation/records/PagedContent';
+import type { Patient, PatientCreateRequest, PatientSearchInfo } from '../../foundation/records/Patient';
+
+const { POST, PUT } = RequestMethod;
+
+const pathOf = (resourceId: string) => `/patient/${encodeURIComponent(resourceId)}`;
+
+/** A form's empty field isn't a national number. */
+const toBody = <Sent extends { ssin?: string }>(patient: Sent): Sent => ({
+  ...patient,
+  ssin: patient.ssin || undefined,
+});
+
+/** Patients change through the operations only, which send the requests of the builders named "…Offline". */
+export const PatientAPI = {
+  async findById(resourceId: string): Promise<Patient> {
+    return (await getApi().get<Patient>(pathOf(resourceId))).data;
+  },
+
+  async findSuggestions(page: number, searchInfo: PatientSearchInfo): Promise<PagedContent<Patient>> {
+    const params = { page, excludeSelf: false };
+    return (await getApi().post<PagedContent<Patient>>('/patient/suggest', searchInfo, { params })).data;
+  },
+
+  async search(searchText: string): Promise<SlicedContent<Patient>> {
+    const params = { searchText, includeArchived: true };
+    return (await getApi().get<SlicedContent<Patient>>('/patient/search/sliced', { params })).data;
+  },
+
+  create: (patient: PatientCreateRequest): Promise<Patient> =>
+    writeOnline<Patient>({ method: POST, url: '/patient', body: toBody(patient) }),
+
+  updateOffline: (patient: Patient): RequestDescriptor => ({
+    method: PUT,
+    url: pathOf(patient.resourceId),
+    headers: { 'If-Match': String(patient.version) },
+    body: toBody(patient),
+  }),
+
+  selectPatientOffline: (resourceId: string, accessTime: string): RequestDescriptor => ({
+    method: POST,
+    url: `${pathOf(resourceId)}/selected`,
+    params: { accessTime },
+  }),
+
+  /** The photo itself is added when the request is sent. */
+  uploadPhotoOffline: (resourceId: string): RequestDescriptor => ({ method: POST, url: `${pathOf(resourceId)}/photo` }),
+};

@@ -1,0 +1,153 @@
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '../../foundation/feedback/messages';
+import type { EidData } from '../../foundation/records/EidData';
+import type { Patient, PatientAddress, PatientCreateRequest } from '../../foundation/records/Patient';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { isBlank } from '../../foundation/util/TextUtil';
+import { Transformer } from '../../foundation/util/Transformer';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { carryOutChange } from '../sync/carryOutChange';
+import { keepLocalChanges } from '../sync/keepLocalChanges';
+import { onlyForNurse } from '../sync/onlyForNurse';
+import { QueueObjectAction } from '../sync/queueObject';
+import { PatientAPI } from './PatientAPI';
+import { uploadPhoto } from './patientPhotoAsyncThunks';
+import { selectPatientById } from './patientSelectors';
+
+const logError = (message: string, error: unknown) => console.error(`[PatientAsyncThunks] ${message}`, error);
+
+/** Gives nothing when the server wasn't asked or didn't answer: the stored copy stays. */
+export const refreshPatientById = createAppAsyncThunk<Patient | undefined, string>(
+  'patient/refreshById',
+  async (patientResourceId, { getState }) => {
+    if (!selectCanPerformOnline(getState())) {
+      return undefined;
+    }
+    try {
+      const patient = await onlyForNurse(getState, () => PatientAPI.findById(patientResourceId));
+      const stored = selectPatientById(getState(), patientResourceId);
+      return patient && keepLocalChanges([patient], stored ? [stored] : [], getState())[0];
+    } catch (error) {
+      logError('Error refreshPatientById', error);
+      return undefined;
+    }
+  },
+);
+
+/** Needs the server. Gives nothing only when the nurse has left meanwhile. */
+export const createPatient = createAppAsyncThunk<Patient | undefined, PatientCreateRequest>(
+  'patient/create',
+  async (patient, { getState, rejectWithValue }) => {
+    try {
+      const created = await onlyForNurse(getState, () => PatientAPI.create(patient));
+      MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.CREATE_PATIENT);
+      return created;
+    } catch (error) {
+      logError('Error creating patient', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+interface PatientUpdate {
+  original: Patient;
+  updated: Patient;
+}
+
+export const updatePatient = createAppAsyncThunk<Patient, PatientUpdate>(
+  'patient/update',
+  async ({ original, updated }, api) => {
+    const changed = { ...updated, version: updated.version + 1 };
+    try {
+      const { record = changed, isQueued } = await carryOutChange(
+        {
+          action: QueueObjectAction.UPDATE_PATIENT,
+          resourceId: updated.resourceId,
+          request: PatientAPI.updateOffline(updated),
+          record: changed,
+          originally: original,
+        },
+        api,
+      );
+      if (!isQueued) {
+        MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.UPDATE_PATIENT);
+      }
+      return record;
+    } catch (error) {
+      logError('Update patient failed', error);
+      return api.rejectWithValue(error);
+    }
+  },
+);
+
+type PatientWithPhoto = { photo?: string } & (
+  | PatientUpdate
+  /** A new patient. */
+  | { original?: undefined; updated: PatientCreateRequest }
+);
+
+/** Gives the saved patient as she was before the photo. A photo that the server refuses doesn't undo the save. */
+export const createOrUpdatePatientWithPhoto = createAppAsyncThunk<Patient | undefined, PatientWithPhoto>(
+  'patient/updateWithPhoto',
+  async ({ photo, ...change }, { dispatch, rejectWithValue }) => {
+    const saving = await (change.original ? dispatch(updatePatient(change)) : dispatch(createPatient(change.updated)));
+    if (saving.meta.requestStatus === 'rejected') {
+      return rejectWithValue(saving.payload);
+    }
+    const patient = saving.payload as Patient | undefined;
+    if (!patient || !photo || isBlank(photo)) {
+      return patient;
+    }
+    MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.ADD_PHOTO);
+    const upload = await dispatch(uploadPhoto({ photo, patient }));
+    if (uploadPhoto.rejected.match(upload)) {
+      showErrorResponseMessage(ErrorMessageKey.UPLOAD_PHOTO_OF_PATIENT, upload.payload);
+    }
+    return patient;
+  },
+);
+
+interface CardUpdate {
+  original: Patient;
+  eidData: EidData;
+  eidDomicile: PatientAddress;
+}
+
+/** The card knows the patient's domicile only; her other addresses stay. */
+export const updatePatientWithEidData = createAppAsyncThunk<Patient, CardUpdate>(
+  'patient/updatePatientWithEidData',
+  async ({ original, eidData, eidDomicile }, { getState, dispatch, rejectWithValue }) => {
+    const nationalities = getState().referenceData.nationalities.data ?? [];
+    const nationality = nationalities.find(({ description }) => description === eidData.nationality)?.code;
+    const updated = {
+      ...Transformer.transformPatient(eidData, original, nationality),
+      addressList: [eidDomicile, ...original.addressList.slice(1)],
+    };
+    const saving = await dispatch(updatePatient({ original, updated }));
+    return updatePatient.fulfilled.match(saving) ? saving.payload : rejectWithValue(saving.payload);
+  },
+);
+
+/** The server keeps a log of who opened which patient's file, and when. */
+export const selectPatient = createAppAsyncThunk<void, string>(
+  'patient/selectPatient',
+  async (patientResourceId, api) => {
+    const accessTime = DateFormatter.formatIsoNow();
+    try {
+      await carryOutChange(
+        {
+          action: QueueObjectAction.PATIENT_SELECTED,
+          request: PatientAPI.selectPatientOffline(patientResourceId, accessTime),
+        },
+        api,
+      );
+      return undefined;
+    } catch (error) {
+      return api.rejectWithValue(error);
+    }
+  },
+);

@@ -1,0 +1,215 @@
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { startServer } from '../../../server/server';
+import { TestClient } from '../../../server/TestClient';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { getFlashMessage, hideFlashMessage } from '../../device/flashMessages.node';
+import { initialEidData } from '../../foundation/records/EidData';
+import {
+  defaultPatientCreateRequest,
+  defaultPatientSearchInfo,
+  type Patient,
+  type PatientCreateRequest,
+} from '../../foundation/records/Patient';
+import { PatientAPI } from './PatientAPI';
+import {
+  createOrUpdatePatientWithPhoto,
+  createPatient,
+  refreshPatientById,
+  selectPatient,
+  updatePatient,
+  updatePatientWithEidData,
+} from './patientAsyncThunks';
+import { patientPhotoBlobService } from './patientPhotoBlobService';
+import {
+  findPatientByEidData,
+  findPatientBySsin,
+  findPatientSuggestions,
+  quickSearch,
+} from './patientSearchAsyncThunks';
+import { selectPatientById, selectPhotoUploadInProgress } from './patientSelectors';
+
+const PATIENTS = namedPatients(new Clock());
+const { LEMAIRE, DESMET, FRANCOTTE } = PATIENTS;
+const PHOTO = 'data:image/jpeg;base64,/9j/4AAQSkZJRg==';
+
+interface LedgerRow {
+  method: string;
+  path: string;
+}
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  for (const level of ['log', 'error'] as const) {
+    vi.spyOn(console, level).mockImplementation(() => undefined);
+  }
+  hideFlashMessage();
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.goOnline();
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const get = ({ resourceId }: Patient): Patient => {
+  const patient = selectPatientById(phone.state, resourceId);
+  if (!patient) {
+    throw new Error(`The phone doesn't hold patient ${resourceId}`);
+  }
+  return patient;
+};
+const newPatient = (firstName: string, lastName: string): PatientCreateRequest => ({
+  ...defaultPatientCreateRequest(),
+  firstName,
+  lastName,
+  gender: 'other',
+  birthDate: '1950-02-03',
+  addressList: [],
+});
+const disturb = (fault: object) => control(server.url, 'POST', 'faults', fault);
+const readLedger = async () =>
+  (await control<LedgerRow[]>(server.url, 'GET', 'ledger'))
+    .filter(({ path }) => path.startsWith('/api/patient'))
+    .map(({ method, path }) => `${method} ${path.replace(/^\/api/, '').replace(/\?.*/, '')}`);
+
+it('sends two offline edits and a photo in order after a restart, and agrees with the server', async () => {
+  const { resourceId, version } = get(LEMAIRE);
+  phone.goOffline();
+  await phone.dispatch(selectPatient(resourceId)).unwrap();
+  await phone
+    .dispatch(updatePatient({ original: get(LEMAIRE), updated: { ...get(LEMAIRE), notes: 'Hond aan de ketting' } }))
+    .unwrap();
+  await phone
+    .dispatch(
+      createOrUpdatePatientWithPhoto({
+        original: get(LEMAIRE),
+        updated: { ...get(LEMAIRE), telephone: '02 000 03 03' },
+        photo: PHOTO,
+      }),
+    )
+    .unwrap();
+  expect(get(LEMAIRE)).toMatchObject({ notes: 'Hond aan de ketting', photo: true, version: version + 3 });
+
+  await phone.restart();
+  await phone.unlock();
+  const path = `/patient/${resourceId}`;
+  expect(await readLedger()).toEqual([`POST ${path}/selected`, `PUT ${path}`, `PUT ${path}`, `POST ${path}/photo`]);
+  expect(phone.state.sync).toMatchObject({ queue: [], failedQueueEntries: [] });
+  expect(get(LEMAIRE)).toEqual(await PatientAPI.findById(resourceId));
+
+  const query = { patientId: resourceId, patientVersion: get(LEMAIRE).version, size: 'small' } as const;
+  const reading = phone.dispatch(patientPhotoBlobService.endpoints.findPatientPhoto.initiate(query));
+  expect(await reading.unwrap()).toBe(PHOTO);
+  reading.unsubscribe();
+});
+
+it('keeps an unsent edit when an older answer about the patient arrives', async () => {
+  const { resourceId } = get(LEMAIRE);
+  await disturb({ method: 'GET', path: `/patient/${resourceId}$`, delay: 200 });
+  const refresh = phone.dispatch(refreshPatientById(resourceId));
+  phone.goOffline();
+  const updated = { ...get(LEMAIRE), notes: 'Sleutel onder de pot' };
+  await phone.dispatch(updatePatient({ original: get(LEMAIRE), updated })).unwrap();
+  await refresh;
+  expect(get(LEMAIRE).notes).toBe('Sleutel onder de pot');
+});
+
+it('shows the patient as a colleague left her when an edit is refused', async () => {
+  const patient = get(LEMAIRE);
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  await colleague.send(`/api/patient/${patient.resourceId}`, {
+    method: 'PUT',
+    version: patient.version,
+    body: { ...patient, notes: 'Van een collega' },
+  });
+  phone.goOffline();
+  await phone.dispatch(updatePatient({ original: patient, updated: { ...patient, notes: 'Van mij' } })).unwrap();
+  await phone.unlock();
+  expect(get(LEMAIRE).notes).toBe('Van een collega');
+  expect(phone.state.sync.failedQueueEntries).toHaveLength(1);
+});
+
+it('adds a patient once, although the answers were lost and the nurse tried again', async () => {
+  const request = newPatient('Nel', 'Ysebaert');
+  await disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 2 });
+  expect((await phone.dispatch(createPatient(request))).meta.requestStatus).toBe('rejected');
+  const created = await phone.dispatch(createPatient({ ...request })).unwrap();
+  expect(await readLedger()).toEqual(['POST /patient']);
+  expect(get(created as Patient)).toMatchObject({ lastName: 'Ysebaert', version: 1 });
+});
+
+it('says so when the data were saved but the photo was refused', async () => {
+  await disturb({ path: '/photo', status: 500 });
+  const original = get(LEMAIRE);
+  const updated = { ...original, notes: 'Nieuw' };
+  const saving = phone.dispatch(createOrUpdatePatientWithPhoto({ original, updated, photo: PHOTO }));
+  await phone.until(() => selectPhotoUploadInProgress(phone.state)(original.resourceId));
+  expect(await saving.unwrap()).toMatchObject({ notes: 'Nieuw' });
+  expect(selectPhotoUploadInProgress(phone.state)(original.resourceId)).toBe(false);
+  expect(get(LEMAIRE)).toMatchObject({ notes: 'Nieuw', photo: false });
+  expect(getFlashMessage()).toMatchObject({ type: 'danger' });
+});
+
+it("replaces only the domicile by the card's", async () => {
+  const [home] = get(LEMAIRE).addressList;
+  const holidayHome = { ...home!, street: 'Zeedijk', city: 'Oostende', postalCode: '8400', description: 'Vakantie' };
+  const original = { ...get(LEMAIRE), addressList: [home!, holidayHome] };
+  const eidDomicile = { ...home!, street: 'Nieuwstraat' };
+  const eidData = { ...initialEidData(), firstName: 'Achille', gender: 'M', nationality: 'Onbekend' };
+  await phone.dispatch(updatePatientWithEidData({ original, eidData, eidDomicile })).unwrap();
+  expect(await PatientAPI.findById(original.resourceId)).toMatchObject({
+    addressList: [eidDomicile, holidayHome],
+    nationality: original.nationality,
+  });
+});
+
+describe('searching', () => {
+  const withinReach = { isDeviceOnly: false };
+  const onDevice = { isDeviceOnly: true };
+  const names = (found: unknown) => [found].flat().map(patient => (patient as Patient | undefined)?.lastName);
+  const card = { ...initialEidData(), firstName: 'Hélène', lastName: 'Françotte', gender: 'F' };
+
+  it.each([
+    ['two letters', () => quickSearch('Fr'), [], withinReach],
+    ['a name without its accents', () => quickSearch('francotte hel'), ['Françotte'], onDevice],
+    ['a place', () => quickSearch('etterb'), ['Françotte'], onDevice],
+    ['an unknown name', () => quickSearch('Zzyx'), [], onDevice],
+    ['no number', () => findPatientBySsin(' '), [undefined], withinReach],
+    ['a number', () => findPatientBySsin(FRANCOTTE.ssin), ['Françotte'], onDevice],
+    ['a card without a known number', () => findPatientByEidData(card), ['Françotte'], onDevice],
+    [
+      'a man where a woman is meant',
+      () => findPatientSuggestions({ ...defaultPatientSearchInfo(), lastName: 'desm', gender: 'female' }),
+      [],
+      onDevice,
+    ],
+    [
+      'any gender',
+      () => findPatientSuggestions({ ...defaultPatientSearchInfo(), lastName: 'desm' }),
+      [DESMET.lastName],
+      onDevice,
+    ],
+  ])('tells what the device knows of %s while the server is out of order', async (_, search, expected, meta) => {
+    await disturb({ path: '/patient/(search|suggest)', status: 500, times: 9 });
+    const action = await phone.dispatch(search() as ReturnType<typeof quickSearch>);
+    expect(names(action.payload)).toEqual(expected);
+    expect(action.meta).toMatchObject(meta);
+  });
+
+  it('finds on the server whom the device lacks', async () => {
+    const { resourceId } = await PatientAPI.create(newPatient('Odo', 'Quintens'));
+    const action = await phone.dispatch(quickSearch('quintens'));
+    expect(action).toMatchObject({ payload: [{ resourceId }], meta: withinReach });
+  });
+});

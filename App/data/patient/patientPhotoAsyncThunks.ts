@@ -1,0 +1,43 @@
+import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import type { Patient } from '../../foundation/records/Patient';
+import { isBlank } from '../../foundation/util/TextUtil';
+import { carryOutChange } from '../sync/carryOutChange';
+import { QueueObjectAction } from '../sync/queueObject';
+import { PatientAPI } from './PatientAPI';
+import { selectPatientById } from './patientSelectors';
+
+interface PhotoUpload {
+  /** The address of a file on this device, or the picture itself as a data URI. */
+  photo: string;
+  patient: Patient;
+}
+
+/** Gives the patient as she is with the photo. */
+export const uploadPhoto = createAppAsyncThunk<Patient, PhotoUpload>(
+  'patient/uploadPhoto',
+  async ({ photo, patient }, api) => {
+    if (isBlank(photo)) {
+      return api.rejectWithValue({ message: '' });
+    }
+    // Her data may have changed since the caller got hold of them.
+    const present = selectPatientById(api.getState(), patient.resourceId) ?? patient;
+    const record = present.photo ? present : { ...present, photo: true, version: present.version + 1 };
+    try {
+      const result = await carryOutChange(
+        {
+          action: QueueObjectAction.UPLOAD_PATIENT_PHOTO,
+          resourceId: present.resourceId,
+          request: PatientAPI.uploadPhotoOffline(present.resourceId),
+          filePath: photo,
+          record,
+          originally: present,
+        },
+        api,
+      );
+      return result.record ?? record;
+    } catch (error) {
+      console.error('[PatientPhotoAsyncThunks] Upload patient photo failed', error);
+      return api.rejectWithValue(error);
+    }
+  },
+);

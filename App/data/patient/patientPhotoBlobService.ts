@@ -1,0 +1,33 @@
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { fetchBlobBaseQuery } from '../../core/http/fetchBlobBaseQuery';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+
+interface PatientPhotoQuery {
+  patientId: string;
+  /** A new version of the patient may have a new photo. */
+  patientVersion: number;
+  size: 'small' | 'large';
+}
+
+const UNUSED_LIFETIME_SECONDS = 10 * LayoutConstants.DURATION_IN_SECONDS.MINUTE;
+
+const toBase64 = (bytes: ArrayBuffer): string =>
+  btoa(Array.from(new Uint8Array(bytes), byte => String.fromCharCode(byte)).join(''));
+
+export const patientPhotoBlobService = createApi({
+  reducerPath: 'patientPhotoBlobService',
+  baseQuery: fetchBlobBaseQuery(),
+  keepUnusedDataFor: UNUSED_LIFETIME_SECONDS,
+  endpoints: build => ({
+    /** Gives a data URI. */
+    findPatientPhoto: build.query<string | undefined, PatientPhotoQuery>({
+      query: ({ patientId, patientVersion, size }) => ({
+        url: `/patient/${encodeURIComponent(patientId)}/photo/${size}?version=${patientVersion}`,
+      }),
+      transformResponse: ({ data }) =>
+        data.byteLength > 0 ? LayoutConstants.BASE64_PREFIX + toBase64(data) : undefined,
+    }),
+  }),
+});
+
+export const { useFindPatientPhotoQuery } = patientPhotoBlobService;

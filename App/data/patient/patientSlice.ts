@@ -1,0 +1,62 @@
+import { createSlice, original } from '@reduxjs/toolkit';
+import type { Patient } from '../../foundation/records/Patient';
+import { remove, updateOrAdd } from '../../foundation/util/recordLists';
+import { QueueObjectAction } from '../sync/queueObject';
+import { changesRecord } from '../sync/syncActions';
+import { addOrUpdatePatient, deletePatients, updatePatients } from './patientActions';
+import { createPatient, refreshPatientById } from './patientAsyncThunks';
+import { uploadPhoto } from './patientPhotoAsyncThunks';
+
+export interface PatientState {
+  /** Those known on this device, in the order in which they were first stored. */
+  patients: Patient[];
+  /** Ids of the patients whose photo is being uploaded, one for each upload. */
+  photoUploadInProgress?: string[];
+}
+
+const initialState: PatientState = { patients: [] };
+
+/** Works on the plain records: drafts of all patients would make one change slower the more are stored. */
+function changePatients(state: PatientState, change: (patients: Patient[]) => Patient[]) {
+  state.patients = change(original(state.patients) ?? []);
+}
+
+const storePatients = (state: PatientState, patients: Patient[]) =>
+  changePatients(state, stored => updateOrAdd(stored, patients));
+
+const removePatients = (state: PatientState, patients: { resourceId?: string }[]) =>
+  changePatients(state, stored => remove(stored, patients));
+
+function endUpload(state: PatientState, { resourceId }: Patient) {
+  state.photoUploadInProgress = state.photoUploadInProgress?.filter(id => id !== resourceId);
+}
+
+const patientSlice = createSlice({
+  name: 'patient',
+  initialState,
+  reducers: {},
+  extraReducers: builder =>
+    builder
+      .addCase(addOrUpdatePatient, (state, { payload: patient }) =>
+        changePatients(state, stored => {
+          const own = stored.find(({ resourceId }) => resourceId === patient.resourceId);
+          return own && own.version > patient.version ? stored : updateOrAdd(stored, [patient]);
+        }),
+      )
+      .addCase(updatePatients, (state, { payload }) => storePatients(state, payload))
+      .addCase(deletePatients, (state, { payload }) => removePatients(state, payload))
+      .addCase(uploadPhoto.pending, (state, { meta }) => {
+        (state.photoUploadInProgress ??= []).push(meta.arg.patient.resourceId);
+      })
+      .addCase(uploadPhoto.fulfilled, (state, { meta }) => endUpload(state, meta.arg.patient))
+      .addCase(uploadPhoto.rejected, (state, { meta }) => endUpload(state, meta.arg.patient))
+      .addCase(refreshPatientById.fulfilled, (state, { payload }) => storePatients(state, payload ? [payload] : []))
+      .addCase(createPatient.fulfilled, (state, { payload }) => storePatients(state, payload ? [payload] : []))
+      .addMatcher(
+        changesRecord(QueueObjectAction.UPDATE_PATIENT, QueueObjectAction.UPLOAD_PATIENT_PHOTO),
+        (state, { payload: { queueObject, record } }) =>
+          record ? storePatients(state, [record]) : removePatients(state, [queueObject]),
+      ),
+});
+
+export const patientReducer = patientSlice.reducer;

@@ -1,0 +1,40 @@
+import { createSlice } from '@reduxjs/toolkit';
+import type { Reminder } from '../../foundation/records/Reminder';
+import { loadReminders } from './reminderAsyncThunks';
+
+export interface ReminderState {
+  /** By patient, in the order in which they were first loaded. */
+  reminders: Map<string, Reminder[]>;
+  loading?: boolean;
+  /** The load that was started last: one for an earlier patient doesn't end `loading`. */
+  lastRequestId?: string;
+}
+
+export const initialReminderState: ReminderState = { reminders: new Map() };
+
+function endLoading(state: ReminderState, requestId: string) {
+  if (state.lastRequestId === requestId) {
+    state.loading = false;
+  }
+}
+
+const reminderSlice = createSlice({
+  name: 'reminder',
+  initialState: initialReminderState,
+  reducers: {},
+  extraReducers: builder =>
+    builder
+      .addCase(loadReminders.pending, (state, { meta }) => {
+        state.loading = true;
+        state.lastRequestId = meta.requestId;
+      })
+      .addCase(loadReminders.fulfilled, (state, { payload: { patientId, data }, meta }) => {
+        if (data) {
+          state.reminders.set(patientId, data);
+        }
+        endLoading(state, meta.requestId);
+      })
+      .addCase(loadReminders.rejected, (state, { meta }) => endLoading(state, meta.requestId)),
+});
+
+export const reminderReducer = reminderSlice.reducer;

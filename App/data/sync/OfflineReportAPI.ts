@@ -1,0 +1,29 @@
+import { getBaseApi } from '../../core/http/clients';
+import type { FailedQueueEntry } from './queueObject';
+import type { SyncReport } from './syncSlice';
+
+interface OfflineCounts {
+  retries?: number;
+  succeededCount: number;
+  invalidCount: number;
+  failedCount: number;
+  processedCount: number;
+}
+
+/** These lie beside the REST interface. Each answers with the status, which tells whether the report arrived. */
+export const OfflineReportAPI = {
+  sendReport: async (counts: OfflineCounts): Promise<number> =>
+    (await getBaseApi().post('/offlineReport', counts)).status,
+
+  /** What only this device knows or needs stays here. */
+  sendFailedEntries: async (entries: FailedQueueEntry[]): Promise<number> => {
+    const body = entries.map(({ queueObject, errorResponse }) => {
+      const { id: _id, documents: _documents, localIds: _localIds, ...sent } = queueObject;
+      return { ...sent, errorResponse };
+    });
+    return (await getBaseApi().post('/offlineReport/failed', body)).status;
+  },
+
+  sendSyncReport: async (report: SyncReport & { failedCount: number }): Promise<number> =>
+    (await getBaseApi().post('/offlineReport/sync', report)).status,
+};

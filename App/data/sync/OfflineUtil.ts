@@ -1,0 +1,25 @@
+import equal from 'fast-deep-equal/es6';
+import type { FailedQueueEntry, QueueObject } from './queueObject';
+
+const queueObjectIdMatches = (a: QueueObject, b: QueueObject): boolean =>
+  a.resourceId === b.resourceId && (!b.visitResourceId || a.visitResourceId === b.visitResourceId);
+
+const isSameFailure = (reported: FailedQueueEntry, failure: FailedQueueEntry): boolean => {
+  const [before, now] = [reported.queueObject, failure.queueObject];
+  return (
+    queueObjectIdMatches(before, now) &&
+    before.action === now.action &&
+    before.request.url === now.request.url &&
+    equal(before.request.body, now.request.body) &&
+    reported.errorResponse?.code === failure.errorResponse?.code &&
+    reported.errorResponse?.message === failure.errorResponse?.message
+  );
+};
+
+export const OfflineUtil = {
+  queueObjectIdMatches,
+
+  /** The failures that aren't reported yet. Two changes that only share an absent id are different ones. */
+  filterDuplicateFailedQueueObjects: (failures: FailedQueueEntry[], reported: FailedQueueEntry[]): FailedQueueEntry[] =>
+    failures.filter(failure => !reported.some(entry => isSameFailure(entry, failure))),
+};

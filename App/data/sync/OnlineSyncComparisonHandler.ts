@@ -1,0 +1,103 @@
+import type { AppDispatch, RootState } from '../../core/store/RootState';
+import { mapTransportError, type TransportError } from '../../core/http/transportErrors';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '../../foundation/feedback/messages';
+import { getNurse } from './carryOutChange';
+import { OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
+import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
+import { increaseSyncProgress, updateSyncReport } from './syncActions';
+import { syncedKinds, type SyncedRecord } from './syncedKinds';
+
+interface Store {
+  dispatch: AppDispatch;
+  getState: () => RootState;
+}
+
+const log = (message: string) => console.log(`[OnlineSyncComparisonHandler] ${message}`);
+
+/** Compares one kind's local records with the server's list, removes what it lacks and fetches what is new or newer. */
+async function handleComparison(
+  resourceType: string,
+  descriptors: SyncDescriptor[],
+  local: readonly SyncedRecord[],
+  total: number,
+  store: Store,
+): Promise<void> {
+  const { dispatch, getState } = store;
+  const listedIds = new Set(descriptors.map(({ resourceId }) => resourceId));
+  const removed = local.filter(({ resourceId }) => !listedIds.has(resourceId ?? ''));
+  if (removed.length > 0) {
+    log(`Deleting ${removed.length} ${resourceType} entities from local store`);
+    OnlineSyncUpdateHandler.handleDelete(removed, resourceType, store);
+    dispatch(updateSyncReport({ deletedCount: removed.length }));
+  }
+
+  const versions = new Map(local.map(({ resourceId, version }) => [resourceId, version ?? 0]));
+  const added = descriptors.filter(({ resourceId }) => !versions.has(resourceId));
+  const updated = descriptors.filter(({ resourceId, version }) => version > (versions.get(resourceId) ?? Infinity));
+  const toFetch = [...added, ...updated];
+  const upToDate = descriptors.length - toFetch.length;
+  dispatch(increaseSyncProgress((upToDate / total) * 100));
+  dispatch(updateSyncReport({ syncedCount: upToDate, noUpdateNeededCount: upToDate }));
+  if (toFetch.length === 0) {
+    return;
+  }
+
+  log(`Updating ${toFetch.length} ${resourceType} entities in local store`);
+  const nurse = getNurse(getState());
+  const chunks = Array.from({ length: Math.ceil(toFetch.length / PAGE_SIZE) }, (_, index) =>
+    toFetch.slice(index * PAGE_SIZE, (index + 1) * PAGE_SIZE),
+  );
+  const answers = await Promise.all(chunks.map(chunk => SyncAPI.sync(chunk, 1)));
+  if (getNurse(getState()) !== nurse) {
+    return;
+  }
+  const fetched = answers.flatMap(({ page }) => page.content);
+  OnlineSyncUpdateHandler.handleUpdate(fetched, resourceType, store);
+  const countAmong = (asked: SyncDescriptor[]) => {
+    const ids = new Set(asked.map(({ resourceId }) => resourceId));
+    return fetched.filter(({ resourceId }) => ids.has(resourceId ?? '')).length;
+  };
+  dispatch(increaseSyncProgress((fetched.length / total) * 100));
+  dispatch(
+    updateSyncReport({
+      syncedCount: fetched.length,
+      addedCount: countAmong(added),
+      updatedCount: countAmong(updated),
+    }),
+  );
+}
+
+export const OnlineSyncComparisonHandler = {
+  /**
+   * All kinds at once. A failed one is shown and fails the whole, but doesn't stop the others. `before` is the state in
+   * which the server was asked: what was added since can't be in its list.
+   */
+  async doComparison(
+    groups: Map<string, SyncDescriptor[]>,
+    total: number,
+    before: RootState,
+    store: Store,
+  ): Promise<void> {
+    await Promise.all(
+      [...groups].map(async ([resourceType, descriptors]) => {
+        const kind = syncedKinds[resourceType];
+        if (!kind) {
+          console.warn('[OnlineSyncComparisonHandler] Unknown SyncResourceType', resourceType);
+          return;
+        }
+        try {
+          await handleComparison(resourceType, descriptors, kind.select(before), total, store);
+        } catch (error) {
+          const { message, uniqueId } = error as TransportError;
+          console.error(
+            `[OnlineSyncComparisonHandler] Comparing ${resourceType} failed`,
+            mapTransportError(error).message,
+          );
+          showErrorMessage({ errorKey: ErrorMessageKey.SYNC, message, uniqueId });
+          throw { uniqueId };
+        }
+      }),
+    );
+  },
+};

@@ -1,0 +1,25 @@
+import { getApi } from '../../core/http/clients';
+import type { PagedContent } from '../../foundation/records/PagedContent';
+import type { SyncedRecord } from './syncedKinds';
+
+/** Names one record that this device should hold. */
+export interface SyncDescriptor {
+  resourceType: string;
+  resourceId: string;
+  version: number;
+}
+
+/** Records asked for at once. */
+export const PAGE_SIZE = 25;
+
+export const SyncAPI = {
+  async findToSync(): Promise<SyncDescriptor[]> {
+    return (await getApi().get<SyncDescriptor[]>('/sync')).data;
+  },
+
+  /** At most `PAGE_SIZE` of one kind. */
+  async sync(descriptors: SyncDescriptor[], page: number): Promise<PagedContent<SyncedRecord>> {
+    const params = { page, size: PAGE_SIZE };
+    return (await getApi().post<PagedContent<SyncedRecord>>('/sync', descriptors, { params })).data;
+  },
+};

@@ -1,0 +1,57 @@
+import type { TransportError } from '../../core/http/transportErrors';
+import type { Visit } from '../../foundation/records/Visit';
+import { acceptChange, getNurse, type ChangeApi } from './carryOutChange';
+import { findDependants } from './laterChanges';
+import { mustWait } from './mustWait';
+import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
+import { readServerCopy } from './readServerCopy';
+import { removeFromQueue } from './syncActions';
+
+/**
+ * Puts the server's copy in place of the refused change and lists the change, with those built on it, as failed. When
+ * that copy shows that the change was carried out before, only its answer had been lost: then it has succeeded. While
+ * the server can't be asked, the change stays in the queue.
+ */
+export async function handleRefusal(
+  queueObject: QueueObject,
+  errorResponse: TransportError,
+  { getState, dispatch }: Pick<ChangeApi, 'getState' | 'dispatch'>,
+): Promise<'succeeded' | 'failed' | 'stopped'> {
+  const nurse = getNurse(getState());
+  let record: ChangedRecords[QueueObjectAction] | undefined;
+  try {
+    record = await readServerCopy(queueObject);
+  } catch (error) {
+    if (mustWait(error)) {
+      return 'stopped';
+    }
+    console.error(`[HandleRefusal] The server's copy could not be read after ${queueObject.action}`);
+    record = queueObject.originally;
+  }
+  if (getNurse(getState()) !== nurse) {
+    return 'stopped';
+  }
+  if (record && showsChange(queueObject, record as Visit)) {
+    acceptChange(queueObject, record, { getState, dispatch });
+    return 'succeeded';
+  }
+  const dependants = findDependants(getState().sync.queue, queueObject);
+  dispatch(removeFromQueue({ queueObject, dependants, record, errorResponse }));
+  return 'failed';
+}
+
+function showsChange({ action, request }: QueueObject, visit: Visit): boolean {
+  const sent = request.body as Visit;
+  switch (action) {
+    case QueueObjectAction.CREATE_VISIT:
+      return true;
+    case QueueObjectAction.EXECUTE_VISIT:
+      return (
+        visit.status === sent.status &&
+        visit.executor?.resourceId === sent.executor?.resourceId &&
+        visit.executionDateTime === sent.executionDateTime
+      );
+    default:
+      return false;
+  }
+}

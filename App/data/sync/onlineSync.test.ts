@@ -1,0 +1,82 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { startServer } from '../../../server/server';
+import { TestClient } from '../../../server/TestClient';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { VisitStatus } from '../../foundation/codes/VisitStatus';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { selectAllVisits, selectVisit, selectVisitsOfToday } from '../workList/workListSelectors';
+import { processOnlineSync } from './syncAsyncThunks';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+  for (const level of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(console, level).mockImplementation(() => undefined);
+  }
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+});
+afterEach(() => phone.dispose());
+
+interface Request {
+  number: number;
+  method: string;
+  path: string;
+  body?: unknown;
+}
+
+const readRequests = (since = 0) => control<Request[]>(server.url, 'GET', `requests?since=${since}`);
+
+it('brings visits with their documents linked, patients and their records, and opens the gate', () => {
+  const { state } = phone;
+  expect(selectVisitsOfToday(state).length).toBeGreaterThan(10);
+  expect(selectAllVisits(state).flatMap(({ documents = [] }) => documents)).toEqual(
+    expect.arrayContaining([expect.objectContaining({ visitResourceId: expect.any(String) })]),
+  );
+  expect(state.patient.patients.length).toBeGreaterThan(5);
+  expect(state.observation.patientObservations).not.toEqual([]);
+  expect(state.contactPerson.contactPersonMap).not.toEqual([]);
+  expect(state.interventionRequest.interventionRequests).not.toEqual([]);
+  expect(state.residence.residences).not.toEqual([]);
+  expect(selectCanPerformOnline(state)).toBe(true);
+});
+
+it('costs one request when nothing has changed', async () => {
+  const last = (await readRequests()).at(-1)!.number;
+  await phone.dispatch(processOnlineSync(true));
+  const paths = (await readRequests(last)).map(({ path }) => path);
+  expect(paths.filter(path => path.startsWith('/api'))).toEqual(['/api/sync']);
+});
+
+it('takes over what colleagues have changed and removed', async () => {
+  const [changed, removed, untouched] = selectVisitsOfToday(phone.state).filter(
+    ({ status }) => status === VisitStatus.PLANNED,
+  );
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const body = { ...changed!, note: 'Bel eerst aan' };
+  await colleague.send(`/api/visit/${changed!.resourceId}`, { method: 'PUT', version: changed!.version, body });
+  await colleague.send(`/api/visit/${removed!.resourceId}`, { method: 'DELETE' });
+  await phone.dispatch(processOnlineSync(true));
+  const find = ({ resourceId }: { resourceId: string }) => selectVisit(phone.state, { visitResourceId: resourceId });
+  expect(find(changed!)).toMatchObject({ note: 'Bel eerst aan' });
+  expect(find(removed!)).toBeUndefined();
+  expect(find(untouched!)).toBe(untouched);
+});
+
+it('leaves the gate closed when a kind of record could not be fetched, and the others stored', async () => {
+  await control(server.url, 'POST', 'reset', {});
+  await control(server.url, 'POST', 'faults', { method: 'POST', path: '/api/sync', status: 500 });
+  const other = await Phone.start(server.url);
+  await other.signIn();
+  expect(selectCanPerformOnline(other.state)).toBe(false);
+  await other.dispatch(processOnlineSync(false));
+  expect(selectCanPerformOnline(other.state)).toBe(true);
+  other.dispose();
+});

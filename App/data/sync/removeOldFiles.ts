@@ -1,0 +1,23 @@
+import { mapTransportError } from '../../core/http/transportErrors';
+import type { RootState } from '../../core/store/RootState';
+import { localFiles } from '../../device/localFiles';
+
+const HOUR_MS = 3_600_000;
+
+/**
+ * Deletes kept files that nothing waits to send. Not at once: a visit that was open while its photo went out is saved
+ * without that photo, which is then sent again.
+ */
+export async function removeOldFiles({ sync, heldQueues }: RootState): Promise<void> {
+  try {
+    const old = (await localFiles.listKept()).filter(({ keptAt }) => keptAt < Date.now() - HOUR_MS);
+    const waiting = old.length > 0 ? JSON.stringify([sync, heldQueues]) : '';
+    for (const { address } of old) {
+      if (!waiting.includes(address)) {
+        await localFiles.remove(address);
+      }
+    }
+  } catch (error) {
+    console.error('[RemoveOldFiles] Files that are no longer needed stay', mapTransportError(error).message);
+  }
+}

@@ -1,0 +1,87 @@
+import { doRequest, withKey } from '../../core/http/doRequest';
+import { FILE_TIMEOUT_MS } from '../../core/http/fetchBlob';
+import { mapTransportError, toTransportError } from '../../core/http/transportErrors';
+import { createFileForm } from '../../device/fileForm';
+import { localFiles } from '../../device/localFiles';
+import { uploadRequest } from '../document/uploadRequest';
+import { addUnsentFiles } from '../workList/addUnsentFiles';
+import { VisitAPI } from '../workList/VisitAPI';
+import { updateVisit } from '../workList/workListActions';
+import { canSend } from './canSend';
+import { getNurse, type ChangeApi } from './carryOutChange';
+import { missingFileError } from './missingFileError';
+import { mustWait } from './mustWait';
+import { onceAtATime } from './onceAtATime';
+import type { UnsentFile } from './queueObject';
+import { removeOldFiles } from './removeOldFiles';
+import { fileRefused, fileSent } from './syncActions';
+
+const hasWaitingChanges = ({ getState }: ChangeApi, visitResourceId: string) =>
+  getState().sync.queue.some(({ resourceId }) => resourceId === visitResourceId);
+
+/**
+ * Sends the files of accepted visits, each in a call of its own, so that a failed one doesn't send the others again.
+ * Those of a visit with waiting changes wait too: each change names the files that the server should keep.
+ */
+export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState, extra) => {
+  const api: ChangeApi = { dispatch, getState, extra };
+  const nurse = getNurse(getState());
+  const tried = new Set<string>();
+  const outdatedVisits = new Set<string>();
+  await removeOldFiles(getState());
+  while (canSend(getState()) && getNurse(getState()) === nurse) {
+    // Asked anew each time: files that are added meanwhile go along.
+    const file = getState().sync.unsentFiles.find(
+      ({ id, visitResourceId }) => !tried.has(id) && !hasWaitingChanges(api, visitResourceId),
+    );
+    const [visitId] = outdatedVisits;
+    if (file) {
+      tried.add(file.id);
+      outdatedVisits.add(file.visitResourceId);
+      await sendFile(file, api);
+    } else if (visitId) {
+      outdatedVisits.delete(visitId);
+      await refreshVisit(visitId, api);
+    } else {
+      break;
+    }
+  }
+});
+
+async function sendFile(file: UnsentFile, { getState, dispatch }: ChangeApi): Promise<void> {
+  const nurse = getNurse(getState());
+  const isHere = () => getNurse(getState()) === nurse;
+  const { id, patientResourceId, documentResourceId, attachment } = file;
+  const { url = '', fileName = id, contentType = 'application/octet-stream' } = attachment;
+  try {
+    if (!documentResourceId || !(await localFiles.exists(url))) {
+      throw missingFileError();
+    }
+    const body = await createFileForm({ uri: url, name: fileName, type: contentType });
+    if (isHere()) {
+      const request = { ...uploadRequest(patientResourceId, documentResourceId), body };
+      await doRequest(withKey(request, id), { timeout: FILE_TIMEOUT_MS });
+    }
+    if (isHere()) {
+      dispatch(fileSent(file));
+    }
+  } catch (error) {
+    if (!mustWait(error) && isHere()) {
+      console.error('[SendFiles] A file was refused', mapTransportError(error).message);
+      dispatch(fileRefused(file, toTransportError(error)));
+    }
+  }
+}
+
+/** The server's visit knows the files by now. */
+async function refreshVisit(visitResourceId: string, api: ChangeApi): Promise<void> {
+  const nurse = getNurse(api.getState());
+  try {
+    const visit = await VisitAPI.findById(visitResourceId);
+    if (getNurse(api.getState()) === nurse && !hasWaitingChanges(api, visitResourceId)) {
+      api.dispatch(updateVisit(addUnsentFiles(visit, api.getState().sync.unsentFiles)));
+    }
+  } catch (error) {
+    console.log('[SendFiles] The visit could not be read again', mapTransportError(error).message);
+  }
+}

@@ -1,0 +1,67 @@
+import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
+import type { TransportError } from '../../core/http/transportErrors';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import type { ChangedRecords, QueueObject, QueueObjectAction, UnsentFile } from './queueObject';
+import type { OfflineReport, SyncReport } from './syncSlice';
+
+/**
+ * What happened to a change. One action moves it through the queue and gives its record the new local form, so that
+ * both reach the disk together or not at all.
+ */
+export interface RecordChange<Action extends QueueObjectAction = QueueObjectAction> {
+  queueObject: QueueObject<Action>;
+  /** The record as this device holds it from now on; absent: the local copy goes. */
+  record?: ChangedRecords[Action];
+  /** The local copy stays as it is, because later changes of the same record still wait. */
+  keepsLocalCopy?: boolean;
+  /** Of an accepted visit: the files on this device that follow now. */
+  files?: UnsentFile[];
+}
+
+/** The change waits for the server; `record` is what the nurse goes on with. */
+export const addToQueue = createAction<RecordChange>('sync/addToQueue');
+
+/** The server took the change, online or from the queue; `record` is its answer. */
+export const changeAccepted = createAction<RecordChange>('sync/changeAccepted');
+
+/**
+ * The change is undone, or refused by the server; `record` is what to show again. What was built on it goes with it.
+ */
+export const removeFromQueue = createAction(
+  'sync/removeFromQueue',
+  (change: RecordChange & { dependants?: QueueObject[]; errorResponse?: TransportError }) => ({
+    payload: { ...change, timestamp: DateFormatter.formatIsoNow() },
+  }),
+);
+
+/**
+ * For slices: matches all three above for these kinds of change.
+ *
+ *     .addMatcher(changesRecord('UPDATE_VISIT', 'EXECUTE_VISIT'), (state, { payload: { queueObject, record } }) => …)
+ *
+ * With a `record` store it in place of the local copy, without one remove the copy (`queueObject` has its ids). Records
+ * without a `resourceId` are found by `queueObject.localIds`. Operations need no reaction of their own to "fulfilled".
+ */
+export const changesRecord =
+  <Action extends QueueObjectAction>(...actions: Action[]) =>
+  (action: UnknownAction): action is PayloadAction<RecordChange<Action>> =>
+    (addToQueue.match(action) || changeAccepted.match(action) || removeFromQueue.match(action)) &&
+    !action.payload.keepsLocalCopy &&
+    (actions as QueueObjectAction[]).includes(action.payload.queueObject.action);
+
+/** Files that a visit still lacks after a change that didn't go through the queue, such as a merge. */
+export const filesAdded = createAction<UnsentFile[]>('sync/filesAdded');
+export const fileSent = createAction<UnsentFile>('sync/fileSent');
+export const fileRefused = createAction('sync/fileRefused', (file: UnsentFile, errorResponse: TransportError) => ({
+  payload: { file, errorResponse, timestamp: DateFormatter.formatIsoNow() },
+}));
+
+export const removeOutdatedFailedQueueEntries = createAction('sync/removeOutdatedFailedQueueEntries');
+export const increaseSyncProgress = createAction<number>('sync/increaseSyncProgress');
+export const continueOfflineExecution = createAction('sync/continueOfflineExecution');
+/** Reports that arrived; what was added meanwhile stays for the next one. */
+export const resetOfflineReport = createAction<OfflineReport>('sync/resetOfflineReport');
+export const resetSyncReport = createAction<SyncReport>('sync/resetSyncReport');
+export const updateSyncReport = createAction<Partial<SyncReport>>('sync/updateSyncReport');
+/** The start-up's first step: a killed app left these flags as they were. */
+export const resetProcessingState = createAction('sync/resetProcessingState');

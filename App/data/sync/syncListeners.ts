@@ -1,0 +1,85 @@
+import { isAnyOf } from '@reduxjs/toolkit';
+import type { RootState } from '../../core/store/RootState';
+import type { AppListenerApi, StartAppListening } from '../../core/store/startAppListening';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { canSend } from './canSend';
+import { sendOfflineReport, sendSyncReport } from './sendReports';
+import { sendFiles } from './sendFiles';
+import { addToQueue, continueOfflineExecution } from './syncActions';
+import { processOfflineQueue, processOnlineSync, replayQueue, syncOnline } from './syncAsyncThunks';
+
+const RETRY_MS = 5000;
+
+const canReplay = (state: RootState) =>
+  state.sync.queue.length > 0 && !state.sync.pauseOfflineExecution && canSend(state);
+
+/** Keeps the queue moving and tells the server how replays and syncs went. */
+export function setupSyncListeners(startListening: StartAppListening) {
+  let isRetryPlanned = false;
+
+  /** Whatever left changes behind, a run follows within five seconds; one timer serves all. */
+  const retryLater = async (_: unknown, { delay, getState, dispatch }: AppListenerApi) => {
+    if (isRetryPlanned) {
+      return;
+    }
+    isRetryPlanned = true;
+    await delay(RETRY_MS);
+    isRetryPlanned = false;
+    if (getState().sync.pauseOfflineExecution) {
+      dispatch(continueOfflineExecution());
+    }
+    if (canReplay(getState())) {
+      console.log('[SyncListeners] Trying the offline queue again');
+      void dispatch(processOfflineQueue());
+    }
+  };
+
+  startListening({
+    predicate: (_, { sync }, before) => Boolean(sync.pauseOfflineExecution) && !before.sync.pauseOfflineExecution,
+    effect: retryLater,
+  });
+  startListening({ matcher: isAnyOf(addToQueue, replayQueue.rejected), effect: retryLater });
+
+  startListening({
+    predicate: (action, state, before) =>
+      canReplay(state) &&
+      !state.app.initializingOnline &&
+      (Boolean(before.app.initializingOnline) || replayQueue.fulfilled.match(action)),
+    effect: async (_, { delay, dispatch }) => {
+      // The run that has just ended must be over for good, or this one would only join it.
+      await delay(0);
+      console.log('[SyncListeners] Changes are left, starting the offline queue again');
+      void dispatch(processOfflineQueue());
+    },
+  });
+
+  // The start-up skips the daily sync while changes wait, and without it the app stays offline all day.
+  startListening({
+    predicate: (_, state, before) =>
+      before.sync.queue.length > 0 &&
+      state.sync.queue.length === 0 &&
+      canSend(state) &&
+      !DateUtil.isToday(state.sync.lastSuccessfulSync),
+    effect: (_, { dispatch }) => void dispatch(processOnlineSync(false)),
+  });
+
+  // During a replay the files wait for its end.
+  startListening({
+    predicate: (_, { sync }, before) =>
+      !sync.processingQueue && sync.unsentFiles.some(file => !before.sync.unsentFiles.includes(file)),
+    effect: (_, { dispatch }) => void dispatch(sendFiles()),
+  });
+
+  startListening({
+    actionCreator: replayQueue.fulfilled,
+    effect: (_, { getState, dispatch }) => {
+      if (getState().sync.queue.length === 0) {
+        void dispatch(sendOfflineReport());
+      }
+    },
+  });
+  startListening({
+    matcher: isAnyOf(syncOnline.fulfilled, syncOnline.rejected),
+    effect: (_, { dispatch }) => void dispatch(sendSyncReport()),
+  });
+}

@@ -1,0 +1,9 @@
+import type { RootState } from '../../core/store/RootState';
+
+/** In the order in which the changes were made. */
+export const selectOfflineQueue = (state: RootState) => state.sync.queue;
+export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
+export const selectFailedQueueEntries = (state: RootState) => state.sync.failedQueueEntries;
+export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;
+export const selectProcessingSync = (state: RootState) => state.sync.processingSync;
+export const selectSyncProgress = (state: RootState) => state.sync.syncProgress;

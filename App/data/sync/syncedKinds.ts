@@ -1,0 +1,90 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import type { RootState } from '../../core/store/RootState';
+import { SyncResourceType } from '../../foundation/codes/SyncResourceType';
+import type { ContactPerson } from '../../foundation/records/ContactPerson';
+import type { InterventionRequest } from '../../foundation/records/InterventionRequest';
+import type { Observation } from '../../foundation/records/Observation';
+import type { Patient } from '../../foundation/records/Patient';
+import type { Residence } from '../../foundation/records/Residence';
+import { MapUtil } from '../../foundation/util/MapUtil';
+import { remove, updateOrAdd } from '../../foundation/util/recordLists';
+import { WorkListUtil } from '../../foundation/util/WorkListUtil';
+import { deleteContactPersons, updateContactPersonsForPatient } from '../contactPerson/contactPersonActions';
+import {
+  deleteInterventionRequests,
+  updateOrAddInterventionRequests,
+} from '../intervention/interventionRequestActions';
+import { deleteObservations, updateObservations } from '../observation/observationActions';
+import { deletePatients, updatePatients } from '../patient/patientActions';
+import { updateResidences } from '../residence/residenceActions';
+import { addUnsentFiles } from '../workList/addUnsentFiles';
+import { VisitMapper, type ApiVisit } from '../workList/VisitMapper';
+import { deleteVisits, updateVisits } from '../workList/workListActions';
+
+/** A record of any kind as it arrives; one that is gone meanwhile carries an `errorType`. */
+export interface SyncedRecord {
+  resourceId?: string;
+  localId?: string;
+  version?: number;
+  errorType?: string;
+}
+
+/** Where a kind of record is kept on this device. */
+interface SyncedKind {
+  select(state: RootState): readonly SyncedRecord[];
+  remove(records: SyncedRecord[], state: RootState): UnknownAction;
+  store(records: SyncedRecord[], state: RootState): UnknownAction[];
+}
+
+/** The server names the kind of the records that it sends; this is where its word is taken for it. */
+const kindOf = <Item extends SyncedRecord>(kind: {
+  select: (state: RootState) => readonly Item[];
+  remove: (records: Item[], state: RootState) => UnknownAction;
+  store: (records: Item[], state: RootState) => UnknownAction[];
+}): SyncedKind => kind as unknown as SyncedKind;
+
+const contactPersons = (list: 'relatedPersons' | 'careTeamMembers') =>
+  kindOf<ContactPerson>({
+    select: ({ contactPerson }) =>
+      contactPerson.contactPersonMap.flatMap((entry): ContactPerson[] => entry.contactPersons[list]),
+    remove: people => deleteContactPersons(people),
+    store: people =>
+      [...MapUtil.groupBy(people, person => person.patientResourceId)].map(([patientId, group]) =>
+        updateContactPersonsForPatient({ patientId, contactPersons: group }),
+      ),
+  });
+
+export const syncedKinds: Record<string, SyncedKind | undefined> = {
+  [SyncResourceType.PATIENT]: kindOf<Patient>({
+    select: state => state.patient.patients,
+    remove: patients => deletePatients(patients),
+    store: patients => [updatePatients(patients)],
+  }),
+  [SyncResourceType.VISIT]: kindOf<ApiVisit>({
+    select: state => WorkListUtil.getAllVisits(state.workList.workList),
+    remove: visits => deleteVisits(visits),
+    store: (visits, { sync }) => [
+      updateVisits(visits.map(visit => addUnsentFiles(VisitMapper.mapApiResponseToView(visit), sync.unsentFiles))),
+    ],
+  }),
+  [SyncResourceType.RELATEDPERSON]: contactPersons('relatedPersons'),
+  [SyncResourceType.CARETEAMMEMBER]: contactPersons('careTeamMembers'),
+  [SyncResourceType.OBSERVATION]: kindOf<Observation>({
+    select: state => state.observation.patientObservations.flatMap(({ observations }) => observations),
+    remove: observations => deleteObservations(observations),
+    store: observations =>
+      [...MapUtil.groupBy(observations, observation => observation.patientResourceId)].map(([patientId, group]) =>
+        updateObservations({ patientId, observations: group }),
+      ),
+  }),
+  [SyncResourceType.INTERVENTIONREQUEST]: kindOf<InterventionRequest>({
+    select: state => state.interventionRequest.interventionRequests,
+    remove: requests => deleteInterventionRequests(requests),
+    store: requests => [updateOrAddInterventionRequests(requests)],
+  }),
+  [SyncResourceType.RESIDENCE]: kindOf<Residence>({
+    select: state => state.residence.residences,
+    remove: (residences, state) => updateResidences(remove(state.residence.residences, residences)),
+    store: (residences, state) => [updateResidences(updateOrAdd(state.residence.residences, residences))],
+  }),
+};

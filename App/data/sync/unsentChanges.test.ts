@@ -1,0 +1,383 @@
+import { writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { startServer } from '../../../server/server';
+import { TestClient } from '../../../server/TestClient';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { resetAuthState, setAppLock } from '../../core/auth/authActions';
+import { selectUserProfile } from '../../core/user/userSelectors';
+import { localFiles } from '../../device/localFiles.node';
+import { InterventionStatus } from '../../foundation/codes/InterventionStatus';
+import { VisitStatus } from '../../foundation/codes/VisitStatus';
+import { defaultDocument } from '../../foundation/records/Document';
+import { defaultWoundConditionCreateRequest } from '../../foundation/records/WoundCondition';
+import type { Visit } from '../../foundation/records/Visit';
+import { createWoundCondition } from '../condition/woundConditionAsyncThunks';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { uploadPhoto } from '../patient/patientPhotoAsyncThunks';
+import { VisitAPI } from '../workList/VisitAPI';
+import { executeVisit, loadVisits, saveVisit } from '../workList/workListAsyncThunks';
+import { selectVisit, selectVisitsOfToday } from '../workList/workListSelectors';
+import { sendFiles } from './sendFiles';
+import { processOfflineQueue, processOnlineSync } from './syncAsyncThunks';
+
+interface LedgerRow {
+  method: string;
+  path: string;
+  key: string;
+  user: string;
+}
+
+interface RequestRow extends LedgerRow {
+  status?: number;
+  body?: unknown;
+}
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+  for (const level of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(console, level).mockImplementation(() => undefined);
+  }
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+});
+afterEach(() => phone.dispose());
+
+const disturb = (fault: object) => control(server.url, 'POST', 'faults', fault);
+
+const isChange = ({ method, path }: LedgerRow) => method !== 'GET' && /^\/api\/(visit|patient)\//.test(path);
+/** The changes that took effect, in their order. */
+const readLedger = async () => (await control<LedgerRow[]>(server.url, 'GET', 'ledger')).filter(isChange);
+const readRequests = async () => (await control<RequestRow[]>(server.url, 'GET', 'requests')).filter(isChange);
+const readPaths = async () => (await readLedger()).map(({ path }) => path.replace('/api', ''));
+
+const planned = (): Visit[] => selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
+const stored = ({ resourceId }: Visit) => selectVisit(phone.state, { visitResourceId: resourceId });
+
+const execute = (visit: Visit) =>
+  phone
+    .dispatch(
+      executeVisit({
+        visitToExecute: {
+          ...visit,
+          interventions: visit.interventions.map(each => ({ ...each, status: InterventionStatus.EXECUTED })),
+        },
+        originalVisit: visit,
+      }),
+    )
+    .unwrap();
+const addNote = (visit: Visit, note: string) => phone.dispatch(saveVisit({ ...visit, note })).unwrap();
+
+const expectAgreement = async (...visits: Visit[]) => {
+  for (const visit of visits) {
+    expect(stored(visit)).toEqual(await VisitAPI.findById(visit.resourceId));
+  }
+};
+
+const queueEmpties = () => phone.until(() => phone.state.sync.queue.length === 0);
+
+it('sends what was done offline once and in order after a restart', async () => {
+  const [first, second] = planned() as [Visit, Visit];
+  phone.goOffline();
+  const executed = await execute(first);
+  await addNote(executed, 'Sleutel bij de buren');
+  await execute(second);
+  await phone.restart();
+  expect(stored(first)).toMatchObject({ status: 'EXECUTED', note: 'Sleutel bij de buren', version: first.version + 2 });
+
+  await phone.unlock();
+  expect(await readPaths()).toEqual([
+    `/visit/${first.resourceId}/execute`,
+    `/visit/${first.resourceId}`,
+    `/visit/${second.resourceId}/execute`,
+  ]);
+  expect(selectCanPerformOnline(phone.state)).toBe(true);
+  await expectAgreement(first, second);
+});
+
+it('holds every confirmed change after a kill at any moment, with the visit and the queue of one mind', async () => {
+  const visits = planned().slice(0, 3);
+  phone.goOffline();
+  for (let kill = 0; kill < 12; kill++) {
+    const confirmed = new Map<string, string>();
+    let isKilled = false;
+    const work = (async () => {
+      for (let count = 0; !isKilled; count++) {
+        const visit = stored(visits[count % 3]!)!;
+        const note = `${kill}.${count}`;
+        await addNote(visit, note);
+        if (!isKilled) {
+          confirmed.set(visit.resourceId, note);
+        }
+      }
+    })();
+    await Promise.race([work, new Promise(resolve => setTimeout(resolve, Math.random() * 25))]);
+    isKilled = true;
+    await phone.restart();
+    const { queue } = phone.state.sync;
+    for (const [resourceId, note] of confirmed) {
+      const last = queue.findLast(change => change.resourceId === resourceId);
+      const notes = queue.map(({ request }) => (request.body as Visit).note);
+      expect(notes).toContain(note);
+      expect(stored({ resourceId } as Visit)!.note).toBe((last!.request.body as Visit).note);
+    }
+  }
+});
+
+it('says that a change could not be saved, and takes it back, when the disk is full', async () => {
+  const visit = planned()[0]!;
+  phone.goOffline();
+  phone.isDiskFull = true;
+  await expect(execute(visit)).rejects.toThrow('disk is full');
+  expect(phone.state.sync.queue).toEqual([]);
+  expect(stored(visit)).toEqual(visit);
+});
+
+it('sends what an earlier version of the app had queued', async () => {
+  const visits = planned().slice(0, 2);
+  phone.goOffline();
+  for (const visit of visits) {
+    await execute(visit);
+  }
+  phone.kill();
+  await phone.rewriteDisk(({ value }) =>
+    JSON.stringify(JSON.parse(value, (_, part) => (part?.request ? { ...part, id: undefined } : part))),
+  );
+  await phone.open();
+  await phone.unlock();
+  expect(await readLedger()).toHaveLength(2);
+  await expectAgreement(...visits);
+});
+
+describe('a lost answer', () => {
+  it('to a change made online has it sent again from the queue, and carried out once', async () => {
+    const visit = planned()[0]!;
+    await disturb({ path: '/execute', acts: true, status: 504 });
+    expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
+    expect(phone.state.sync.queue).toHaveLength(1);
+    await phone.dispatch(processOfflineQueue());
+    expect(await readPaths()).toEqual([`/visit/${visit.resourceId}/execute`]);
+    await expectAgreement(visit);
+  });
+
+  it('is recognised by what the server holds, when the repeated change is refused', async () => {
+    const visit = planned()[0]!;
+    phone.goOffline();
+    await execute(visit);
+    await disturb({ path: '/execute', acts: true, status: 409 });
+    await phone.unlock();
+    expect(phone.state.sync.failedQueueEntries).toEqual([]);
+    await expectAgreement(visit);
+  });
+
+  it('in a replay that the phone did not survive is asked for again with the same key', async () => {
+    const [first, second] = planned() as [Visit, Visit];
+    phone.goOffline();
+    await execute(first);
+    await execute(second);
+    await disturb({ path: '/execute', acts: true, drop: true });
+    void phone.unlock();
+    await phone.until(() => Boolean(phone.state.sync.pauseOfflineExecution));
+    await phone.restart();
+    await phone.unlock();
+    const keys = (await readRequests()).map(({ key }) => key);
+    expect(keys).toHaveLength(3);
+    expect(new Set(keys).size).toBe(2);
+    expect(await readLedger()).toHaveLength(2);
+    await expectAgreement(first, second);
+  });
+});
+
+it('goes on by itself after the server was out of order for a while', async () => {
+  const visits = planned().slice(0, 3);
+  phone.goOffline();
+  for (const visit of visits) {
+    await execute(visit);
+  }
+  await disturb({ path: '/execute', skip: 1, status: 503 });
+  await phone.unlock();
+  expect(phone.state.sync.queue).toHaveLength(2);
+  await phone.until(() => selectCanPerformOnline(phone.state), 10_000);
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  expect(await readLedger()).toHaveLength(3);
+}, 15_000);
+
+it('runs once, however many ask', async () => {
+  phone.goOffline();
+  const visits = planned().slice(0, 4);
+  for (const visit of visits) {
+    await execute(visit);
+  }
+  await disturb({ path: '/execute', times: 4, delay: 50 });
+  const unlocks = [phone.unlock(), phone.unlock()];
+  await phone.until(() => Boolean(phone.state.sync.processingQueue));
+  phone.goOffline();
+  await Promise.all([...unlocks, phone.unlock()]);
+  await queueEmpties();
+  expect(await readRequests()).toHaveLength(4);
+}, 15_000);
+
+it('shows a refused change and what was built on it as failed, and the visit as the coordinator left it', async () => {
+  const [refused, other] = planned() as [Visit, Visit];
+  phone.goOffline();
+  await addNote(await execute(refused), 'Wondje verzorgd');
+  await execute(other);
+  const coordinator = await TestClient.signIn(server.url, 'JDE');
+  const { status } = await coordinator.send(`/api/visit/${refused.resourceId}`, {
+    method: 'PUT',
+    version: refused.version,
+    body: { ...refused, note: 'Graag later komen' },
+  });
+  expect(status).toBe(200);
+
+  await phone.unlock();
+  expect(phone.state.sync.failedQueueEntries.map(({ queueObject }) => queueObject.action)).toEqual([
+    'EXECUTE_VISIT',
+    'UPDATE_VISIT',
+  ]);
+  expect(stored(refused)).toMatchObject({ status: 'PLANNED', note: 'Graag later komen' });
+  expect(stored(other)).toMatchObject({ status: 'EXECUTED' });
+  await expectAgreement(refused, other);
+
+  await phone.until(() => phone.state.sync.offlineReport === undefined);
+  const [counts, failures] = (await control<RequestRow[]>(server.url, 'GET', 'requests'))
+    .filter(({ path }) => /^\/offlineReport(\/failed)?$/.test(path))
+    .slice(-2);
+  expect(counts?.body).toEqual({ succeededCount: 1, invalidCount: 0, failedCount: 2, processedCount: 3 });
+  expect(failures?.body).toEqual([
+    expect.objectContaining({ action: 'EXECUTE_VISIT', errorResponse: expect.objectContaining({ status: 409 }) }),
+    expect.objectContaining({ action: 'UPDATE_VISIT' }),
+  ]);
+  expect(JSON.stringify(failures?.body)).not.toContain('"documents":[{"attachment');
+});
+
+it('keeps the queue for its owner when another nurse signs in', async () => {
+  const [first, second] = planned() as [Visit, Visit];
+  phone.goOffline();
+  await execute(first);
+  await execute(second);
+  await disturb({ path: '/execute', skip: 1, times: 9, status: 401 });
+  await phone.unlock();
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  expect(phone.state.sync.queue).toEqual([]);
+  expect(await readPaths()).toEqual([`/visit/${first.resourceId}/execute`]);
+
+  await control(server.url, 'DELETE', 'faults');
+  phone.dispatch(resetAuthState());
+  await phone.signIn('MVE');
+  await queueEmpties();
+  expect((await readLedger()).map(({ user }) => user)).toEqual(['MVE', 'MVE']);
+  await expectAgreement(first, second);
+});
+
+it('sends changes that are made during a replay after it', async () => {
+  const [first, second] = planned() as [Visit, Visit];
+  phone.goOffline();
+  await execute(first);
+  await disturb({ path: '/execute', delay: 200 });
+  const unlocked = phone.unlock();
+  await phone.until(() => Boolean(phone.state.sync.processingQueue));
+  await execute(second);
+  await unlocked;
+  expect(selectCanPerformOnline(phone.state)).toBe(true);
+  expect(await readPaths()).toEqual([`/visit/${first.resourceId}/execute`, `/visit/${second.resourceId}/execute`]);
+});
+
+it('keeps unsent changes on the screen while the day is loaded again', async () => {
+  const visit = planned()[0]!;
+  phone.goOffline();
+  await execute(visit);
+  phone.dispatch(setAppLock(true));
+  await disturb({ path: '/execute', times: 9, status: 503 });
+  await phone.unlock();
+  const executorId = selectUserProfile(phone.state)!.practitionerRole.resourceId;
+  await phone.dispatch(loadVisits({ executorId, date: visit.date })).unwrap();
+  await phone.dispatch(processOnlineSync(true));
+  expect(stored(visit)).toMatchObject({ status: 'EXECUTED', version: visit.version + 1 });
+});
+
+it('takes a refused wound out of the visits that name it, the waiting ones too', async () => {
+  const visit = planned().find(({ interventions }) => interventions.some(each => each.carePlanResourceId))!;
+  const { carePlanResourceId = '' } = visit.interventions.find(each => each.carePlanResourceId)!;
+  phone.goOffline();
+  const wound = await phone
+    .dispatch(
+      createWoundCondition({
+        ...defaultWoundConditionCreateRequest(carePlanResourceId, visit.patient.resourceId),
+        identification: { codeText: 'Decubitus' },
+        location: { codeText: 'Hiel' },
+      }),
+    )
+    .unwrap();
+  const linked = stored(visit)!;
+  const interventions = linked.interventions.map(each => ({ ...each, woundConditionResourceId: wound.resourceId }));
+  await phone.dispatch(saveVisit({ ...linked, interventions })).unwrap();
+  await disturb({ path: '/woundCondition', status: 403 });
+  await phone.unlock();
+  expect(phone.state.sync.failedQueueEntries).toHaveLength(1);
+  expect(JSON.stringify(stored(visit))).not.toContain(wound.resourceId);
+  await expectAgreement(visit);
+});
+
+const writePhotos = (...names: string[]) =>
+  names.map(fileName => {
+    const path = join(tmpdir(), fileName);
+    writeFileSync(path, fileName);
+    return { fileId: fileName, fileName, url: pathToFileURL(path).href, contentType: 'image/jpeg', size: 8 };
+  });
+
+const executeWithPhotos = (visit: Visit, ...names: string[]) => {
+  const author = selectUserProfile(phone.state)!.practitionerRole;
+  const document = { ...defaultDocument(visit.patient.resourceId, author), title: 'Wonde' };
+  return execute({ ...visit, documents: [{ ...document, attachment: writePhotos(...names) }] });
+};
+
+it('shows photos that the phone has lost as failed, and sends the rest', async () => {
+  const [visit, other] = planned() as [Visit, Visit];
+  phone.goOffline();
+  await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');
+  const [photo] = writePhotos('portret.jpg');
+  await phone.dispatch(uploadPhoto({ photo: photo!.url, patient: other.patient })).unwrap();
+  await execute(other);
+  const { documents } = phone.state.sync.queue[0]!;
+  await localFiles.remove(documents![0]!.attachment[0]!.url!);
+  await localFiles.remove(phone.state.sync.queue[1]!.filePath!);
+  await phone.unlock();
+  await phone.dispatch(sendFiles());
+  expect(phone.state.sync).toMatchObject({ queue: [], unsentFiles: [] });
+  expect(phone.state.sync.failedQueueEntries.map(({ queueObject }) => queueObject.action)).toEqual([
+    'UPLOAD_PATIENT_PHOTO',
+    'UPDATE_VISIT',
+  ]);
+  expect(stored(visit)!.documents![0]!.attachment.map(({ fileName }) => fileName)).toEqual(['voet.jpg']);
+  await expectAgreement(visit, other);
+});
+
+it('sends only the file that did not arrive, once more', async () => {
+  const visit = planned()[0]!;
+  phone.goOffline();
+  await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');
+  await disturb({ path: '/upload', skip: 1, acts: true, status: 504 });
+  await phone.unlock();
+  await phone.dispatch(sendFiles());
+  expect(phone.state.sync.unsentFiles).toHaveLength(1);
+  expect(selectCanPerformOnline(phone.state)).toBe(true);
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  const uploads = (await readRequests()).filter(({ path }) => path.endsWith('/upload'));
+  expect(uploads).toHaveLength(3);
+  expect(uploads[2]!.key).toBe(uploads[1]!.key);
+  await phone.until(() => stored(visit)?.documents?.[0]?.attachment.length === 2);
+  await expectAgreement(visit);
+});

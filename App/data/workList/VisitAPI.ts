@@ -1,0 +1,112 @@
+import { getApi } from '../../core/http/clients';
+import type { RequestDescriptor } from '../../core/http/doRequest';
+import { writeOnline } from '../../core/http/writeOnline';
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import type { VisitStatus } from '../../foundation/codes/VisitStatus';
+import type { SlicedContent } from '../../foundation/records/PagedContent';
+import type { PractitionerRole } from '../../foundation/records/PractitionerRole';
+import type { Visit, VisitCreateRequest } from '../../foundation/records/Visit';
+import { VisitMapper, type ApiVisit, type MergeRequest } from './VisitMapper';
+import { describeVisits } from './visitSearch';
+
+export interface InterventionValidationErrors {
+  interventionResourceId?: string;
+  interventionCode?: string;
+  validationErrors: { level: 'WARNING' | 'ERROR'; message: string }[];
+}
+
+const PAGE_SIZE = 100;
+
+const { POST, PUT, DELETE } = RequestMethod;
+
+const pathOf = ({ resourceId }: Pick<Visit, 'resourceId'>) => `/visit/${encodeURIComponent(resourceId)}`;
+const ifMatch = ({ version }: Pick<Visit, 'version'>) => ({ 'If-Match': String(version) });
+
+const updateOffline = (visit: Visit): RequestDescriptor => ({
+  method: PUT,
+  url: pathOf(visit),
+  headers: ifMatch(visit),
+  body: VisitMapper.mapToAPI(visit),
+});
+
+const actOffline = (visit: Visit, action: 'execute' | 'cancel'): RequestDescriptor => ({
+  method: POST,
+  url: `${pathOf(visit)}/${action}`,
+  headers: ifMatch(visit),
+  body: VisitMapper.mapToAPI(visit),
+});
+
+const changeOnline = async (request: RequestDescriptor): Promise<Visit> =>
+  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request));
+
+/**
+ * The nurse's own visits change through the operations of the worklist only: those send the requests made by the
+ * builders named "…Offline", or let them wait. The other writes are for a colleague's visits, and for what needs the
+ * server.
+ */
+export const VisitAPI = {
+  async findById(resourceId: string, signal?: AbortSignal): Promise<Visit> {
+    const answer = await getApi().get<ApiVisit>(pathOf({ resourceId }), { signal });
+    return VisitMapper.mapApiResponseToView(answer.data);
+  },
+
+  async findAll(
+    date: string,
+    executorId: string,
+    page: number,
+    statuses?: VisitStatus[],
+    signal?: AbortSignal,
+  ): Promise<SlicedContent<Visit>> {
+    const params = { search: describeVisits(date, executorId, statuses), size: PAGE_SIZE, page };
+    const answer = await getApi().get<SlicedContent<ApiVisit>>('/visit', { params, signal });
+    return VisitMapper.mapApiSlicedResponseToView(answer.data);
+  },
+
+  update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit)),
+
+  merge: (request: MergeRequest): Promise<Visit> =>
+    changeOnline({ method: POST, url: '/visit/merge', body: VisitMapper.mapMergeRequest(request) }),
+
+  mergeAll: (visitResourceIds: string[]): Promise<Visit> =>
+    changeOnline({ method: POST, url: '/visit/mergeAll', body: { visitResourceIds } }),
+
+  async transfer(visits: { resourceId: string; executor: PractitionerRole }[]): Promise<void> {
+    await writeOnline({ method: POST, url: '/visit/transfer', body: visits });
+  },
+
+  /** Names a visit with which this one can be merged, when there is one. */
+  async validateMerge(visit: Visit): Promise<{ visitEligibleForMerge?: Visit }> {
+    const answer = await getApi().post<{ visitEligibleForMerge?: Visit }>(
+      '/visit/validate',
+      VisitMapper.mapToAPI(visit),
+    );
+    return answer.data;
+  },
+
+  async validateInterventions(
+    visit: Visit | VisitCreateRequest,
+    signal?: AbortSignal,
+  ): Promise<{ validationErrors?: InterventionValidationErrors[] }> {
+    const answer = await getApi().post<{ validationErrors?: InterventionValidationErrors[] }>(
+      '/visit/validateInterventions',
+      VisitMapper.mapToAPI(visit),
+      { signal },
+    );
+    return answer.data;
+  },
+
+  createOffline: (visit: Visit): RequestDescriptor => ({
+    method: POST,
+    url: '/visit',
+    body: VisitMapper.mapCreateRequest(visit),
+  }),
+  updateOffline,
+  executeOffline: (visit: Visit): RequestDescriptor => actOffline(visit, 'execute'),
+  cancelOffline: (visit: Visit): RequestDescriptor => actOffline(visit, 'cancel'),
+  resetOffline: (visit: Visit): RequestDescriptor => ({
+    method: POST,
+    url: `${pathOf(visit)}/reset`,
+    headers: ifMatch(visit),
+  }),
+  deleteOffline: (visit: Visit): RequestDescriptor => ({ method: DELETE, url: pathOf(visit) }),
+};

@@ -1,0 +1,53 @@
+import type { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
+import type { Intervention } from '../../foundation/records/Intervention';
+import type { SlicedContent } from '../../foundation/records/PagedContent';
+import type { Visit, VisitCreateRequest } from '../../foundation/records/Visit';
+import { DocumentMapper, type ApiDocument } from '../document/DocumentMapper';
+
+export interface ApiVisit extends Omit<Visit, 'documents'> {
+  documents?: ApiDocument[];
+}
+
+export type ApiVisitRequest<Source> = Omit<Source, 'interventions' | 'documents'> & {
+  interventions?: Omit<Intervention, 'interventionRequest'>[];
+  documents?: ApiDocument[];
+};
+
+export interface MergeRequest {
+  visitToBeMerged: Visit;
+  visitActionOnMerge: VisitActionsOnMerge;
+  mergeableVisitResourceId: string;
+}
+
+const mapToAPI = <Source extends Visit | VisitCreateRequest>({
+  interventions,
+  documents,
+  ...visit
+}: Source): ApiVisitRequest<Source> => ({
+  ...visit,
+  ...(interventions && {
+    interventions: interventions.map(({ interventionRequest: _known, ...intervention }) => intervention),
+  }),
+  ...(documents && { documents: documents.map(DocumentMapper.mapToAPI) }),
+});
+
+const mapApiResponseToView = (visit: ApiVisit): Visit => {
+  const { documents, ...rest } = visit;
+  return documents ? { ...rest, documents: documents.map(DocumentMapper.mapToView) } : rest;
+};
+
+/** Between a visit as the app holds it and as it travels. */
+export const VisitMapper = {
+  mapToAPI,
+
+  mapCreateRequest: mapToAPI,
+
+  mapMergeRequest: (request: MergeRequest) => ({ ...request, visitToBeMerged: mapToAPI(request.visitToBeMerged) }),
+
+  mapApiResponseToView,
+
+  mapApiSlicedResponseToView: (answer: SlicedContent<ApiVisit>): SlicedContent<Visit> => ({
+    ...answer,
+    slice: { ...answer.slice, content: answer.slice.content.map(mapApiResponseToView) },
+  }),
+};

@@ -1,0 +1,88 @@
+import { expect, it } from 'vitest';
+import { FeatureFlags } from '../../core/tenant/FeatureFlags';
+import type { RootState } from '../../core/store/RootState';
+import { defaultDayPart } from '../../foundation/records/DayPart';
+import { defaultDocument } from '../../foundation/records/Document';
+import { aNurse, anIntervention, aPatient, aVisit, id } from '../../foundation/records/fixtures';
+import type { Visit } from '../../foundation/records/Visit';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { prepareCancellation, prepareExecution, withoutLocalFiles } from './prepareVisit';
+
+const nurse = { ...aNurse, resourceId: id('signed-in') };
+const morning = { ...defaultDayPart(), resourceId: 'morning', startTime: '06:00', endTime: '12:00' };
+const stateWith = (featureFlags: string[] = []) =>
+  ({
+    user: { userProfile: { practitionerRole: nurse } },
+    tenantInfo: { featureFlags },
+    workList: { dayParts: [{ ...morning, resourceId: 'old', active: false }, morning] },
+    referenceData: { encounterStatusReasons: { data: [{ code: 'ABSENT', description: 'Patiënt afwezig' }] } },
+  }) as unknown as RootState;
+
+const document = { ...defaultDocument(id('patient'), aNurse), title: 'Foto' };
+const localFile = { fileId: 'new', url: 'file:///photo.jpeg' };
+const storedFile = { fileId: 'stored', url: '/document/1' };
+
+it.each<{ name: string; visit: Partial<Visit>; prepared: Partial<Visit>; flags?: string[] }>([
+  { name: 'of another day at its own time', visit: {}, prepared: { executionDateTime: '2026-03-10T08:30' } },
+  {
+    name: 'of today now',
+    visit: { date: DateFormatter.formatToInternationalDate() },
+    prepared: { executionDateTime: expect.stringMatching(/T\d\d:\d\d:\d\d$/) },
+  },
+  {
+    name: 'at the time that the nurse gave',
+    visit: { executionDateTime: '2026-03-10T09:12:00' },
+    prepared: { executionDateTime: '2026-03-10T09:12:00' },
+  },
+  { name: 'in its part of the day', visit: {}, prepared: { dayPartResourceId: 'morning' } },
+  { name: 'without a time', visit: { time: undefined }, prepared: { dayPartResourceId: undefined } },
+  { name: 'without a card', visit: {}, prepared: { identityValidation: undefined } },
+  {
+    name: 'without a card where none is needed',
+    visit: { patient: aPatient({ ssin: '85073003328' }) },
+    prepared: { identityValidation: expect.objectContaining({ type: 'MANUAL', ssin: '85073003328' }) },
+    flags: [FeatureFlags.COVID],
+  },
+])('executes a visit $name', ({ visit, prepared, flags }) => {
+  const executed = prepareExecution(aVisit(visit), stateWith(flags));
+  expect(executed).toMatchObject({
+    status: 'EXECUTED',
+    executor: nurse,
+    interventions: [{ executor: nurse, responsibleNurse: nurse }],
+  });
+  expect(executed).toEqual(expect.objectContaining(prepared));
+});
+
+it('sends only what the server has of the files, and no empty documents with an execution', () => {
+  const visit = aVisit({
+    documents: [
+      { ...document, attachment: [localFile] },
+      { ...document, attachment: [] },
+      { ...document, resourceId: id('document'), attachment: [storedFile, localFile] },
+    ],
+  });
+  const filesOf = ({ documents }: Visit) => documents?.map(({ attachment }) => attachment);
+  expect(filesOf(withoutLocalFiles(visit))).toEqual([[], [], [storedFile]]);
+  expect(filesOf(withoutLocalFiles(prepareExecution(visit, stateWith())))).toEqual([[], [storedFile]]);
+});
+
+it.each([
+  { reason: 'Patiënt afwezig', codes: [{ code: 'ABSENT', display: 'Patiënt afwezig' }], text: undefined },
+  { reason: 'Bij de kapper', codes: [], text: 'Bij de kapper' },
+])('cancels with "$reason", and nothing of an execution is left', ({ reason, codes, text }) => {
+  const visit = aVisit({
+    status: 'EXECUTED',
+    note: 'Wonde verzorgd',
+    executionDateTime: '2026-03-10T09:12:00',
+    interventions: [anIntervention({ status: 'EXECUTED' })],
+  });
+  const prepared = prepareCancellation(visit, reason, stateWith());
+  expect(prepared).toMatchObject({
+    status: 'PLANNED',
+    statusReasonCodes: codes,
+    interventions: [{ status: 'PLANNED' }],
+  });
+  expect(prepared.statusReasonCodeText).toBe(text);
+  expect(prepared).not.toHaveProperty('note');
+  expect(prepared).not.toHaveProperty('executionDateTime');
+});

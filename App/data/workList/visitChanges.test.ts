@@ -1,0 +1,274 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { seedVisitId } from '../../../server/seed/visits';
+import { startServer } from '../../../server/server';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { InterventionStatus } from '../../foundation/codes/InterventionStatus';
+import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
+import { defaultDocument } from '../../foundation/records/Document';
+import { defaultVisitCreateRequest, type Visit } from '../../foundation/records/Visit';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { VisitAPI } from './VisitAPI';
+import {
+  cancelVisit,
+  createVisit,
+  deleteVisit,
+  executeVisit,
+  findVisitById,
+  loadVisits,
+  mergeVisit,
+  resetVisit,
+  saveVisit,
+} from './workListAsyncThunks';
+import { selectAllVisits, selectVisit } from './workListSelectors';
+
+const { GODELIEVE_PEETERS, JOZEF_PEETERS, DESMET, MAES } = namedPatients(new Clock());
+const PLANNED = seedVisitId(0, '07:50', GODELIEVE_PEETERS);
+const PLANNED_TOO = seedVisitId(0, '09:30', DESMET);
+const EXECUTED = seedVisitId(0, '07:30', JOZEF_PEETERS);
+const CANCELLED = seedVisitId(0, '13:30', MAES);
+
+const TODAY = DateFormatter.formatToInternationalDate();
+const TOMORROW = DateFormatter.formatToInternationalDate(DateUtil.getNextDay(new Date()));
+const PHOTO = 'data:image/jpeg;base64,/9j/4AAQSkZJRg==';
+
+interface LedgerRow {
+  method: string;
+  path: string;
+  resourceId: string;
+}
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const find = (visitResourceId: string) => selectVisit(phone.state, { visitResourceId });
+const get = (visitResourceId: string): Visit => {
+  const visit = find(visitResourceId);
+  if (!visit) {
+    throw new Error(`The phone doesn't hold visit ${visitResourceId}`);
+  }
+  return visit;
+};
+const writes = async () =>
+  (await control<LedgerRow[]>(server.url, 'GET', 'ledger'))
+    .filter(({ path }) => path.startsWith('/api/visit') || path.endsWith('/upload'))
+    .map(({ method, path }) => `${method} ${path.replace(/^\/api/, '')}`);
+const nurse = () => phone.state.user.userProfile!.practitionerRole;
+
+const allSent = () =>
+  phone.until(() => selectCanPerformOnline(phone.state) && phone.state.sync.unsentFiles.length === 0);
+
+const executed = (visit: Visit): Visit => ({
+  ...visit,
+  interventions: visit.interventions.map(intervention => ({ ...intervention, status: InterventionStatus.EXECUTED })),
+});
+
+const withPhoto = (visit: Visit, fileId = 'photo'): Visit => ({
+  ...visit,
+  documents: [
+    ...(visit.documents ?? []),
+    {
+      ...defaultDocument(visit.patient.resourceId, nurse()),
+      title: fileId,
+      visitResourceId: visit.resourceId,
+      attachment: [{ fileId, fileName: `${fileId}.jpeg`, contentType: 'image/jpeg', url: PHOTO }],
+    },
+  ],
+});
+
+const filesOf = (visit?: Visit) =>
+  visit?.documents?.map(({ attachment }) => attachment.map(({ fileName }) => fileName));
+
+const changes = [
+  {
+    name: 'saves',
+    id: PLANNED,
+    change: (visit: Visit) => phone.dispatch(saveVisit({ ...visit, note: 'Sleutel bij de buren' })),
+    shown: { status: 'PLANNED', note: 'Sleutel bij de buren', version: 2 },
+    write: `PUT /visit/${PLANNED}`,
+  },
+  {
+    name: 'executes',
+    id: PLANNED,
+    change: (visit: Visit) => phone.dispatch(executeVisit({ visitToExecute: executed(visit), originalVisit: visit })),
+    shown: { status: 'EXECUTED', version: 2, executionDateTime: expect.stringContaining(`${TODAY}T`) },
+    write: `POST /visit/${PLANNED}/execute`,
+  },
+  {
+    name: 'cancels',
+    id: PLANNED,
+    change: (visit: Visit) => phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' })),
+    shown: { status: 'CANCELLED', statusReasonCodeText: 'Bij de kapper', version: 2 },
+    write: `POST /visit/${PLANNED}/cancel`,
+  },
+  {
+    name: 'gives another reason for a cancelled visit',
+    id: CANCELLED,
+    change: (visit: Visit) => phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' })),
+    shown: { status: 'CANCELLED', statusReasonCodes: [], statusReasonCodeText: 'Bij de kapper', version: 2 },
+    write: `PUT /visit/${CANCELLED}`,
+  },
+  {
+    name: 'resets',
+    id: EXECUTED,
+    change: (visit: Visit) => phone.dispatch(resetVisit(visit)),
+    shown: { status: 'PLANNED', documents: [], version: 2 },
+    write: `POST /visit/${EXECUTED}/reset`,
+  },
+];
+
+it.each(
+  changes.flatMap(each => [
+    { ...each, where: 'online' },
+    { ...each, where: 'offline' },
+  ]),
+)('$name a visit $where, and phone and server agree', async ({ id, change, shown, write, where }) => {
+  if (where === 'offline') {
+    phone.goOffline();
+  }
+  expect(await change(get(id)).unwrap()).toMatchObject(shown);
+  expect(get(id)).toMatchObject(shown);
+  await phone.goOnline();
+  await allSent();
+  expect(await writes()).toEqual([write]);
+  expect(get(id)).toEqual(await VisitAPI.findById(id));
+  expect(get(id)).toMatchObject(shown);
+});
+
+it.each(['online', 'offline'])('creates a visit once and deletes another %s', async where => {
+  if (where === 'offline') {
+    phone.goOffline();
+  } else {
+    await control(server.url, 'POST', 'faults', { method: 'POST', path: '/visit$', acts: true, drop: true });
+  }
+  const { patient, interventions, location } = get(PLANNED);
+  const request = { ...defaultVisitCreateRequest(patient, 'nl', TOMORROW, '08:00', nurse()), interventions, location };
+  const created = await phone.dispatch(createVisit(request)).unwrap();
+  expect(find(created.resourceId)).toMatchObject({ date: TOMORROW, version: 1 });
+  expect(await phone.dispatch(deleteVisit(get(PLANNED))).unwrap()).toMatchObject({ success: true });
+  expect(find(PLANNED)).toBeUndefined();
+
+  phone.goOffline();
+  await phone.goOnline();
+  expect(await writes()).toEqual(['POST /visit', `DELETE /visit/${PLANNED}`]);
+  expect(selectAllVisits(phone.state).filter(({ resourceId }) => resourceId === created.resourceId)).toEqual([
+    await VisitAPI.findById(created.resourceId),
+  ]);
+});
+
+it('changes nothing when the server refuses', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const visit = get(PLANNED);
+  await control(server.url, 'POST', 'faults', { path: '/visit/', status: 409, times: 2 });
+  const refused = { payload: { status: 409 }, meta: { requestStatus: 'rejected' } };
+  expect(await phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' }))).toMatchObject(refused);
+  expect(await phone.dispatch(deleteVisit(visit))).toMatchObject(refused);
+  // An invoiced visit can't be deleted: the server says so in an answer that looks like a success.
+  const invoiced = await VisitAPI.findById(seedVisitId(-1, '09:30', DESMET));
+  expect(await phone.dispatch(deleteVisit(invoiced))).toMatchObject({ meta: { requestStatus: 'rejected' } });
+  expect(get(PLANNED)).toBe(visit);
+  expect(phone.state.sync).toMatchObject({ queue: [], failedQueueEntries: [] });
+});
+
+it('keeps the photos of two offline changes, through a restart', async () => {
+  phone.goOffline();
+  await phone.dispatch(saveVisit(withPhoto(get(PLANNED), 'a'))).unwrap();
+  await phone.restart();
+  const visit = get(PLANNED);
+  expect(filesOf(visit)).toEqual([['a.jpeg']]);
+  await phone
+    .dispatch(executeVisit({ visitToExecute: executed(withPhoto(visit, 'b')), originalVisit: visit }))
+    .unwrap();
+  expect(filesOf(get(PLANNED))).toEqual([['a.jpeg'], ['b.jpeg']]);
+
+  await phone.unlock();
+  await allSent();
+  const sent = await VisitAPI.findById(PLANNED);
+  expect(sent).toMatchObject({ status: 'EXECUTED', version: 3 });
+  expect(filesOf(sent)).toEqual([['a.jpeg'], ['b.jpeg']]);
+  await phone.until(() => filesOf(get(PLANNED))?.flat().length === 2);
+});
+
+it('keeps a photo that is still on its way when the visit is read and saved again', async () => {
+  await control(server.url, 'POST', 'faults', { path: '/upload', status: 503, times: 1 });
+  const saved = await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
+  expect(filesOf(saved)).toEqual([['photo.jpeg']]);
+  await phone.dispatch(findVisitById({ visitResourceId: PLANNED })).unwrap();
+  await phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY })).unwrap();
+  const visit = get(PLANNED);
+  await phone.dispatch(executeVisit({ visitToExecute: executed(visit), originalVisit: visit })).unwrap();
+  await allSent();
+  expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([['photo.jpeg']]);
+});
+
+it('keeps what the nurse has changed when a day is loaded', async () => {
+  await control(server.url, 'POST', 'faults', { path: '/visit\\?', delay: 300, times: 3 });
+  const loading = phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }));
+  phone.goOffline();
+  await phone.dispatch(saveVisit({ ...get(PLANNED), date: TOMORROW })).unwrap();
+  await phone.dispatch(deleteVisit(get(PLANNED_TOO))).unwrap();
+  expect((await loading.unwrap()).visits.length).toBeGreaterThan(5);
+  expect(selectVisit(phone.state, { visitResourceId: PLANNED, date: TODAY })).toBeUndefined();
+  expect(selectVisit(phone.state, { visitResourceId: PLANNED, date: TOMORROW })).toMatchObject({ version: 2 });
+  expect(find(PLANNED_TOO)).toBeUndefined();
+});
+
+it('merges a new visit into a stored one once, with its photo, although the first answer is lost', async () => {
+  const eligible = get(PLANNED);
+  const { resourceId: _id, ...copy } = eligible;
+  await control(server.url, 'POST', 'faults', { path: '/visit/merge', acts: true, drop: true });
+  const merged = await phone
+    .dispatch(
+      mergeVisit({
+        visitToMerge: withPhoto({ ...copy, resourceId: '' }),
+        action: VisitActionsOnMerge.PLAN,
+        visitEligibleForMerge: eligible,
+      }),
+    )
+    .unwrap();
+  expect(merged).toMatchObject({ resourceId: PLANNED, version: 2 });
+  expect(merged.interventions).toHaveLength(2 * eligible.interventions.length);
+  await allSent();
+  expect(await writes()).toEqual(['POST /visit/merge', expect.stringContaining('/upload')]);
+  expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([['photo.jpeg']]);
+});
+
+it('removes the stored visit that went into another one', async () => {
+  const target = get(PLANNED);
+  const { patient, interventions, location, executor } = target;
+  const other = await phone
+    .dispatch(
+      createVisit({
+        ...defaultVisitCreateRequest(patient, 'nl', TODAY, '08:00', executor),
+        interventions: interventions.map(({ code, status }) => ({ code, status })),
+        location,
+      }),
+    )
+    .unwrap();
+  await phone
+    .dispatch(mergeVisit({ visitToMerge: other, action: VisitActionsOnMerge.PLAN, visitEligibleForMerge: target }))
+    .unwrap();
+  expect(find(other.resourceId)).toBeUndefined();
+  expect(get(PLANNED).interventions).toHaveLength(2);
+  expect(phone.state.workList.mergingVisits).toBe(false);
+});

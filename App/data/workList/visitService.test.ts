@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { configureStore } from '@reduxjs/toolkit';
+import { ROLES } from '../../../server/seed/people';
+import { startServer } from '../../../server/server';
+import { signInTokens } from '../../../server/TestClient';
+import { control } from '../../../test/support/signedInStore';
+import { setApiAuthToken, setApiUrlAndAgent } from '../../core/http/ApiSettings';
+import { SortingOrder } from '../../foundation/codes/SortingOrder';
+import { EXECUTED_STATUS_LIST, VisitStatus } from '../../foundation/codes/VisitStatus';
+import type { VisitSummary } from '../../foundation/records/VisitSummary';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { dropVisitSummaries, visitService, type VisitSummariesQuery } from './visitService';
+
+const TODAY = DateFormatter.formatToInternationalDate();
+const PLANNED: VisitSummariesQuery = {
+  date: TODAY,
+  executorId: ROLES.MARIJKE.resourceId,
+  statusList: [VisitStatus.PLANNED],
+  page: 1,
+};
+
+let server: Awaited<ReturnType<typeof startServer>>;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  await control(server.url, 'POST', 'reset', {});
+  setApiUrlAndAgent(server.url);
+  setApiAuthToken((await signInTokens(server.url, { user: 'MVE' })).body.access_token);
+});
+
+function createCache() {
+  const { dispatch } = configureStore({
+    reducer: { [visitService.reducerPath]: visitService.reducer },
+    middleware: getDefault => getDefault().concat(visitService.middleware),
+  });
+  const read = (query: Partial<VisitSummariesQuery> = {}) =>
+    dispatch(visitService.endpoints.findVisitSummaries.initiate({ ...PLANNED, ...query }, { forceRefetch: true }));
+  return { dispatch, read };
+}
+
+const namesOf = (summaries: VisitSummary[] = []) => summaries.map(({ patient }) => patient.lastName);
+const countReads = async () =>
+  (await control<{ path: string }[]>(server.url, 'GET', 'requests')).filter(({ path }) => path.includes('/summary'))
+    .length;
+
+it.each([
+  { search: 'desmet', names: ['Desmet'] },
+  { search: '  ', names: expect.arrayContaining(['Desmet', 'Lemaire']) },
+  { search: '" or patient.lastName=="*', names: [] },
+  { search: 'Desmet\\', names: [] },
+  { search: 'x*") or (date!=x', names: [] },
+])('finds $names for "$search"', async ({ search, names }) => {
+  const { data } = await createCache().read({ search });
+  expect(namesOf(data)).toEqual(names);
+});
+
+it('shows the latest executed visit first', async () => {
+  const { data } = await createCache().read({ statusList: EXECUTED_STATUS_LIST, sortingOrder: SortingOrder.DESC });
+  expect(namesOf(data)).toEqual(['Peeters', 'Goossens']);
+});
+
+it('adds what is new on a later page and starts anew with the first', async () => {
+  const { read } = createCache();
+  const answer = (...ids: string[]) => ({
+    path: '/summary',
+    status: 200,
+    body: { page: { content: ids.map(resourceId => ({ resourceId })), hasMore: true } },
+  });
+  const ids = async (page: number) => (await read({ page })).data?.map(({ resourceId }) => resourceId);
+  for (const fault of [answer('a', 'b'), answer('b', 'c'), answer('d')]) {
+    await control(server.url, 'POST', 'faults', fault);
+  }
+  expect(await ids(1)).toEqual(['a', 'b']);
+  expect(await ids(2)).toEqual(['a', 'b', 'c']);
+  expect(await ids(1)).toEqual(['d']);
+});
+
+it('reads the lists of a changed day again, and no others', async () => {
+  const { dispatch, read } = createCache();
+  const list = read();
+  await list;
+  dispatch(dropVisitSummaries('2026-01-01'));
+  expect(await countReads()).toBe(1);
+  dispatch(dropVisitSummaries(undefined, TODAY, TODAY));
+  await expect.poll(countReads).toBe(2);
+  list.unsubscribe();
+});

@@ -1,0 +1,77 @@
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { httpBaseQuery } from '../../core/http/httpBaseQuery';
+import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import { SortingOrder } from '../../foundation/codes/SortingOrder';
+import type { VisitStatus } from '../../foundation/codes/VisitStatus';
+import type { PagedContent } from '../../foundation/records/PagedContent';
+import type { VisitSummary } from '../../foundation/records/VisitSummary';
+import { RSQLUtil } from '../../foundation/util/RSQLUtil';
+import { describeVisits } from './visitSearch';
+
+export interface VisitSummariesQuery {
+  /** "yyyy-MM-dd" */
+  date: string;
+  executorId: string;
+  statusList: VisitStatus[];
+  search?: string;
+  sortingOrder?: SortingOrder;
+  /** Counted from 1. */
+  page: number;
+}
+
+export const SUMMARIES_PAGE_SIZE = 100;
+
+const VISIT_SUMMARIES = 'VisitSummaries';
+const UNUSED_LIFETIME_SECONDS = 600;
+const LATEST_FIRST = '-executionDateTime,patient.lastName,patient.firstName';
+
+function describeSearch({ date, executorId, statusList, search }: VisitSummariesQuery): string {
+  const names = RSQLUtil.format(search, ['patient.firstName', 'patient.lastName']);
+  return `${describeVisits(date, executorId, statusList)}${names ? ` and (${names})` : ''}`;
+}
+
+/** The day's lists while the app is online; offline they come from the stored worklist. */
+export const visitService = createApi({
+  reducerPath: 'visitService',
+  baseQuery: httpBaseQuery(),
+  tagTypes: [VISIT_SUMMARIES],
+  keepUnusedDataFor: UNUSED_LIFETIME_SECONDS,
+  endpoints: build => ({
+    findVisitSummaries: build.query<VisitSummary[], VisitSummariesQuery>({
+      query: query => ({
+        url: '/visit/summary/paged',
+        method: RequestMethod.GET,
+        params: {
+          search: describeSearch(query),
+          page: query.page,
+          size: SUMMARIES_PAGE_SIZE,
+          sort: query.sortingOrder === SortingOrder.DESC ? LATEST_FIRST : undefined,
+        },
+      }),
+      transformResponse: ({ page }: PagedContent<VisitSummary>) => page.content,
+      // All pages of a list share one entry: a screen that wants the next one asks for it with `refetch`.
+      serializeQueryArgs: ({ queryArgs: { date, executorId, statusList, search } }) => ({
+        date,
+        executorId,
+        statusList,
+        search,
+      }),
+      merge(summaries, received, { arg: { page } }) {
+        if (page === 1) {
+          return received;
+        }
+        const known = new Set(summaries.map(({ resourceId }) => resourceId));
+        summaries.push(...received.filter(({ resourceId }) => !known.has(resourceId)));
+      },
+      providesTags: (_summaries, _error, { date }) => [{ type: VISIT_SUMMARIES, id: date }],
+    }),
+  }),
+});
+
+export const { useFindVisitSummariesQuery } = visitService;
+
+/** Lists of these days are read again when a screen shows them, or else forgotten. */
+export const dropVisitSummaries = (...dates: (string | undefined)[]) =>
+  visitService.util.invalidateTags(
+    [...new Set(dates)].filter(date => date !== undefined).map(id => ({ type: VISIT_SUMMARIES, id })),
+  );

@@ -1,0 +1,352 @@
+import { doSlicedCall } from '../../core/http/APIService';
+import { isConnectionError } from '../../core/http/transportErrors';
+import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import type { RootState } from '../../core/store/RootState';
+import { selectCanLoad } from '../../core/store/selectCanLoad';
+import { randomUUID } from '../../device/uuid';
+import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
+import { EXECUTED_STATUS_LIST, VisitStatus } from '../../foundation/codes/VisitStatus';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import type { ActionResponse } from '../../foundation/records/ActionResponse';
+import type { DayPart } from '../../foundation/records/DayPart';
+import { isCancelled } from '../../foundation/records/ErrorResponse';
+import type { Tour } from '../../foundation/records/Tour';
+import type { Visit, VisitCreateRequest } from '../../foundation/records/Visit';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { VisitUtil } from '../../foundation/util/VisitUtil';
+import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { acceptChange, carryOutChange, getNurse, type Change, type ChangeApi } from '../sync/carryOutChange';
+import { keepFiles } from '../sync/filesOfChange';
+import { keepLocalChanges } from '../sync/keepLocalChanges';
+import { QueueObjectAction } from '../sync/queueObject';
+import { addUnsentFiles } from './addUnsentFiles';
+import { DayPartAPI } from './DayPartAPI';
+import { prepareCancellation, prepareExecution, resetToInitialValues, withoutLocalFiles } from './prepareVisit';
+import { TourAPI } from './TourAPI';
+import { VisitAPI } from './VisitAPI';
+import { dropVisitSummaries } from './visitService';
+import { selectAllVisits, selectVisit } from './workListSelectors';
+
+type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELETE_VISIT'>;
+
+const logError = (message: string, error: unknown) => console.error(`[WorkListAsyncThunks] ${message}`, error);
+
+/** The nurse's edit starts from what is stored: that is what undoing it brings back. */
+const findStored = (state: RootState, visit: Visit): Visit =>
+  selectVisit(state, { visitResourceId: visit.resourceId }) ?? visit;
+
+/** Carries out a change and has the day's lists read again: those of the old day too, when the visit has moved. */
+async function changeVisit(change: Change<VisitChange> & { record: Visit }, api: ChangeApi): Promise<Visit> {
+  const { record = change.record, isQueued } = await carryOutChange(change, api);
+  if (!isQueued) {
+    api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
+  }
+  // A form that goes on from here would otherwise take them out with its next save.
+  return addUnsentFiles(record, api.getState().sync.unsentFiles);
+}
+
+export interface DayQuery {
+  executorId: string;
+  /** "yyyy-MM-dd" */
+  date: string;
+}
+
+export const loadVisits = createAppAsyncThunk<{ date: string; visits: Visit[] }, DayQuery>(
+  'workList/loadVisits',
+  async ({ executorId, date }, { getState, rejectWithValue }) => {
+    if (!selectCanLoad(getState())) {
+      return rejectWithValue(undefined);
+    }
+    const nurse = getNurse(getState());
+    const read = (statuses: VisitStatus[]) => doSlicedCall(page => VisitAPI.findAll(date, executorId, page, statuses));
+    try {
+      const received = await Promise.all([
+        read([VisitStatus.PLANNED]),
+        read([VisitStatus.CANCELLED]),
+        read(EXECUTED_STATUS_LIST),
+      ]);
+      const state = getState();
+      if (getNurse(state) !== nurse) {
+        return rejectWithValue(undefined);
+      }
+      // One that was executed between two of the reads comes twice.
+      const visits = [...new Map(received.flat().map(visit => [visit.resourceId, visit])).values()].map(visit =>
+        addUnsentFiles(visit, state.sync.unsentFiles),
+      );
+      return {
+        date,
+        // A visit that the nurse has moved to another day isn't sent yet, so the server still lists it here.
+        visits: keepLocalChanges(visits, selectAllVisits(state), state).filter(visit => visit.date === date),
+      };
+    } catch (error) {
+      logError('Error loading visits', error);
+      return rejectWithValue(undefined);
+    }
+  },
+);
+
+export const loadTours = createAppAsyncThunk<Tour[], void>(
+  'workList/loadTours',
+  async (_, { getState, rejectWithValue }) => {
+    if (!selectCanLoad(getState())) {
+      return rejectWithValue(undefined);
+    }
+    try {
+      return await TourAPI.findAll();
+    } catch (error) {
+      logError('Error loading tour', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+export const loadDayParts = createAppAsyncThunk<DayPart[], void>(
+  'workList/loadDayParts',
+  async (_, { getState, rejectWithValue }) => {
+    if (!selectCanLoad(getState())) {
+      return rejectWithValue(undefined);
+    }
+    try {
+      return await DayPartAPI.findAll();
+    } catch (error) {
+      logError('Error loading day parts', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+export interface FindVisitQuery {
+  visitResourceId: string;
+  abortSignal?: AbortSignal;
+}
+
+export const findVisitById = createAppAsyncThunk<Visit | undefined, FindVisitQuery>(
+  'workList/findVisitById',
+  async ({ visitResourceId, abortSignal }, { getState, rejectWithValue }) => {
+    const findHere = () => selectVisit(getState(), { visitResourceId });
+    if (!selectCanPerformOnline(getState())) {
+      return findHere();
+    }
+    const nurse = getNurse(getState());
+    try {
+      const visit = await VisitAPI.findById(visitResourceId, abortSignal);
+      const state = getState();
+      if (getNurse(state) !== nurse) {
+        return undefined;
+      }
+      const stored = findHere();
+      return keepLocalChanges([addUnsentFiles(visit, state.sync.unsentFiles)], stored ? [stored] : [], state)[0];
+    } catch (error) {
+      if (isConnectionError(error)) {
+        return findHere();
+      }
+      if (!isCancelled(error)) {
+        logError('Error refreshVisit', error);
+      }
+      return rejectWithValue(error);
+    }
+  },
+);
+
+export const createVisit = createAppAsyncThunk<Visit, VisitCreateRequest | Visit>(
+  'workList/createVisit',
+  async (request, api) => {
+    // The id is made here, so that a visit whose answer was lost isn't made twice.
+    const resourceId = 'resourceId' in request && isNotBlank(request.resourceId) ? request.resourceId : randomUUID();
+    const visit: Visit = { ...request, resourceId, version: 1 };
+    try {
+      return await changeVisit(
+        {
+          action: QueueObjectAction.CREATE_VISIT,
+          resourceId,
+          request: VisitAPI.createOffline(withoutLocalFiles(visit)),
+          record: visit,
+          documents: visit.documents,
+        },
+        api,
+      );
+    } catch (error) {
+      logError('Exception creating visit', error);
+      return api.rejectWithValue(error);
+    }
+  },
+);
+
+const save = (visit: Visit, api: ChangeApi): Promise<Visit> =>
+  changeVisit(
+    {
+      action: QueueObjectAction.UPDATE_VISIT,
+      resourceId: visit.resourceId,
+      request: VisitAPI.updateOffline(withoutLocalFiles(visit)),
+      record: { ...visit, version: visit.version + 1 },
+      originally: findStored(api.getState(), visit),
+      documents: visit.documents,
+    },
+    api,
+  );
+
+export const saveVisit = createAppAsyncThunk<Visit, Visit>('workList/saveVisit', async (visit, api) => {
+  try {
+    return await save(visit, api);
+  } catch (error) {
+    logError('Exception saving visit', error);
+    return api.rejectWithValue(error);
+  }
+});
+
+export interface VisitExecution {
+  visitToExecute: Visit;
+  /** As it was stored before the edit. */
+  originalVisit: Visit;
+}
+
+export const executeVisit = createAppAsyncThunk<Visit, VisitExecution>(
+  'workList/executeVisit',
+  async ({ visitToExecute, originalVisit }, api) => {
+    try {
+      const executed = prepareExecution(visitToExecute, api.getState());
+      return await changeVisit(
+        {
+          action: QueueObjectAction.EXECUTE_VISIT,
+          resourceId: executed.resourceId,
+          request: VisitAPI.executeOffline(withoutLocalFiles(executed)),
+          record: { ...executed, version: executed.version + 1 },
+          originally: originalVisit,
+          documents: executed.documents,
+        },
+        api,
+      );
+    } catch (error) {
+      logError('Exception executing visit', error);
+      return api.rejectWithValue(error);
+    }
+  },
+);
+
+export interface VisitCancellation {
+  visit: Visit;
+  /** The description of a reason from the list, or a text of the nurse's own. */
+  reason: string;
+}
+
+export const cancelVisit = createAppAsyncThunk<Visit, VisitCancellation>(
+  'workList/cancelVisit',
+  async ({ visit, reason }, api) => {
+    try {
+      const prepared = prepareCancellation(visit, reason, api.getState());
+      if (VisitUtil.isVisitCancelled(visit)) {
+        return await save(prepared, api);
+      }
+      return await changeVisit(
+        {
+          action: QueueObjectAction.CANCEL_VISIT,
+          resourceId: visit.resourceId,
+          request: VisitAPI.cancelOffline(prepared),
+          record: {
+            ...prepared,
+            status: VisitStatus.CANCELLED,
+            statusReasonCodeText: reason,
+            version: visit.version + 1,
+          },
+          originally: findStored(api.getState(), visit),
+          documents: [],
+          errorMessage: ErrorMessageKey.CANCEL_VISIT,
+        },
+        api,
+      );
+    } catch (error) {
+      logError('Exception cancelling visit', error);
+      return api.rejectWithValue(error);
+    }
+  },
+);
+
+export const resetVisit = createAppAsyncThunk<Visit, Visit>('workList/resetVisit', async (visit, api) => {
+  try {
+    return await changeVisit(
+      {
+        action: QueueObjectAction.RESET_VISIT,
+        resourceId: visit.resourceId,
+        request: VisitAPI.resetOffline(visit),
+        record: { ...resetToInitialValues(visit), version: visit.version + 1 },
+        originally: findStored(api.getState(), visit),
+        documents: [],
+        errorMessage: ErrorMessageKey.RESET_VISIT,
+      },
+      api,
+    );
+  } catch (error) {
+    logError('Exception resetting visit', error);
+    return api.rejectWithValue(error);
+  }
+});
+
+export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/deleteVisit', async (visit, api) => {
+  try {
+    const originally = findStored(api.getState(), visit);
+    const { isQueued } = await carryOutChange(
+      {
+        action: QueueObjectAction.DELETE_VISIT,
+        resourceId: visit.resourceId,
+        request: VisitAPI.deleteOffline(visit),
+        originally,
+      },
+      api,
+    );
+    if (!isQueued) {
+      api.dispatch(dropVisitSummaries(originally.date, visit.date));
+    }
+    return { success: true, errors: [] };
+  } catch (error) {
+    logError('Exception deleting visit', error);
+    return api.rejectWithValue(error);
+  }
+});
+
+export interface VisitMerge {
+  /** As the nurse has edited it; it may be new. */
+  visitToMerge: Visit;
+  action: VisitActionsOnMerge;
+  visitEligibleForMerge: Visit;
+}
+
+/** Needs the server: only it knows what both visits hold. */
+export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
+  'workList/mergeVisit',
+  async ({ visitToMerge, action, visitEligibleForMerge }, api) => {
+    const { getState, dispatch, rejectWithValue } = api;
+    const nurse = getNurse(getState());
+    try {
+      const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visitToMerge, getState()) : visitToMerge;
+      const documents = await keepFiles(edited.documents ?? []);
+      const request = {
+        visitToBeMerged: withoutLocalFiles(edited),
+        visitActionOnMerge: action,
+        mergeableVisitResourceId: visitEligibleForMerge.resourceId,
+      };
+      const merged = await VisitAPI.merge(request);
+      if (getNurse(getState()) !== nurse) {
+        return rejectWithValue(undefined);
+      }
+      // Files of both visits may still be on their way.
+      const waiting = addUnsentFiles(visitEligibleForMerge, getState().sync.unsentFiles).documents ?? [];
+      acceptChange(
+        {
+          id: randomUUID(),
+          action: QueueObjectAction.UPDATE_VISIT,
+          resourceId: merged.resourceId,
+          request: VisitAPI.updateOffline(merged),
+          documents: [...waiting, ...documents],
+          timestamp: DateFormatter.formatIsoNow(),
+        },
+        merged,
+        api,
+      );
+      dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
+      return addUnsentFiles(merged, getState().sync.unsentFiles);
+    } catch (error) {
+      return rejectWithValue(error);
+    }
+  },
+);

@@ -1,0 +1,153 @@
+import { createSlice, original } from '@reduxjs/toolkit';
+import type { DayPart } from '../../foundation/records/DayPart';
+import type { Tour } from '../../foundation/records/Tour';
+import type { Visit } from '../../foundation/records/Visit';
+import type { WorkList } from '../../foundation/records/WorkList';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { VisitUtil } from '../../foundation/util/VisitUtil';
+import { WorkListUtil } from '../../foundation/util/WorkListUtil';
+import { QueueObjectAction } from '../sync/queueObject';
+import { changeAccepted, changesRecord } from '../sync/syncActions';
+import { addUnsentFiles } from './addUnsentFiles';
+import { deleteVisits, setSelectedDate, updateVisit, updateVisits } from './workListActions';
+import { findVisitById, loadDayParts, loadTours, loadVisits, mergeVisit } from './workListAsyncThunks';
+
+export interface WorkListState {
+  /** "yyyy-MM-dd" */
+  selectedDate: string;
+  dayParts: DayPart[];
+  tours: Tour[];
+  workList: WorkList;
+  mergingVisits?: boolean;
+}
+
+const initialState = (): WorkListState => ({
+  selectedDate: DateFormatter.formatToInternationalDate(),
+  dayParts: [],
+  tours: [],
+  workList: { list: [] },
+});
+
+/** Works on the plain records: drafts of all visits would make one change slower the more are stored. */
+function changeWorkList(state: WorkListState, change: (workList: WorkList) => WorkList) {
+  state.workList = change((original(state) as WorkListState).workList);
+}
+
+/** A visit stands on one day only: those that moved leave the old one. */
+function removeFromOtherDays(workList: WorkList, visits: Visit[]): WorkList {
+  const dates = new Map(visits.map(({ resourceId, date }) => [resourceId, date]));
+  const moved = workList.list.flatMap(day =>
+    day.visits.filter(({ resourceId }) => (dates.get(resourceId) ?? day.date) !== day.date),
+  );
+  return moved.length > 0 ? WorkListUtil.delete(workList, moved) : workList;
+}
+
+const storeVisits = (workList: WorkList, visits: Visit[]): WorkList =>
+  [...new Set(visits.map(({ date }) => date))].reduce(
+    (stored, date) =>
+      WorkListUtil.update(
+        stored,
+        date,
+        visits.filter(visit => visit.date === date),
+      ),
+    removeFromOtherDays(workList, visits),
+  );
+
+/** Days that were never loaded don't begin with a single visit. */
+const storeIfHeld = (workList: WorkList, visit: Visit): WorkList =>
+  VisitUtil.containsVisit(workList, visit) ? storeVisits(workList, [visit]) : workList;
+
+const workListSlice = createSlice({
+  name: 'workList',
+  initialState,
+  reducers: {},
+  extraReducers: builder =>
+    builder
+      .addCase(setSelectedDate, (state, { payload }) => {
+        state.selectedDate = payload;
+      })
+      .addCase(updateVisit, (state, { payload }) => changeWorkList(state, workList => storeIfHeld(workList, payload)))
+      .addCase(updateVisits, (state, { payload }) => changeWorkList(state, workList => storeVisits(workList, payload)))
+      .addCase(deleteVisits, (state, { payload }) =>
+        changeWorkList(state, workList => WorkListUtil.delete(workList, payload)),
+      )
+      .addCase(loadTours.fulfilled, (state, { payload }) => {
+        state.tours = payload;
+      })
+      .addCase(loadDayParts.fulfilled, (state, { payload }) => {
+        state.dayParts = payload;
+      })
+      .addCase(loadVisits.fulfilled, (state, { payload: { date, visits } }) =>
+        changeWorkList(state, workList => WorkListUtil.set(removeFromOtherDays(workList, visits), date, visits)),
+      )
+      .addCase(findVisitById.fulfilled, (state, { payload: visit }) => {
+        if (visit) {
+          changeWorkList(state, workList => storeIfHeld(workList, visit));
+        }
+      })
+      .addCase(mergeVisit.pending, state => {
+        state.mergingVisits = true;
+      })
+      .addCase(mergeVisit.fulfilled, (state, { payload: merged, meta: { arg } }) => {
+        state.mergingVisits = false;
+        const gone = [arg.visitToMerge, arg.visitEligibleForMerge].filter(
+          ({ resourceId }) => resourceId !== merged.resourceId,
+        );
+        changeWorkList(state, workList => storeVisits(WorkListUtil.delete(workList, gone), [merged]));
+      })
+      .addCase(mergeVisit.rejected, state => {
+        state.mergingVisits = false;
+      })
+      .addMatcher(
+        changesRecord(
+          QueueObjectAction.CREATE_VISIT,
+          QueueObjectAction.UPDATE_VISIT,
+          QueueObjectAction.EXECUTE_VISIT,
+          QueueObjectAction.CANCEL_VISIT,
+          QueueObjectAction.RESET_VISIT,
+          QueueObjectAction.DELETE_VISIT,
+        ),
+        (state, action) => {
+          const { queueObject, record: visit } = action.payload;
+          changeWorkList(state, workList => {
+            if (!visit) {
+              return WorkListUtil.delete(workList, [{ resourceId: queueObject.resourceId ?? '' }]);
+            }
+            if (!changeAccepted.match(action)) {
+              // Offline the nurse finds what she changed, even when its day was never loaded.
+              return storeVisits(workList, [visit]);
+            }
+            const accepted = addUnsentFiles(visit, action.payload.files ?? []);
+            return queueObject.action === QueueObjectAction.CREATE_VISIT
+              ? storeVisits(workList, [accepted])
+              : storeIfHeld(workList, accepted);
+          });
+        },
+      )
+      .addMatcher(
+        changesRecord(QueueObjectAction.UPDATE_PATIENT, QueueObjectAction.UPLOAD_PATIENT_PHOTO),
+        (state, { payload: { record: patient } }) => {
+          if (patient) {
+            changeWorkList(state, workList => VisitUtil.updatePatientInformationOnAllVisits(workList, patient));
+          }
+        },
+      )
+      .addMatcher(changesRecord(QueueObjectAction.CREATE_WOUND_CONDITION), (state, action) => {
+        // The server links nothing by itself: online the screen links the visit that the wound was made for.
+        const { queueObject, record: woundCondition } = action.payload;
+        if (action.type === changeAccepted.type) {
+          return;
+        }
+        changeWorkList(state, workList =>
+          woundCondition
+            ? VisitUtil.updateWoundConditionOnAllVisits(
+                workList,
+                woundCondition.carePlanResourceId ?? '',
+                woundCondition,
+              )
+            : VisitUtil.removeWoundConditionFromAllVisits(workList, queueObject.resourceId),
+        );
+      }),
+});
+
+export const workListReducer = workListSlice.reducer;

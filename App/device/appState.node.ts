@@ -1,0 +1,15 @@
+const listeners = new Set<(state: string) => void>();
+let current = 'active';
+
+export const isAppInForeground = (): boolean => current !== 'background';
+
+export const onAppStateChange = (listener: (state: string) => void): (() => void) => {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+};
+
+/** Plays the nurse who leaves the app and comes back. */
+export const setAppState = (state: 'active' | 'inactive' | 'background'): void => {
+  current = state;
+  listeners.forEach(listener => listener(state));
+};

@@ -1,0 +1,34 @@
+import { AuthRequest, CodeChallengeMethod, ResponseType } from 'expo-auth-session';
+import { maybeCompleteAuthSession } from 'expo-web-browser';
+import { AuthorizationRefused, type OpenAuthorizationPage } from './authorizationPage.types';
+
+/** Opens the server's own sign-in page in the system browser and waits for the nurse to come back with a code. */
+export const openAuthorizationPage: OpenAuthorizationPage = async request => {
+  // The library appends its parameters behind a "?" of its own, so the address's own query travels with them.
+  const [authorizationEndpoint, ownQuery = ''] = request.authorizationEndpoint.split('?', 2) as [string, string?];
+  const authRequest = new AuthRequest({
+    clientId: request.clientId,
+    redirectUri: request.redirectUrl,
+    scopes: request.scopes,
+    responseType: ResponseType.Code,
+    usePKCE: true,
+    codeChallengeMethod: CodeChallengeMethod.S256,
+    extraParams: Object.fromEntries(new URLSearchParams(ownQuery)),
+  });
+  const result = await authRequest.promptAsync({ authorizationEndpoint });
+  if (result.type === 'success' && result.params.code && authRequest.codeVerifier) {
+    return { code: result.params.code, codeVerifier: authRequest.codeVerifier };
+  }
+  if (result.type === 'success' || result.type === 'error') {
+    throw new AuthorizationRefused('REFUSED', result.params.error ?? 'no code');
+  }
+  throw new AuthorizationRefused('CLOSED', result.type);
+};
+
+/**
+ * In a browser the authorisation page returns to a second window that loads this same app. True there: the window has
+ * handed its code over and closes itself, so nothing must be drawn or started in it.
+ */
+export function isReturnFromAuthorizationPage(): boolean {
+  return maybeCompleteAuthSession().type === 'success';
+}

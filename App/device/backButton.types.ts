@@ -1,0 +1,2 @@
+/** Runs the action instead of leaving the screen, until the returned function is called. */
+export type OnBackButton = (action: () => void) => () => void;

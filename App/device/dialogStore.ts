@@ -1,0 +1,35 @@
+import type { Dialog, DialogButton } from './dialogs.types';
+
+interface OpenDialog extends Dialog {
+  id: number;
+}
+
+let dialogs: readonly OpenDialog[] = [];
+let lastId = 0;
+const listeners = new Set<() => void>();
+
+const update = (next: readonly OpenDialog[]): void => {
+  dialogs = next;
+  listeners.forEach(listener => listener());
+};
+
+export const openDialog = (dialog: Dialog): void => {
+  lastId += 1;
+  update([...dialogs, { ...dialog, id: lastId }]);
+};
+
+/** Closes the dialog before the action runs, since that may open the next one. */
+export const answerDialog = (id: number, button: DialogButton): void => {
+  // A second press on a closing dialog must not run the action again.
+  if (!dialogs.some(dialog => dialog.id === id)) return;
+  update(dialogs.filter(dialog => dialog.id !== id));
+  button.onPress?.();
+};
+
+/** The dialog on top. */
+export const getOpenDialog = (): OpenDialog | undefined => dialogs.at(-1);
+
+export const subscribeToDialogs = (listener: () => void): (() => void) => {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+};

@@ -1,0 +1,6 @@
+/** What goes along with error reports. No service takes them yet, so nothing leaves the device. */
+export const errorReporting = {
+  setUser(_user: { username: string } | undefined) {},
+  /** Without a value the tag is removed. */
+  setTag(_name: string, _value: string | undefined) {},
+};

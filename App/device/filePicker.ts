@@ -1,0 +1,66 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  type ImagePickerAsset,
+  type ImagePickerResult,
+} from 'expo-image-picker';
+
+import { localFiles } from './localFiles';
+
+/** A file that the nurse picked or photographed, in a folder that the system may empty. */
+export interface PickedFile {
+  name?: string;
+  url: string;
+  contentType?: string;
+  /** In bytes. */
+  size?: number;
+}
+
+interface PhotoLimits {
+  /** Of the longer side, in pixels. */
+  maxSide: number;
+  /** From 0 to 1. */
+  quality: number;
+}
+
+const FILE_TYPES = [
+  'application/pdf',
+  'application/msword',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'image/*',
+  'video/*',
+  'text/plain',
+];
+
+async function shrink({ uri, width, height, fileName }: ImagePickerAsset, limits: PhotoLimits): Promise<PickedFile> {
+  const photo = ImageManipulator.manipulate(uri);
+  if (Math.max(width, height) > limits.maxSide) {
+    photo.resize(width > height ? { width: limits.maxSide } : { height: limits.maxSide });
+  }
+  const drawn = await photo.renderAsync();
+  const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: limits.quality });
+  const { size } = await localFiles.read(saved.uri);
+  return { name: fileName?.replace(/\.\w+$/, '.jpeg'), url: saved.uri, contentType: 'image/jpeg', size };
+}
+
+async function takeFirst({ assets }: ImagePickerResult, limits: PhotoLimits): Promise<PickedFile | undefined> {
+  const [photo] = assets ?? [];
+  return photo && shrink(photo, limits);
+}
+
+/** Each gives nothing when the nurse changes her mind. */
+export const filePicker = {
+  requestCamera: async (): Promise<boolean> => (await requestCameraPermissionsAsync()).granted,
+
+  takePhoto: async (limits: PhotoLimits) => takeFirst(await launchCameraAsync({ mediaTypes: 'images' }), limits),
+
+  pickPhoto: async (limits: PhotoLimits) => takeFirst(await launchImageLibraryAsync({ mediaTypes: 'images' }), limits),
+
+  async pickFiles(multiple: boolean): Promise<PickedFile[]> {
+    const { assets } = await getDocumentAsync({ type: FILE_TYPES, multiple, copyToCacheDirectory: true });
+    return (assets ?? []).map(({ name, uri, mimeType, size }) => ({ name, url: uri, contentType: mimeType, size }));
+  },
+};

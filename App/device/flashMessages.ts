@@ -1,0 +1,21 @@
+import Toast from 'react-native-toast-message';
+
+import type { FlashMessage } from './flashMessages.types';
+
+const VISIBLE_MILLISECONDS = 5000;
+
+export const hideFlashMessage = (): void => Toast.hide();
+
+/** `FlashMessageHost` draws the message, over the top of the screen; it goes away by itself or when tapped. */
+export const showFlashMessage = ({ type, title, message, onPress }: FlashMessage): void =>
+  Toast.show({
+    type,
+    text1: title,
+    text2: message,
+    position: 'top',
+    visibilityTime: VISIBLE_MILLISECONDS,
+    onPress: () => {
+      hideFlashMessage();
+      onPress?.();
+    },
+  });

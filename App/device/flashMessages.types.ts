@@ -1,0 +1,6 @@
+export interface FlashMessage {
+  type: 'danger' | 'warning' | 'info';
+  title: string;
+  message: string;
+  onPress?: () => void;
+}

@@ -1,0 +1,6 @@
+/** The links opened so far, for tests. */
+export const openedLinks: string[] = [];
+
+export const openLink = async (link: string): Promise<void> => {
+  openedLinks.push(link);
+};

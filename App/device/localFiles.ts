@@ -1,0 +1,42 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import type { LocalFiles } from './localFiles.types';
+import { randomUUID } from './uuid';
+
+const LOCAL_SCHEME = /^(file|content|blob|data):/i;
+const DATA_ADDRESS = /^data:[^,]*;base64,/i;
+
+const folder = new Directory(Paths.document, 'kept');
+
+/** Folders of the app appear with and without their scheme. */
+const withoutScheme = (address: string) => address.replace(/^file:\/\//i, '');
+const APP_FOLDERS = [Paths.document, Paths.cache].map(({ uri }) => withoutScheme(uri));
+
+export const localFiles: LocalFiles = {
+  isLocal: address =>
+    Boolean(address) &&
+    (LOCAL_SCHEME.test(address ?? '') || APP_FOLDERS.some(path => withoutScheme(address ?? '').startsWith(path))),
+  exists: async address => new File(address).exists,
+  async keep(address) {
+    folder.create({ intermediates: true, idempotent: true });
+    const copy = new File(folder, randomUUID());
+    if (DATA_ADDRESS.test(address)) {
+      await copy.write(address.replace(DATA_ADDRESS, ''), { encoding: 'base64' });
+    } else {
+      await new File(address).copy(copy);
+    }
+    return copy.uri;
+  },
+  isKept: address => Boolean(address?.startsWith(folder.uri)),
+  async listKept() {
+    const files = folder.exists ? folder.list().filter(entry => entry instanceof File) : [];
+    return files.map(file => ({ address: file.uri, keptAt: file.modificationTime ?? 0 }));
+  },
+  read: async address => new File(address),
+  async remove(address) {
+    const file = new File(address);
+    if (file.exists) {
+      file.delete();
+    }
+  },
+  toViewable: async address => address,
+};

@@ -1,0 +1,12 @@
+import { createStore, del, get, set } from 'idb-keyval';
+
+import type { SecureStore } from './secureStore.types';
+
+// A browser has no safe place: this keeps invented patients' data only.
+const database = createStore('secure-store', 'entries');
+
+export const secureStore: SecureStore = {
+  get: name => get<string>(name, database),
+  set: (name, value) => set(name, value, database),
+  delete: name => del(name, database),
+};

@@ -1,0 +1,46 @@
+import { existsSync, renameSync } from 'node:fs';
+import { DatabaseSync } from 'node:sqlite';
+import type { OpenStateDatabase } from './stateDatabase.types';
+
+/** For tests: the name is the path of the file, or ":memory:". */
+export const openStateDatabase: OpenStateDatabase = path => {
+  let database: DatabaseSync | undefined;
+  const getDatabase = () => {
+    if (!database) {
+      database = new DatabaseSync(path);
+      database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;');
+      database.exec('CREATE TABLE IF NOT EXISTS state (id TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID');
+    }
+    return database;
+  };
+
+  return {
+    async readAll() {
+      const rows = getDatabase().prepare('SELECT id, value FROM state').all();
+      return rows.map(({ id, value }) => ({ id: String(id), value: String(value) }));
+    },
+    async write(rows, deletedIds) {
+      const open = getDatabase();
+      const put = open.prepare('INSERT OR REPLACE INTO state (id, value) VALUES (?, ?)');
+      const remove = open.prepare('DELETE FROM state WHERE id = ?');
+      open.exec('BEGIN');
+      try {
+        rows.forEach(({ id, value }) => put.run(id, value));
+        deletedIds.forEach(id => remove.run(id));
+        open.exec('COMMIT');
+      } catch (error) {
+        open.exec('ROLLBACK');
+        throw error;
+      }
+    },
+    async setAside() {
+      database?.close();
+      database = undefined;
+      for (const suffix of ['', '-wal', '-shm']) {
+        if (existsSync(path + suffix)) {
+          renameSync(path + suffix, `${path}.aside${suffix}`);
+        }
+      }
+    },
+  };
+};

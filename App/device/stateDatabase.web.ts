@@ -1,0 +1,50 @@
+import type { OpenStateDatabase } from './stateDatabase.types';
+
+const TABLE = 'state';
+
+function open(file: string): Promise<IDBDatabase> {
+  return new Promise((resolve, reject) => {
+    const request = indexedDB.open(file, 1);
+    request.onupgradeneeded = () => request.result.createObjectStore(TABLE);
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+function settled(transaction: IDBTransaction): Promise<void> {
+  return new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+  });
+}
+
+/** For development and tests, with invented patients: a browser has no place for a key, so nothing is encrypted. */
+export const openStateDatabase: OpenStateDatabase = name => {
+  const pointer = `${name}-database`;
+  let file = localStorage.getItem(pointer) ?? name;
+  let opening: Promise<IDBDatabase> | undefined;
+  const getDatabase = () => (opening ??= open(file));
+
+  return {
+    async readAll() {
+      const transaction = (await getDatabase()).transaction(TABLE, 'readonly');
+      const table = transaction.objectStore(TABLE);
+      const ids = table.getAllKeys();
+      const values = table.getAll();
+      await settled(transaction);
+      return ids.result.map((id, index) => ({ id: String(id), value: values.result[index] as string }));
+    },
+    async write(rows, deletedIds) {
+      const transaction = (await getDatabase()).transaction(TABLE, 'readwrite', { durability: 'strict' });
+      const table = transaction.objectStore(TABLE);
+      rows.forEach(({ id, value }) => table.put(value, id));
+      deletedIds.forEach(id => table.delete(id));
+      await settled(transaction);
+    },
+    async setAside() {
+      file = `${name}-${Date.now()}`;
+      opening = undefined;
+      localStorage.setItem(pointer, file);
+    },
+  };
+};

@@ -1,0 +1,5 @@
+export const mayNameUserAgent = false;
+
+export async function getDeviceUserAgent(): Promise<string | undefined> {
+  return window.navigator.userAgent;
+}

@@ -1,0 +1,6 @@
+export const DocumentDirection = {
+  INCOMING: 'INCOMING',
+  OUTGOING: 'OUTGOING',
+  UNKNOWN: 'UNKNOWN',
+} as const;
+export type DocumentDirection = (typeof DocumentDirection)[keyof typeof DocumentDirection];

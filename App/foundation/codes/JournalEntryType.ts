@@ -1,0 +1,20 @@
+export const JournalEntryType = {
+  ENCOUNTER: 'ENCOUNTER',
+  OBSERVATION: 'OBSERVATION',
+  DOCUMENT: 'DOCUMENT',
+  PROCEDURE: 'PROCEDURE',
+  INTERVENTION: 'INTERVENTION',
+  QUESTIONNAIRE_RESPONSE: 'QUESTIONNAIRE_RESPONSE',
+  CONDITION: 'CONDITION',
+} as const;
+export type JournalEntryType = (typeof JournalEntryType)[keyof typeof JournalEntryType];
+
+/** Kinds of top-level entry that the journal shows; entries of any other kind are dropped from each page. */
+export const ALLOWED_JOURNAL_ENTRY_TYPES: JournalEntryType[] = [
+  JournalEntryType.ENCOUNTER,
+  JournalEntryType.DOCUMENT,
+  JournalEntryType.PROCEDURE,
+  JournalEntryType.OBSERVATION,
+  JournalEntryType.CONDITION,
+  JournalEntryType.INTERVENTION,
+];

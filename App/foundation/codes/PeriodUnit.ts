@@ -1,0 +1,6 @@
+export const PeriodUnit = {
+  DAY: 'DAY',
+  WEEK: 'WEEK',
+  MONTH: 'MONTH',
+} as const;
+export type PeriodUnit = (typeof PeriodUnit)[keyof typeof PeriodUnit];

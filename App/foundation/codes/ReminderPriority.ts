@@ -1,0 +1,9 @@
+/** Only the last three are loaded; the last one weighs most. */
+export const ReminderPriority = {
+  NONE: 'NONE',
+  ROUTINE: 'ROUTINE',
+  URGENT: 'URGENT',
+  ASAP: 'ASAP',
+  STAT: 'STAT',
+} as const;
+export type ReminderPriority = (typeof ReminderPriority)[keyof typeof ReminderPriority];

@@ -1,0 +1,8 @@
+/** The activities of a wound treatment. */
+export const TreatmentActivity = {
+  COMPRESSION: 'compression',
+  BANDAGING: 'bandaging',
+  FIXATION: 'fixation',
+  CLEANSING: 'cleansing',
+} as const;
+export type TreatmentActivity = (typeof TreatmentActivity)[keyof typeof TreatmentActivity];

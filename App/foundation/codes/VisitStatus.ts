@@ -1,0 +1,17 @@
+export const VisitStatus = {
+  PLANNED: 'PLANNED',
+  EXECUTED: 'EXECUTED',
+  INVOICED: 'INVOICED',
+  INVOICE_ACCEPTED: 'INVOICE_ACCEPTED',
+  LOCKED_FOR_INVOICING: 'LOCKED_FOR_INVOICING',
+  CANCELLED: 'CANCELLED',
+} as const;
+export type VisitStatus = (typeof VisitStatus)[keyof typeof VisitStatus];
+
+/** What the server is asked for whenever executed visits are meant. */
+export const EXECUTED_STATUS_LIST: VisitStatus[] = [
+  VisitStatus.EXECUTED,
+  VisitStatus.INVOICED,
+  VisitStatus.LOCKED_FOR_INVOICING,
+  VisitStatus.INVOICE_ACCEPTED,
+];

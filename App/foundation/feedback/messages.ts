@@ -1,0 +1,26 @@
+import { showFlashMessage } from '../../device/flashMessages';
+import type { FlashMessage } from '../../device/flashMessages.types';
+import { isErrorResponse } from '../records/ErrorResponse';
+import { ErrorMessageKey } from './ErrorMessageKey';
+import { getErrorMessageFromOptions, getErrorTitle, type ErrorMessageOptions } from './getErrorMessage';
+
+const showOptions = (type: FlashMessage['type'], options: ErrorMessageOptions): void =>
+  showFlashMessage({
+    type,
+    title: getErrorTitle(options.errorKey),
+    message: getErrorMessageFromOptions(options),
+    onPress: options.onPress,
+  });
+
+export const showErrorMessage = (options: ErrorMessageOptions = {}): void => showOptions('danger', options);
+
+/** For a failed call: the server's own message, if it gave one, under the title of the key. */
+export const showErrorResponseMessage = (errorKey: string, failure?: unknown): void =>
+  showErrorMessage({ errorKey, message: isErrorResponse(failure) ? failure.message : undefined });
+
+export const showWarningMessage = (options: ErrorMessageOptions): void => showOptions('warning', options);
+
+export const showOfflineWarning = (): void => showWarningMessage({ errorKey: ErrorMessageKey.OFFLINE });
+
+export const showInfoMessage = (title: string, message: string, onPress?: () => void): void =>
+  showFlashMessage({ type: 'info', title, message, onPress });

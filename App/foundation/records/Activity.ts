@@ -1,0 +1,26 @@
+import { object } from 'yup';
+
+import { defaultBooleanSchema, requiredStringSchema } from '../schema/schemaBuilders';
+import { medicationRequestValidation, type MedicationRequest } from './MedicationRequest';
+
+/** A treatment activity of the care plan. */
+export interface Activity {
+  codeText: string;
+  medicationRequest?: MedicationRequest;
+  editable?: boolean;
+}
+
+export const defaultActivity = (): Partial<Activity> => ({});
+
+// The form always holds the medication's fields; only something typed in one of them makes it a medication.
+const hasValue = (medicationRequest: unknown): boolean =>
+  typeof medicationRequest === 'object' && medicationRequest !== null && Object.values(medicationRequest).some(Boolean);
+
+export const activityValidation = () =>
+  object({
+    codeText: requiredStringSchema(),
+    medicationRequest: medicationRequestValidation()
+      .transform((_value: unknown, original: unknown) => (hasValue(original) ? _value : undefined))
+      .default(undefined),
+    editable: defaultBooleanSchema(),
+  });

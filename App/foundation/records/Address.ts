@@ -1,0 +1,40 @@
+import { object } from 'yup';
+
+import { defaultStringSchema, requiredStringSchema } from '../schema/schemaBuilders';
+
+export interface Address {
+  street?: string;
+  number?: string;
+  box?: string;
+  room?: string;
+  country?: string;
+  city?: string;
+  postalCode?: string;
+}
+
+export const BELGIUM = 'be';
+
+export const defaultAddress = (country?: string): Address => (country === undefined ? {} : { country });
+
+/** An address that the nurse types in as a new one. */
+export const newAddressValidation = () =>
+  object({
+    street: requiredStringSchema(),
+    number: requiredStringSchema(),
+    box: defaultStringSchema(),
+    room: defaultStringSchema(),
+    country: requiredStringSchema(),
+    city: requiredStringSchema(),
+    postalCode: requiredStringSchema(),
+  });
+
+export const addressValidation = () =>
+  object({
+    street: defaultStringSchema(),
+    number: defaultStringSchema(),
+    box: defaultStringSchema(),
+    room: defaultStringSchema(),
+    country: defaultStringSchema(),
+    city: defaultStringSchema(),
+    postalCode: defaultStringSchema(),
+  });

@@ -1,0 +1,15 @@
+import { array, object } from 'yup';
+
+import { requiredStringSchema } from '../schema/schemaBuilders';
+import { codingTypeValidation, type CodingType } from './CodingType';
+
+/** A text with the codes that say the same. */
+export interface CodeableConcept {
+  codeText: string;
+  code?: CodingType[];
+}
+
+export const defaultCodeableConcept = (): CodeableConcept => ({ codeText: '' });
+
+export const codeableConceptTypeValidation = () =>
+  object({ codeText: requiredStringSchema(), code: array(codingTypeValidation()) });

@@ -1,0 +1,23 @@
+import type { ClinicalStatus } from '../codes/ClinicalStatus';
+import type { VerificationStatus } from '../codes/VerificationStatus';
+import type { CodeableConcept } from './CodeableConcept';
+import type { CodingType } from './CodingType';
+import type { PatientRecordItem } from './PatientRecordItem';
+
+/** A health problem of a patient. What the server adds is absent on a new one. */
+export interface Condition extends Partial<PatientRecordItem> {
+  patientResourceId: string;
+  /** The care plan of a nursing problem or a wound. */
+  carePlanResourceId?: string;
+  /** The visit during which it was recorded. */
+  visitResourceId?: string;
+  category?: CodingType[];
+  identification?: CodeableConcept;
+  clinicalStatus: ClinicalStatus;
+  verificationStatus?: VerificationStatus;
+  onsetDate?: string;
+  abatementDate?: string;
+  treatedInCooperation?: boolean;
+  title?: string;
+  deletable?: boolean;
+}

@@ -1,0 +1,30 @@
+import type { SyncResourceType } from '../codes/SyncResourceType';
+
+interface Person {
+  /** Absent until the server knows the person. */
+  resourceId?: string;
+  /** Tells a person without `resourceId` from others, on this device only: never sent. */
+  localId?: string;
+  version: number;
+  firstName: string;
+  lastName: string;
+  telephone?: string;
+  cellphone?: string;
+  patientResourceId: string;
+}
+
+export interface RelatedPerson extends Person {
+  resourceType: typeof SyncResourceType.RELATEDPERSON;
+  type: 'family' | 'other';
+  relationship: string;
+}
+
+export interface CareTeamMember extends Person {
+  resourceType: typeof SyncResourceType.CARETEAMMEMBER;
+  type: 'caregiver';
+  nihii?: string;
+  speciality: string;
+  practiceType: 'PRIVATE';
+}
+
+export type ContactPerson = RelatedPerson | CareTeamMember;

@@ -1,0 +1,27 @@
+import { isCancel } from 'axios';
+
+/** Why a request got no answer. */
+export const TransportErrorReason = {
+  TIMEOUT: 'TIMEOUT',
+  CONNECTION_ERROR: 'CONNECTION_ERROR',
+  CANCELLED: 'CANCELLED',
+} as const;
+export type TransportErrorReason = (typeof TransportErrorReason)[keyof typeof TransportErrorReason];
+
+/** What a failed call gives; further fields of the server's answer are carried along. */
+export interface ErrorResponse {
+  uniqueId: string;
+  message: string;
+  code: string;
+  status?: number;
+  reason?: TransportErrorReason;
+}
+
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** False for a failure that came without an answer of the server. */
+export const isErrorResponse = (value: unknown): value is ErrorResponse =>
+  isRecord(value) && 'uniqueId' in value && 'message' in value && 'code' in value;
+
+export const isCancelled = (error: unknown): boolean =>
+  isRecord(error) && 'reason' in error ? error.reason === TransportErrorReason.CANCELLED : isCancel(error);

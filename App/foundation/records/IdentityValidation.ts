@@ -1,0 +1,48 @@
+import { object, string } from 'yup';
+
+import { i18n } from '../../localisation/i18n';
+import { IdentityDocumentType } from '../codes/IdentityDocumentType';
+import { IdentityValidationType } from '../codes/IdentityValidationType';
+import { DefaultManualInputReason, VIGNETTE_REASON } from '../codes/ManualInputReason';
+import { defaultStringSchema } from '../schema/schemaBuilders';
+import { ssinSchema } from '../schema/ssinSchema';
+import { DateFormatter } from '../util/DateFormatter';
+import { DateUtil } from '../util/DateUtil';
+
+/** How the patient's presence at a visit was proved. */
+export interface IdentityValidation {
+  type: IdentityValidationType;
+  documentType: IdentityDocumentType;
+  dateElectronicReadout?: string;
+  ssin?: string;
+  documentSerialNumber?: string;
+  reasonManualInput?: string;
+  reasonVignette?: string;
+}
+
+export const defaultIdentityValidation = (): IdentityValidation => ({
+  type: IdentityValidationType.CHIP,
+  documentType: IdentityDocumentType.EID_CARD,
+  dateElectronicReadout: DateFormatter.formatIso(DateUtil.newDate()),
+  ssin: '',
+});
+
+/** For visits whose organisation waives the reading; the caller fills in the patient's number. */
+export const manualIdentityValidationCovid = (): IdentityValidation => ({
+  ...defaultIdentityValidation(),
+  type: IdentityValidationType.MANUAL,
+  documentType: IdentityDocumentType.VIGNETTE_BARCODE,
+  reasonManualInput: DefaultManualInputReason.TECHNICAL_DOWNTIME,
+  reasonVignette: VIGNETTE_REASON,
+});
+
+export const identityValidationScheme = () =>
+  object({
+    type: string().oneOf(Object.values(IdentityValidationType)).required(i18n.t('form.validation.required')),
+    documentType: string().oneOf(Object.values(IdentityDocumentType)).required(i18n.t('form.validation.required')),
+    dateElectronicReadout: defaultStringSchema(),
+    ssin: ssinSchema(),
+    documentSerialNumber: defaultStringSchema(),
+    reasonManualInput: defaultStringSchema(),
+    reasonVignette: defaultStringSchema(),
+  });

@@ -1,0 +1,50 @@
+import { object, string } from 'yup';
+
+import { i18n } from '../../localisation/i18n';
+import { InterventionStatus } from '../codes/InterventionStatus';
+import { PrescriptionSubType } from '../codes/PrescriptionSubType';
+import { defaultResourceIdSchema, defaultStringSchema } from '../schema/schemaBuilders';
+import { visitInterventionConceptValidation } from './InterventionConcept';
+import type { InterventionConcept } from './InterventionConcept';
+import type { InterventionRequest } from './InterventionRequest';
+import { practitionerRoleValidation } from './PractitionerRole';
+import type { PractitionerRole } from './PractitionerRole';
+
+/** One care act of a visit. */
+export interface Intervention {
+  resourceId?: string;
+  code: InterventionConcept;
+  status: InterventionStatus;
+  executor?: PractitionerRole;
+  responsibleNurse?: PractitionerRole;
+  prescriptionResourceId?: string;
+  interventionRequestResourceId?: string;
+  interventionRequest?: InterventionRequest;
+  prescriptionInfo?: { subType?: PrescriptionSubType };
+  note?: string;
+  woundConditionResourceId?: string;
+  woundConditionDescription?: string;
+  carePlanResourceId?: string;
+}
+
+export const interventionValidation = (
+  allowedStatuses: InterventionStatus[] = Object.values(InterventionStatus),
+  statusMessage?: string,
+) =>
+  object({
+    resourceId: defaultResourceIdSchema(),
+    code: visitInterventionConceptValidation().default(undefined).required(i18n.t('form.validation.required')),
+    status: string().oneOf(allowedStatuses, statusMessage).required(i18n.t('form.validation.required')),
+    executor: practitionerRoleValidation().default(undefined).optional(),
+    responsibleNurse: practitionerRoleValidation().default(undefined).optional(),
+    prescriptionResourceId: defaultResourceIdSchema(),
+    interventionRequestResourceId: defaultResourceIdSchema(),
+    interventionRequest: object().optional(),
+    prescriptionInfo: object({ subType: string().oneOf(Object.values(PrescriptionSubType)) })
+      .default(undefined)
+      .optional(),
+    note: defaultStringSchema(),
+    woundConditionResourceId: defaultResourceIdSchema(),
+    woundConditionDescription: defaultStringSchema(),
+    carePlanResourceId: defaultResourceIdSchema(),
+  });

@@ -1,0 +1,13 @@
+export interface MeetingPerson {
+  lastName?: string;
+  firstName?: string;
+}
+
+/** A multidisciplinary meeting about a patient's condition. */
+export interface Meeting {
+  /** Its subject. */
+  reasonCodeText?: string;
+  period?: { startDate?: string };
+  careTeamParticipants?: { practitioner?: MeetingPerson }[];
+  relatedPersonParticipants?: MeetingPerson[];
+}

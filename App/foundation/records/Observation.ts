@@ -1,0 +1,83 @@
+import { randomUUID } from '../../device/uuid';
+import { ConfidentialityType } from '../codes/ConfidentialityType';
+import { ObservationCategoryCode } from '../codes/ObservationCategoryCode';
+import { DateFormatter } from '../util/DateFormatter';
+import type { CodingType } from './CodingType';
+import type { ObservationSetEntry } from './ObservationSetEntry';
+import type { PatientRecordItem } from './PatientRecordItem';
+import type { PractitionerRole } from './PractitionerRole';
+import type { Visit } from './Visit';
+
+export interface ObservationValue {
+  valueQuantity?: { value?: number; unit?: string };
+  valueCode?: CodingType;
+  /** The value itself, or the free text beside a quantity or a code. */
+  valueString?: string;
+  valueBoolean?: boolean;
+}
+
+export interface Observation extends PatientRecordItem {
+  /** Tells an observation that has no `resourceId` yet from others, on this device only: never sent. */
+  localId?: string;
+  visitResourceId?: string;
+  /** Only on the evaluation of a wound. */
+  interventionResourceId?: string;
+  category: ObservationCategoryCode;
+  /** The first coding holds the observation's code. */
+  code: CodingType[];
+  codeText: string;
+  startDate?: string;
+  value?: ObservationValue;
+}
+
+const CODE_SYSTEM = 'mv-result-code';
+
+const emptyValue = ({ unit, possibleValues, specificationType }: ObservationSetEntry): ObservationValue | undefined => {
+  const specification = specificationType ? { valueString: '' } : undefined;
+  if (unit) {
+    return { valueQuantity: { unit }, ...specification };
+  }
+  if (possibleValues) {
+    return { valueCode: { system: CODE_SYSTEM }, ...specification };
+  }
+  return specification;
+};
+
+/** A new observation without a value yet. One of a visit carries the visit's date and time. */
+export const defaultObservationFromSetEntry = (
+  templateEntry: ObservationSetEntry,
+  patientResourceId: string,
+  author: PractitionerRole,
+  language: string,
+  interventionResourceId?: string,
+  visit?: Visit,
+  category: ObservationCategoryCode = ObservationCategoryCode.VITAL_SIGNS,
+): Observation => {
+  const now = DateFormatter.formatIsoNow();
+  return {
+    resourceId: '',
+    localId: randomUUID(),
+    version: 1,
+    patientResourceId,
+    visitResourceId: visit?.resourceId,
+    interventionResourceId,
+    category,
+    code: [
+      {
+        code: templateEntry.code,
+        system: CODE_SYSTEM,
+        display: templateEntry.shortDescription || templateEntry.description,
+        userSelected: true,
+      },
+    ],
+    codeText: templateEntry.description,
+    description: 'Observation',
+    startDate: visit ? DateFormatter.formatIso(visit.date, visit.time) : now,
+    registrationDate: visit?.executionDateTime || now,
+    value: emptyValue(templateEntry),
+    author,
+    owner: author,
+    confidentiality: ConfidentialityType.C6,
+    language,
+  };
+};

@@ -1,0 +1,48 @@
+import { isBlank } from '../util/TextUtil';
+import type { Observation } from './Observation';
+import type { ObservationSetEntry } from './ObservationSetEntry';
+
+/** One line of an observation form. */
+export interface ObservationSetFormEntry {
+  observationSetTemplateEntry: ObservationSetEntry;
+  observation: Observation;
+}
+
+/** An empty free text isn't sent. */
+export const removeEmptySpecificationValueStrings = (
+  formEntries: readonly ObservationSetFormEntry[],
+): ObservationSetFormEntry[] =>
+  formEntries.map(entry => {
+    const { observationSetTemplateEntry, observation } = entry;
+    if (
+      !observationSetTemplateEntry.specificationType ||
+      !observation.value ||
+      !isBlank(observation.value.valueString)
+    ) {
+      return entry;
+    }
+    const { valueString: _blank, ...value } = observation.value;
+    return { observationSetTemplateEntry, observation: { ...observation, value } };
+  });
+
+export const updateObservationSetFormEntriesWithObservation = (
+  formEntries: readonly ObservationSetFormEntry[],
+  templateEntry: ObservationSetEntry,
+  observation: Observation,
+): ObservationSetFormEntry[] =>
+  formEntries.map(entry =>
+    entry.observationSetTemplateEntry.code === templateEntry.code
+      ? { observationSetTemplateEntry: templateEntry, observation }
+      : entry,
+  );
+
+export const updateSpecificationOnObservation = (
+  formEntries: readonly ObservationSetFormEntry[],
+  templateEntry: ObservationSetEntry,
+  observation: Observation,
+  text: string,
+): ObservationSetFormEntry[] =>
+  updateObservationSetFormEntriesWithObservation(formEntries, templateEntry, {
+    ...observation,
+    value: { ...observation.value, valueString: text },
+  });

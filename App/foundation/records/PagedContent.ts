@@ -1,0 +1,26 @@
+interface Pageable {
+  /** Counted from 1 in requests. */
+  page: number;
+  size: number;
+}
+
+export interface PagedContent<Item> {
+  pageable: Pageable;
+  page: { content: Item[]; hasMore: boolean; totalCount: number };
+}
+
+/** A list answer whose total isn't counted. */
+export interface SlicedContent<Item> {
+  pageable: Pageable;
+  slice: { content: Item[]; hasMore: boolean };
+}
+
+export const defaultPagedContent = <Item>(): PagedContent<Item> => ({
+  pageable: { page: 0, size: 0 },
+  page: { content: [], hasMore: false, totalCount: 0 },
+});
+
+export const defaultSlicedContent = <Item>(): SlicedContent<Item> => ({
+  pageable: { page: 0, size: 0 },
+  slice: { content: [], hasMore: false },
+});

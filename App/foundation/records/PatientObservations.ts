@@ -1,0 +1,6 @@
+import type { Observation } from './Observation';
+
+export interface PatientObservations {
+  patientId: string;
+  observations: Observation[];
+}

@@ -1,0 +1,23 @@
+import { string } from 'yup';
+
+import { i18n } from '../../localisation/i18n';
+import { RoleCode } from '../codes/RoleCode';
+import { careProviderValidation, type CareProvider } from './CareProvider';
+import { organizationValidation, type Organization } from './Organization';
+import { practitionerValidation, type Practitioner } from './Practitioner';
+
+/** A person in a role, possibly for an organisation: every author, owner, executor and colleague. */
+export interface PractitionerRole extends CareProvider {
+  code?: RoleCode;
+  practitioner: Practitioner;
+  organization?: Organization;
+}
+
+// `default(undefined)` keeps an absent record absent; else it would be validated as an empty one, field by field.
+
+export const practitionerRoleValidation = () =>
+  careProviderValidation().shape({
+    code: string().oneOf(Object.values(RoleCode)),
+    practitioner: practitionerValidation().default(undefined).required(i18n.t('form.validation.required')),
+    organization: organizationValidation().default(undefined),
+  });

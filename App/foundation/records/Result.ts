@@ -1,0 +1,20 @@
+import { ResultStatus } from '../codes/ResultStatus';
+import { DateFormatter } from '../util/DateFormatter';
+import type { Goal } from './Goal';
+import type { PatientRecordItem } from './PatientRecordItem';
+
+/** An evaluation of a goal. What the server adds is absent on a new one. */
+export interface Result extends Partial<PatientRecordItem> {
+  patientResourceId: string;
+  goalResourceId: string;
+  date?: string;
+  status: ResultStatus;
+}
+
+export const resultCreateRequest = (patientResourceId: string, goals: Goal[] = []): Result => ({
+  patientResourceId,
+  // With several goals the nurse chooses.
+  goalResourceId: (goals.length === 1 && goals[0]?.resourceId) || '',
+  date: DateFormatter.formatToInternationalDate(),
+  status: ResultStatus.PARTIALLY_SUCCESSFUL,
+});

@@ -1,0 +1,29 @@
+import { object } from 'yup';
+
+import { ReferenceDataConceptType } from '../codes/ReferenceDataConceptType';
+import { defaultBooleanSchema, defaultStringSchema, requiredStringSchema } from '../schema/schemaBuilders';
+
+/** Why a visit was cancelled. */
+export interface StatusReasonCode {
+  code: string;
+  display?: string;
+  system: string;
+  userSelected?: boolean;
+}
+
+export const statusReasonCodeValidation = () =>
+  object({
+    code: requiredStringSchema(),
+    display: defaultStringSchema(),
+    system: requiredStringSchema(),
+    userSelected: defaultBooleanSchema(),
+  });
+
+/** Takes an entry of the reference list of reasons. */
+export const mapToStatusReasonCode = (reason?: { code: string; description: string }): StatusReasonCode | undefined =>
+  reason && {
+    code: reason.code,
+    display: reason.description,
+    system: ReferenceDataConceptType.ENCOUNTER_STATUS_REASONS,
+    userSelected: true,
+  };

@@ -1,0 +1,162 @@
+import { array, boolean, object, string } from 'yup';
+
+import { i18n } from '../../localisation/i18n';
+import { InterventionStatus } from '../codes/InterventionStatus';
+import { VisitExceptions } from '../codes/VisitExceptions';
+import { VisitStatus } from '../codes/VisitStatus';
+import { ErrorMessageKey } from '../feedback/ErrorMessageKey';
+import { getErrorMessage } from '../feedback/getErrorMessage';
+import {
+  defaultDateTimeSchema,
+  defaultNumberSchema,
+  defaultResourceIdSchema,
+  defaultStringSchema,
+  requiredDateSchema,
+} from '../schema/schemaBuilders';
+import { DateUtil } from '../util/DateUtil';
+import { documentValidation } from './Document';
+import type { Document } from './Document';
+import { domainBaseTypeValidation } from './DomainBaseType';
+import type { DomainBaseType } from './DomainBaseType';
+import { executedLocationValidation } from './ExecutedLocation';
+import type { ExecutedLocation } from './ExecutedLocation';
+import { identityValidationScheme } from './IdentityValidation';
+import type { IdentityValidation } from './IdentityValidation';
+import { interventionValidation } from './Intervention';
+import type { Intervention } from './Intervention';
+import type { Patient } from './Patient';
+import { practitionerRoleValidation } from './PractitionerRole';
+import type { PractitionerRole } from './PractitionerRole';
+import { statusReasonCodeValidation } from './StatusReasonCode';
+import type { StatusReasonCode } from './StatusReasonCode';
+
+/** One planned or executed home visit of a nurse to a patient. */
+export interface Visit extends DomainBaseType {
+  patient: Patient;
+  executor?: PractitionerRole;
+  /** The attesting nurse. */
+  supervisingNurse?: PractitionerRole;
+  status: VisitStatus;
+  /** "yyyy-MM-dd" */
+  date: string;
+  /** "HH:mm" */
+  time?: string;
+  timePinned?: boolean;
+  language?: string;
+  interventions: Intervention[];
+  exceptionalEventType: VisitExceptions;
+  location?: ExecutedLocation;
+  identityValidation?: IdentityValidation;
+  documents?: Document[];
+  tourResourceId?: string;
+  dayPartResourceId?: string;
+  note?: string;
+  /** Local date and time, without a zone. */
+  executionDateTime?: string;
+  statusReasonCodes?: StatusReasonCode[];
+  /** A free reason, when none of the list applies. */
+  statusReasonCodeText?: string;
+  encounterResourceId?: string;
+  /** A key such as "VISIT_UPDATE" forbids that action, whatever its value. */
+  disallowedActions?: Record<string, unknown>;
+}
+
+/** A visit that the server doesn't know yet. */
+export type VisitCreateRequest = Omit<Visit, 'resourceId' | 'version'>;
+
+export const defaultVisitCreateRequest = (
+  patient: Patient,
+  language?: string,
+  date?: string,
+  time?: string,
+  executor?: PractitionerRole,
+): VisitCreateRequest => ({
+  status: VisitStatus.PLANNED,
+  patient,
+  executor,
+  time,
+  language,
+  date: date ?? '',
+  interventions: [],
+  timePinned: true,
+  exceptionalEventType: VisitExceptions.NONE,
+});
+
+export const defaultVisit = (
+  patient: Patient,
+  language?: string,
+  date?: string,
+  time?: string,
+  executor?: PractitionerRole,
+): Visit => ({ resourceId: '', version: 1, ...defaultVisitCreateRequest(patient, language, date, time, executor) });
+
+const interventionsValidation = (allowedStatuses?: InterventionStatus[]) =>
+  array()
+    .of(interventionValidation(allowedStatuses, allowedStatuses && i18n.t('visitForm.interventionStatusInvalid')))
+    .required(i18n.t('form.validation.required'));
+
+export const visitValidation = () => {
+  const required = i18n.t('form.validation.required');
+  return domainBaseTypeValidation().shape({
+    // Only its presence counts: a patient's own fields are checked where they can be mended.
+    patient: object().default(undefined).required(required),
+    executor: practitionerRoleValidation().default(undefined).optional(),
+    supervisingNurse: practitionerRoleValidation().default(undefined).optional(),
+    status: string().oneOf(Object.values(VisitStatus)).required(required),
+    date: requiredDateSchema(),
+    time: defaultStringSchema(),
+    timePinned: boolean(),
+    language: defaultStringSchema(),
+    interventions: interventionsValidation().min(1, i18n.t('visitTabScreen.noInterventions')),
+    exceptionalEventType: string().oneOf(Object.values(VisitExceptions)).required(required),
+    location: executedLocationValidation(),
+    identityValidation: identityValidationScheme().default(undefined).optional(),
+    documents: array().of(documentValidation()),
+    tourResourceId: defaultResourceIdSchema(),
+    dayPartResourceId: defaultResourceIdSchema(),
+    note: string(),
+    executionDateTime: defaultDateTimeSchema(),
+    statusReasonCodes: array().of(statusReasonCodeValidation()),
+    statusReasonCodeText: defaultStringSchema(),
+    disallowedActions: object(),
+  });
+};
+
+/** For a visit that is executed, and for changes to one that was. */
+export const executeVisitValidation = () =>
+  visitValidation().shape({
+    // Invoicing sets statuses of its own, and such a visit can still be changed.
+    interventions: interventionsValidation(
+      Object.values(InterventionStatus).filter(status => status !== InterventionStatus.PLANNED),
+    ),
+    identityValidation: identityValidationScheme()
+      .default(undefined)
+      .optional()
+      .test(
+        'validSsin',
+        getErrorMessage(ErrorMessageKey.WRONG_IDENTITY_VALIDATION),
+        // A patient without a number has a blank one on the validation.
+        (validation, { parent }) =>
+          !validation || (validation.ssin ?? '').trim() === ((parent as Visit).patient?.ssin ?? '').trim(),
+      ),
+    date: requiredDateSchema().test(
+      'isNotInFuture',
+      i18n.t('visitTabScreen.futureVisit'),
+      date => !DateUtil.isDateInFuture(date),
+    ),
+  });
+
+export const createVisitValidation = () =>
+  visitValidation().shape({
+    resourceId: defaultResourceIdSchema(),
+    version: defaultNumberSchema(),
+    interventions: interventionsValidation([InterventionStatus.PLANNED]).min(
+      1,
+      i18n.t('visitTabScreen.noInterventions'),
+    ),
+    date: requiredDateSchema().test(
+      'isNotInPast',
+      i18n.t('form.validation.date.pastDate'),
+      date => !DateUtil.isDateInPast(date),
+    ),
+  });

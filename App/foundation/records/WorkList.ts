@@ -1,0 +1,12 @@
+import type { Visit } from './Visit';
+
+export interface WorkListDay {
+  /** "yyyy-MM-dd" */
+  date: string;
+  visits: Visit[];
+}
+
+/** The visits kept on the device, its days in the order in which they were added. */
+export interface WorkList {
+  list: WorkListDay[];
+}

@@ -1,0 +1,68 @@
+import { array, object, string } from 'yup';
+
+import { i18n } from '../../localisation/i18n';
+import { ClinicalStatus } from '../codes/ClinicalStatus';
+import {
+  defaultDateSchema,
+  defaultResourceIdSchema,
+  requiredBooleanSchema,
+  requiredDateSchema,
+  requiredResourceIdSchema,
+} from '../schema/schemaBuilders';
+import { DateFormatter } from '../util/DateFormatter';
+import { codeableConceptTypeValidation } from './CodeableConcept';
+import type { CodeableConcept } from './CodeableConcept';
+import { codingTypeValidation } from './CodingType';
+import type { CodingType } from './CodingType';
+import type { Condition } from './Condition';
+import { patientRecordItemValidation } from './PatientRecordItem';
+
+/** A wound of a wound-care plan; its identification is the type of wound. */
+export interface WoundCondition extends Condition {
+  location?: CodeableConcept;
+  /** The origin of the wound. */
+  cause?: CodeableConcept;
+  code?: CodingType[];
+}
+
+export const defaultWoundConditionCreateRequest = (
+  carePlanResourceId: string,
+  patientResourceId: string,
+): WoundCondition => ({
+  carePlanResourceId,
+  patientResourceId,
+  clinicalStatus: ClinicalStatus.ACTIVE,
+  onsetDate: DateFormatter.formatToInternationalDate(),
+  category: [{ code: 'encounter-diagnosis' }],
+  treatedInCooperation: false,
+});
+
+/** The text by which interventions name the wound they treat. */
+export const describeWoundCondition = ({
+  identification,
+  location,
+}: Pick<WoundCondition, 'identification' | 'location'>): string =>
+  [identification?.codeText ?? '', ...(location ? [location.codeText] : [])].join(' - ');
+
+export const woundConditionCreateRequestValidation = () => {
+  const required = i18n.t('form.validation.required');
+  return object({
+    resourceId: defaultResourceIdSchema(),
+    carePlanResourceId: requiredResourceIdSchema(),
+    patientResourceId: requiredResourceIdSchema(),
+    clinicalStatus: string().oneOf(Object.values(ClinicalStatus)).required(required),
+    onsetDate: requiredDateSchema(),
+    abatementDate: defaultDateSchema(),
+    note: string(),
+    category: array().of(codingTypeValidation()),
+    treatedInCooperation: requiredBooleanSchema(),
+    identification: codeableConceptTypeValidation().default(undefined).required(required),
+    location: codeableConceptTypeValidation().default(undefined).required(required),
+    cause: codeableConceptTypeValidation().default(undefined).optional(),
+  });
+};
+
+export const woundConditionUpdateRequestValidation = () =>
+  woundConditionCreateRequestValidation()
+    .shape(patientRecordItemValidation().fields)
+    .shape({ code: array().of(codingTypeValidation()) });

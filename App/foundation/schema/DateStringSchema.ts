@@ -1,0 +1,71 @@
+import { isValid } from 'date-fns';
+import { StringSchema } from 'yup';
+
+import { DateUtil, type DateInput } from '../util/DateUtil';
+import {
+  INTERNATIONAL_DATE_FORMAT,
+  INTERNATIONAL_MONTH_YEAR_FORMAT,
+  INTERNATIONAL_YEAR_FORMAT,
+} from '../util/dateFormats';
+
+const readsIn = (text: string, format: string): boolean =>
+  // Every letter of a pattern stands for one character. The length refuses "2024-3-5", which can be read but not sent.
+  text.length === format.replaceAll("'", '').length && isValid(DateUtil.formatToDate(text, format));
+
+/** A date kept as text. Days are compared, never times; a text that can't be read is left to the format test. */
+export class DateStringSchema extends StringSchema {
+  constructor() {
+    super();
+    // Emptying a date field means: no date.
+    this.withMutation(schema => schema.transform((value: unknown) => (value === '' ? undefined : value)));
+  }
+
+  withFormat(format: string, message: string): this {
+    return this.withFormats([format], message);
+  }
+
+  withFormats(formats: readonly string[], message: string): this {
+    return this.typeError(message).test({
+      name: 'dateFormat',
+      message,
+      exclusive: true,
+      skipAbsent: true,
+      test: text => !text || formats.some(format => readsIn(text, format)),
+    });
+  }
+
+  isSameOrAfter(name: string, message: string, bound: DateInput): this {
+    return this.dayTest(name, message, day => DateUtil.isDateAfterOrEqual(bound, day));
+  }
+
+  isSameOrBefore(name: string, message: string, bound: DateInput): this {
+    return this.dayTest(name, message, day => DateUtil.isDateAfterOrEqual(day, bound));
+  }
+
+  protected dayTest(name: string, message: string, passes: (day: Date) => boolean): this {
+    return this.test({
+      name,
+      message,
+      skipAbsent: true,
+      test: text => {
+        const day = DateUtil.newDate(text);
+        return !isValid(day) || passes(day);
+      },
+    });
+  }
+}
+
+/** A date whose day, or day and month, may be unknown. */
+export class DateTypeStringSchema extends DateStringSchema {
+  withDateTypeFormats(message: string): this {
+    return this.withFormats(
+      [INTERNATIONAL_DATE_FORMAT, INTERNATIONAL_MONTH_YEAR_FORMAT, INTERNATIONAL_YEAR_FORMAT],
+      message,
+    );
+  }
+
+  /** Without a date to follow (the other field is still empty) every date passes. */
+  isAfter(name: string, message: string, date: DateInput): this {
+    return this.dayTest(name, message, day => !date || DateUtil.isDateAfter(date, day));
+  }
+}

@@ -1,0 +1,63 @@
+import { boolean, number, string } from 'yup';
+
+import { i18n } from '../../localisation/i18n';
+import { INTERNATIONAL_DATE_FORMAT, TIME, TIME_S } from '../util/dateFormats';
+import { DateStringSchema, DateTypeStringSchema } from './DateStringSchema';
+
+export const DATE_FORMAT_ISO = INTERNATIONAL_DATE_FORMAT;
+export const DATE_TIME_FORMAT_ISO = `${INTERNATIONAL_DATE_FORMAT}'T'${TIME_S}`;
+export const DATE_TIME_FORMAT_ISO_NO_SECONDS = `${INTERNATIONAL_DATE_FORMAT}'T'${TIME}`;
+
+/** The oldest birth date that the app accepts. */
+export const MIN_DATE = '1850-01-01';
+/** Far enough for any plan; a mistyped century falls outside. */
+export const MAX_DATE = '2199-12-31';
+
+const DEFAULT_LIMIT = 255;
+const RESOURCE_ID_LENGTH = 36;
+
+const requiredMessage = () => i18n.t('form.validation.required');
+
+const withinBounds = <Schema extends DateStringSchema>(schema: Schema): Schema =>
+  schema
+    .isSameOrAfter('afterMinimumDate', i18n.t('form.validation.date.periodMin'), MIN_DATE)
+    .isSameOrBefore('beforeMaximumDate', i18n.t('form.validation.date.periodMax'), MAX_DATE);
+
+// Messages are looked up when a schema is made: make it when the form opens, not when the file loads.
+
+export const defaultStringSchema = (limit = DEFAULT_LIMIT) =>
+  string().max(limit, i18n.t('form.validation.string.maxLength', { limit }));
+
+export const requiredStringSchema = (limit?: number) => defaultStringSchema(limit).required(requiredMessage());
+
+export const defaultResourceIdSchema = () =>
+  string().length(RESOURCE_ID_LENGTH, i18n.t('form.validation.string.exactLength', { length: RESOURCE_ID_LENGTH }));
+
+export const requiredResourceIdSchema = () => defaultResourceIdSchema().required(requiredMessage());
+
+export const defaultNumberSchema = () =>
+  number().transform((value: unknown) => (Number.isNaN(value) ? undefined : value));
+
+export const requiredNumberSchema = () => defaultNumberSchema().required(requiredMessage());
+
+export const defaultDateSchema = () =>
+  withinBounds(new DateStringSchema().withFormat(DATE_FORMAT_ISO, i18n.t('form.validation.date.invalid')));
+
+export const requiredDateSchema = () => defaultDateSchema().required(requiredMessage());
+
+export const defaultDateTimeSchema = () =>
+  withinBounds(
+    new DateStringSchema().withFormats(
+      [DATE_TIME_FORMAT_ISO, DATE_TIME_FORMAT_ISO_NO_SECONDS],
+      i18n.t('form.validation.date.invalid'),
+    ),
+  );
+
+export const defaultDateTypeSchema = () =>
+  withinBounds(new DateTypeStringSchema().withDateTypeFormats(i18n.t('form.validation.date.invalid')));
+
+export const requiredDateTypeSchema = () => defaultDateTypeSchema().required(requiredMessage());
+
+export const defaultBooleanSchema = () => boolean();
+
+export const requiredBooleanSchema = () => boolean().required(requiredMessage());

@@ -1,0 +1,79 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+import { setAppLanguage } from '../../localisation/i18n';
+import { CarePlanCategory } from '../codes/CarePlanCategory';
+import { CarePlanStatus } from '../codes/CarePlanStatus';
+import { InterventionRequestStatus } from '../codes/InterventionRequestStatus';
+import { PeriodUnit } from '../codes/PeriodUnit';
+import type { Activity } from '../records/Activity';
+import { anIntervention } from '../records/fixtures';
+import type { InterventionRequest } from '../records/InterventionRequest';
+import { CarePlanUtil } from './CarePlanUtil';
+import { InterventionRequestMapper } from './InterventionRequestMapper';
+import { InterventionRequestUtil } from './InterventionRequestUtil';
+import { MeetingUtil } from './MeetingUtil';
+
+const request = (changes: Partial<InterventionRequest> = {}): InterventionRequest => ({
+  resourceId: 'request',
+  version: 1,
+  patientResourceId: 'patient',
+  code: anIntervention().code,
+  status: InterventionRequestStatus.ACTIVE,
+  ...changes,
+});
+
+const medication = (codeText: string, medicationName: string): Activity => ({
+  codeText,
+  medicationRequest: { patientResourceId: 'patient', medicationName, deleted: false },
+});
+
+beforeEach(() => setAppLanguage('en'));
+afterEach(() => setAppLanguage('nl'));
+
+test.each([
+  [{ period: 2, periodUnit: PeriodUnit.DAY, count: 3 }, 'Repeat every 2 days, 3 per day', 'Repeat every 2 days'],
+  [{ period: 1, periodUnit: PeriodUnit.WEEK, count: 2 }, 'Repeat every week, 2 per week', 'Repeat every week'],
+  [{ periodUnit: PeriodUnit.WEEK }, 'Repeat every week', 'Repeat every week'],
+  [{ period: 2, count: 3 }, 'No frequency listed', 'No frequency listed'],
+  [{}, 'No frequency listed', 'No frequency listed'],
+])('the frequency of %o', (frequency, full, short) => {
+  expect(InterventionRequestUtil.calculateFrequency(request(frequency))).toBe(full);
+  expect(InterventionRequestUtil.calculateFrequency(request(frequency), false)).toBe(short);
+});
+
+test('a proposal repeats when it has a period and its unit', () => {
+  const content = [request({ period: 2 }), request({ period: 2, periodUnit: PeriodUnit.WEEK })];
+  const answer = { pageable: { page: 1, size: 25 }, page: { content, hasMore: false, totalCount: 2 } };
+  const types = InterventionRequestMapper.mapApiResponseToView(answer).page.content.map(item => item.frequencyType);
+  expect(types).toEqual(['NON_REPEATING', 'REPEATING']);
+});
+
+test('treatments are the medications of active requests, each once, then the plan’s own', () => {
+  const first = medication('first', 'Isobetadine');
+  const own = { codeText: 'BANDAGING' };
+  expect(CarePlanUtil.getTreatments()).toEqual([]);
+  expect(
+    CarePlanUtil.getTreatments({
+      resourceId: 'plan',
+      status: CarePlanStatus.ACTIVE,
+      category: CarePlanCategory.REGULAR,
+      interventionRequests: [
+        request({ status: InterventionRequestStatus.COMPLETE, activities: [medication('done', 'Flammazine')] }),
+        request({ activities: [{ codeText: 'CLEANSING' }, first] }),
+        request({ activities: [medication('again', 'Isobetadine')] }),
+        request(),
+      ],
+      activities: [own],
+    }),
+  ).toEqual([first, { ...own, editable: true }]);
+});
+
+test('a meeting names its participants', () => {
+  expect(MeetingUtil.getParticipantsString({})).toBe('/');
+  expect(
+    MeetingUtil.getParticipantsString({
+      careTeamParticipants: [{ practitioner: { lastName: 'Claes', firstName: 'Lies' } }],
+      relatedPersonParticipants: [{ lastName: 'Peeters' }],
+    }),
+  ).toBe('Claes Lies, Peeters ');
+});

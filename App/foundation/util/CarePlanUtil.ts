@@ -1,0 +1,15 @@
+import { CarePlanCategory } from '../codes/CarePlanCategory';
+import type { Activity } from '../records/Activity';
+import type { CarePlan } from '../records/CarePlan';
+import { InterventionRequestUtil } from './InterventionRequestUtil';
+
+export const CarePlanUtil = {
+  /** Those of the prescriptions first, then the plan's own, which can be edited. */
+  getTreatments: (carePlan?: CarePlan): Activity[] => [
+    ...InterventionRequestUtil.getTreatments(carePlan?.interventionRequests),
+    ...(carePlan?.activities ?? []).map(activity => ({ ...activity, editable: true })),
+  ],
+
+  isWoundCare: (carePlan?: CarePlan): boolean =>
+    carePlan?.category === CarePlanCategory.WOUNDCARE && Boolean(carePlan.woundConditions?.length),
+};

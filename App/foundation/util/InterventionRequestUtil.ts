@@ -1,0 +1,53 @@
+import { i18n } from '../../localisation/i18n';
+import { InterventionRequestStatus } from '../codes/InterventionRequestStatus';
+import { PeriodUnit } from '../codes/PeriodUnit';
+import type { Activity } from '../records/Activity';
+import type { InterventionRequest } from '../records/InterventionRequest';
+import { ArrayUtil } from './ArrayUtil';
+
+const UNIT_KEYS = { [PeriodUnit.DAY]: 'day', [PeriodUnit.WEEK]: 'week', [PeriodUnit.MONTH]: 'month' } as const;
+
+export const InterventionRequestUtil = {
+  /** "Repeat every 2 days, 3 per day"; not full, only the part before the comma. */
+  calculateFrequency: ({ period, periodUnit, count }: InterventionRequest, full: boolean = true): string => {
+    const unitKey = periodUnit && UNIT_KEYS[periodUnit];
+    // Without a unit there is nothing that the numbers could refer to.
+    if (!unitKey) {
+      return i18n.t('prescriptionsScreen.noFrequency');
+    }
+    const every = period || 1;
+    const frequency = i18n.t('prescriptionsScreen.repeatEveryXTimes', {
+      count: every,
+      period: every,
+      periodUnit: i18n.t(unitKey, { count: every }),
+      periodUnit_singular: i18n.t(unitKey),
+      amount: count,
+    });
+    const [short = frequency] = frequency.split(',');
+    return full && count ? frequency : short;
+  },
+
+  /** The medication activities of the active requests, one for each medication. */
+  getTreatments: (requests: InterventionRequest[] = []): Activity[] =>
+    ArrayUtil.filterUniqueByProperty(
+      requests
+        .filter(({ status }) => status === InterventionRequestStatus.ACTIVE)
+        .flatMap(({ activities = [] }) => activities)
+        .filter(({ medicationRequest }) => medicationRequest),
+      'medicationRequest.medicationName',
+    ),
+
+  /** By intervention code, in order of first appearance. */
+  groupByCode: (requests: InterventionRequest[]): Map<string, InterventionRequest[]> => {
+    const groups = new Map<string, InterventionRequest[]>();
+    for (const request of requests) {
+      const group = groups.get(request.code.code);
+      if (group) {
+        group.push(request);
+      } else {
+        groups.set(request.code.code, [request]);
+      }
+    }
+    return groups;
+  },
+};

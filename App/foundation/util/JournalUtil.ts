@@ -1,0 +1,37 @@
+import { DocumentType } from '../codes/DocumentType';
+import { JournalEntryType } from '../codes/JournalEntryType';
+import { JOURNAL_END_DATE } from '../records/JournalEntry';
+import type { JournalEntry, WoundJournalEntry } from '../records/JournalEntry';
+import { DateUtil } from './DateUtil';
+
+const MAX_YEARS_BACK = 2;
+
+export const JournalUtil = {
+  /** A map, because a plain object would sort the years. */
+  groupByYear: (entries: JournalEntry[]): Map<string, JournalEntry[]> => {
+    const years = new Map<string, JournalEntry[]>();
+    for (const entry of entries) {
+      const year = String(DateUtil.newDate(entry.actionDate).getFullYear());
+      years.set(year, [...(years.get(year) ?? []), entry]);
+    }
+    return years;
+  },
+
+  /** The entries during which a wound was photographed or observed. */
+  mapToWoundJournal: (entries: JournalEntry[]): WoundJournalEntry[] =>
+    entries
+      .map(({ id, journalEntries = [] }) => ({
+        id,
+        photo: journalEntries.find(
+          ({ type, typeProperties }) =>
+            type === JournalEntryType.DOCUMENT && typeProperties?.documentType === DocumentType.NURSE_WOUND_EVALUATION,
+        ),
+        observations: journalEntries.find(
+          child => child.type === JournalEntryType.PROCEDURE && child.journalEntries?.length,
+        ),
+      }))
+      .filter(({ photo, observations }) => photo || observations),
+
+  canLoadMoreData: (nextStartDate: string): boolean =>
+    nextStartDate !== JOURNAL_END_DATE && DateUtil.yearsFromToday(DateUtil.newDate(nextStartDate)) <= MAX_YEARS_BACK,
+};

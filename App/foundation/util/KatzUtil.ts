@@ -1,0 +1,83 @@
+import { i18n } from '../../localisation/i18n';
+import { KatzCategory } from '../codes/KatzCategory';
+import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '../codes/observationCodes';
+import type { KatzQuestionnaire, KatzQuestionnaireItem, KatzScore } from '../records/KatzScore';
+import type { ObservationMapEntry } from '../records/ObservationMapEntry';
+
+const RATINGS = [1, 2, 3, 4] as const;
+type Rating = (typeof RATINGS)[number];
+
+const isRating = (value?: number): value is Rating => RATINGS.some(rating => rating === value);
+
+const isKatzObservation = (entry?: ObservationMapEntry): boolean => entry?.key?.code === KATZ_SCORE_CODE;
+
+const isIncontinenceObservation = (entry?: ObservationMapEntry): boolean =>
+  entry?.key?.code === URINE_INCONTINENCE_CODE;
+
+/** A missing digit reads as 0, which is no valid rating. */
+const getKatzScore = (entry?: ObservationMapEntry): KatzScore | undefined => {
+  const digits = isKatzObservation(entry) ? entry?.value.value?.valueString?.replace(/\s/g, '') : undefined;
+  if (!digits) {
+    return undefined;
+  }
+  const ratingAt = (position: number) => Number(digits[position] ?? 0);
+  return {
+    bathing: ratingAt(0),
+    dressing: ratingAt(1),
+    transferring: ratingAt(2),
+    toileting: ratingAt(3),
+    continence: ratingAt(4),
+    feeding: ratingAt(5),
+  };
+};
+
+/** The text that `getKatzScore` reads: "12 21 31". */
+const formatKatzScore = ({
+  bathing = 0,
+  dressing = 0,
+  transferring = 0,
+  toileting = 0,
+  continence = 0,
+  feeding = 0,
+}: KatzScore): string => `${bathing}${dressing} ${transferring}${toileting} ${continence}${feeding}`;
+
+const isValidKatzScore = (score: KatzScore): boolean =>
+  Object.values(KatzCategory).every(category => isRating(score[category]));
+
+const questionnaireItem = (category: KatzCategory, value?: number): KatzQuestionnaireItem => {
+  if (!isRating(value)) {
+    throw new Error();
+  }
+  return {
+    question: i18n.t(`katzQuestionnaire.${category}.question`),
+    description: i18n.t(`katzQuestionnaire.${category}.description.${value}`),
+    value,
+  };
+};
+
+/** What a new evaluation sends, in words as well. Fails for an incomplete score. */
+const getKatzQuestionnaire = (score: KatzScore): KatzQuestionnaire => ({
+  bathing: questionnaireItem(KatzCategory.BATHING, score.bathing),
+  continence: questionnaireItem(KatzCategory.CONTINENCE, score.continence),
+  dressing: questionnaireItem(KatzCategory.DRESSING, score.dressing),
+  transferring: questionnaireItem(KatzCategory.TRANSFERRING, score.transferring),
+  feeding: questionnaireItem(KatzCategory.FEEDING, score.feeding),
+  toileting: questionnaireItem(KatzCategory.TOILETING, score.toileting),
+});
+
+const getQuestionsList = () =>
+  Object.values(KatzCategory).map(category => ({
+    title: i18n.t(`katzQuestionnaire.${category}.question`),
+    category,
+    answers: RATINGS.map(rating => questionnaireItem(category, rating)),
+  }));
+
+export const KatzUtil = {
+  isKatzObservation,
+  isIncontinenceObservation,
+  getKatzScore,
+  formatKatzScore,
+  isValidKatzScore,
+  getKatzQuestionnaire,
+  getQuestionsList,
+};

@@ -1,0 +1,57 @@
+import { GenderType } from '../codes/GenderType';
+import type { EidData } from '../records/EidData';
+import { defaultPatientDomicile } from '../records/Patient';
+import type { Patient, PatientAddress, PatientCreateRequest, PatientSearchInfo } from '../records/Patient';
+import { SsinUtil } from './SsinUtil';
+import { hasMinLength } from './TextUtil';
+
+type Identity = Pick<PatientCreateRequest, 'firstName' | 'lastName' | 'gender' | 'birthDate' | 'ssin'>;
+
+const GENDER_LETTERS: Partial<Record<string, GenderType>> = {
+  v: GenderType.FEMALE,
+  f: GenderType.FEMALE,
+  w: GenderType.FEMALE,
+  m: GenderType.MALE,
+  h: GenderType.MALE,
+};
+
+const getDomicile = (patient?: Pick<Patient, 'addressList'>): PatientAddress | undefined => patient?.addressList?.[0];
+
+/** The gender for a card's letter, in whichever language the card was made. */
+const getGenderType = (letter: string = ''): GenderType => {
+  const gender = GENDER_LETTERS[letter.toLowerCase()];
+  if (gender) return gender;
+  console.log(`Gender cannot be mapped for value ${letter.toLowerCase()}, setting to UNKNOWN`);
+  return GenderType.UNKNOWN;
+};
+
+export const PatientUtil = {
+  getDomicile,
+  getGenderType,
+
+  getDomicileOrDefault: (patient?: Pick<Patient, 'addressList'>): PatientAddress =>
+    getDomicile(patient) ?? defaultPatientDomicile(),
+
+  isDuplicate: (patient: Identity, patients: readonly Patient[]): boolean =>
+    patients.some(
+      other =>
+        (SsinUtil.isValidSSIN(patient.ssin) && other.ssin === patient.ssin) ||
+        (other.firstName === patient.firstName &&
+          other.lastName === patient.lastName &&
+          other.gender === patient.gender &&
+          other.birthDate === patient.birthDate),
+    ),
+
+  /** Whether the request holds enough to search with. */
+  validPatientSearchInfo: ({ firstName, lastName, gender, birthDate, ssin }: PatientSearchInfo): boolean =>
+    SsinUtil.isValidSSIN(ssin) ||
+    (hasMinLength(2, firstName) && hasMinLength(2, lastName) && hasMinLength(2, gender) && hasMinLength(4, birthDate)),
+
+  /** The search for a card whose national number found nobody. */
+  mapToSearchInfo: ({ firstName, lastName, gender, ssin }: EidData): PatientSearchInfo => ({
+    firstName,
+    lastName,
+    gender: getGenderType(gender),
+    birthDate: SsinUtil.getBirthdateFromSsin(ssin),
+  }),
+};

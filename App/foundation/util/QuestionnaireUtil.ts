@@ -1,0 +1,73 @@
+import { QuestionnaireSpecifyType } from '../codes/QuestionnaireSpecifyType';
+import { QuestionnaireType } from '../codes/QuestionnaireType';
+import type { QuestionnaireItem, QuestionnaireResponse } from '../records/QuestionnaireResponse';
+import { areLinksMet, QuestionnaireResponseValueHelper, showSpecifyField } from './QuestionnaireResponseValueHelper';
+
+const getQuestions = (items: readonly QuestionnaireItem[] = []): QuestionnaireItem[] =>
+  items.flatMap(item => (item.type === QuestionnaireType.GROUP ? getQuestions(item.items) : item));
+
+const isAnswered = (item: QuestionnaireItem): boolean =>
+  QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(item) !== '';
+
+const getValuesOfQuestionnaire = (items?: readonly QuestionnaireItem[]): QuestionnaireItem[] =>
+  getQuestions(items).filter(isAnswered);
+
+const lacksSpecifyValue = (item: QuestionnaireItem): boolean => {
+  if (!item.specifyType || !showSpecifyField(item)) {
+    return false;
+  }
+  return item.specifyType === QuestionnaireSpecifyType.INTEGER
+    ? !Number.isFinite(item.answer?.valueInteger)
+    : !item.answer?.valueString;
+};
+
+const isValid = (items: readonly QuestionnaireItem[]): boolean =>
+  !getValuesOfQuestionnaire(items).some(lacksSpecifyValue);
+
+/** Keeps what can be chosen and drops what was. */
+const clearAnswer = (item: QuestionnaireItem): QuestionnaireItem => {
+  const { answers, ...values } = item.answer ?? {};
+  return Object.values(values).some(value => value !== undefined) ? { ...item, answer: { answers } } : item;
+};
+
+/** Gives back the same list when nothing in it had to be cleared. */
+const clearHiddenItems = (
+  items: QuestionnaireItem[],
+  answeredItems: readonly QuestionnaireItem[],
+  isParentHidden = false,
+): QuestionnaireItem[] => {
+  const cleared = items.map(item => {
+    const isHidden = isParentHidden || !areLinksMet(item, answeredItems);
+    if (item.type !== QuestionnaireType.GROUP) {
+      return isHidden ? clearAnswer(item) : item;
+    }
+    const children = item.items ?? [];
+    const clearedChildren = clearHiddenItems(children, answeredItems, isHidden);
+    return clearedChildren === children ? item : { ...item, items: clearedChildren };
+  });
+  return cleared.some((item, index) => item !== items[index]) ? cleared : items;
+};
+
+/** A cleared answer may hide further questions, before or after it, so this goes on until nothing changes. */
+const clearHiddenValues = (response: QuestionnaireResponse): QuestionnaireResponse => {
+  const item = clearHiddenItems(response.item, QuestionnaireResponseValueHelper.removeEmptyItems(response.item));
+  return item === response.item ? response : clearHiddenValues({ ...response, item });
+};
+
+const updateResponseItem = (items: readonly QuestionnaireItem[], changed: QuestionnaireItem): QuestionnaireItem[] =>
+  items.map(item => {
+    if (item.type === QuestionnaireType.GROUP) {
+      return { ...item, items: updateResponseItem(item.items ?? [], changed) };
+    }
+    return item.linkId === changed.linkId ? changed : item;
+  });
+
+const isValidEvaluation = (response: QuestionnaireResponse): boolean => getQuestions(response.item).every(isAnswered);
+
+export const QuestionnaireUtil = {
+  getValuesOfQuestionnaire,
+  isValid,
+  clearHiddenValues,
+  updateResponseItem,
+  isValidEvaluation,
+};

@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest';
+
+import { ClinicalStatus } from '../codes/ClinicalStatus';
+import { ExecutedLocationType } from '../codes/ExecutedLocationType';
+import { IdentityDocumentType } from '../codes/IdentityDocumentType';
+import { IdentityValidationType } from '../codes/IdentityValidationType';
+import { InterventionStatus } from '../codes/InterventionStatus';
+import { VisitStatus } from '../codes/VisitStatus';
+import { defaultDayPart } from '../records/DayPart';
+import { anIntervention, aPatient, aVisit } from '../records/fixtures';
+import type { Visit } from '../records/Visit';
+import { StatisticsUtil } from './StatisticsUtil';
+import { VisitUtil } from './VisitUtil';
+
+const { PLANNED, EXECUTED, INVOICED, CANCELLED } = VisitStatus;
+
+const workListOf = (...visits: Visit[]) => ({ list: [{ date: '2026-03-10', visits }] });
+
+test('a search starts at three characters and looks at names, street and city', () => {
+  const visit = aVisit({
+    patient: aPatient({ firstName: 'Élise', lastName: 'Van Damme' }),
+    location: { address: { city: 'Gent' }, description: 'Thuis', automaticLocation: true },
+  });
+  const found = (search?: string) => VisitUtil.filter(visit, search);
+  expect([undefined, 'xx', 'van', 'elise', 'GENT'].map(found)).toEqual([true, true, true, true, true]);
+  expect(found('Brugge')).toBe(false);
+});
+
+test('an older answer of the server replaces no newer visit', () => {
+  const stored = aVisit({ version: 2 });
+  const same = { ...stored, note: 'x' };
+  const newer = { ...same, version: 3 };
+  const update = (visit: Visit, onlyNewer?: boolean) =>
+    VisitUtil.updateVisit(workListOf(stored), visit, onlyNewer).list[0]?.visits[0];
+  expect(update(same, true)).toBe(stored);
+  expect(update(newer, true)).toBe(newer);
+  expect(update(same)).toBe(same);
+});
+
+test('a patient who moves takes along the planned visits at home', () => {
+  const address = { street: 'Kerkstraat', number: '12', city: 'Gent', postalCode: '9000', country: 'be' };
+  const moved = aPatient({ addressList: [{ ...address, description: 'Domicilie' }] });
+  const residence = { type: ExecutedLocationType.RESIDENCE_DAY_CARE, description: 'Dag', automaticLocation: true };
+  const other = aVisit({ patient: aPatient({ resourceId: 'other' }) });
+  const visits = VisitUtil.updatePatientInformationOnAllVisits(
+    workListOf(aVisit(), aVisit({ status: EXECUTED }), aVisit({ location: residence }), other),
+    moved,
+  ).list.flatMap(day => day.visits);
+  expect(visits.map(({ patient }) => patient === moved)).toEqual([true, true, true, false]);
+  expect(visits.map(({ location }) => location?.address?.street)).toEqual([
+    'Kerkstraat',
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+test('a wound names itself on the interventions of its care plan', () => {
+  const visit = aVisit({ interventions: [anIntervention({ carePlanResourceId: 'plan' }), anIntervention()] });
+  const wound = {
+    resourceId: 'wound',
+    carePlanResourceId: 'plan',
+    patientResourceId: 'patient',
+    clinicalStatus: ClinicalStatus.ACTIVE,
+    identification: { codeText: 'Decubitus' },
+  };
+  const descriptions = (location?: { codeText: string }) =>
+    VisitUtil.updateWoundConditionOnAllVisits(workListOf(visit), 'plan', {
+      ...wound,
+      location,
+    }).list[0]?.visits[0]?.interventions.map(({ woundConditionDescription }) => woundConditionDescription);
+  expect(descriptions()).toEqual(['Decubitus', undefined]);
+  expect(descriptions({ codeText: 'Hiel' })).toEqual(['Decubitus - Hiel', undefined]);
+});
+
+test.each([
+  { code: 'WO_EENVOUD_1', care: true, withSupervision: true, supervised: true },
+  { code: 'WO_EENVOUD_2', care: true, withSupervision: true, supervised: false },
+  { code: 'WO_COMPLEX_2', care: true, withSupervision: true, supervised: true },
+  { code: 'WO_TOE_EEN_1', care: false, withSupervision: true, supervised: false },
+  { code: 'TOILET', care: false, withSupervision: false, supervised: false },
+])('$code as wound care', ({ code, care, withSupervision, supervised }) => {
+  expect(VisitUtil.isWoundCareIntervention({ code })).toBe(care);
+  expect(VisitUtil.isWoundCareIntervention({ code }, true)).toBe(withSupervision);
+  expect(VisitUtil.isWoundCareInterventionWithWoToePossibility({ code })).toBe(supervised);
+});
+
+test('a visit gets the part of the day that holds its time, unless it has its place', () => {
+  const part = (resourceId: string, startTime: string, endTime: string) => ({
+    ...defaultDayPart(),
+    resourceId,
+    startTime,
+    endTime,
+  });
+  const dayParts = [part('a', '08:00', '12:00'), part('b', '12:00', '18:00'), part('c', '18:00', '00:00')];
+  const partOf = (visit: Partial<Visit>) => VisitUtil.addDayPartIdToVisit(aVisit(visit), dayParts).dayPartResourceId;
+  expect(partOf({ time: '12:00' })).toBe('b');
+  expect(partOf({ time: '23:30' })).toBe('c');
+  expect(partOf({ time: '07:00' })).toBeUndefined();
+  expect(partOf({ time: undefined })).toBeUndefined();
+  expect(partOf({ tourResourceId: 'tour' })).toBeUndefined();
+  expect(partOf({ dayPartResourceId: 'c' })).toBe('c');
+});
+
+test('a visit counts as changed when something would be lost by leaving it', () => {
+  const identityValidation = {
+    type: IdentityValidationType.MANUAL,
+    documentType: IdentityDocumentType.EID_CARD,
+    ssin: '',
+  };
+  const original = aVisit({ status: EXECUTED, identityValidation });
+  const changed = (changes: Partial<Visit>) => VisitUtil.didVisitChange({ ...original, ...changes }, original);
+  expect(VisitUtil.didVisitChange(original)).toBe(false);
+  // What a form adds without the nurse doing anything.
+  expect(
+    changed({
+      note: '',
+      documents: [],
+      identityValidation: { ...identityValidation, reasonVignette: undefined },
+      interventions: original.interventions.map(intervention => ({ ...intervention, note: undefined })),
+    }),
+  ).toBe(false);
+  expect(changed({ note: 'Bel eerst' })).toBe(true);
+  expect(changed({ identityValidation: undefined })).toBe(true);
+  expect(changed({ interventions: [anIntervention({ status: InterventionStatus.EXECUTED })] })).toBe(true);
+  expect(changed({ interventions: [anIntervention(), anIntervention()] })).toBe(true);
+  expect(changed({ interventions: [] })).toBe(false);
+  expect(changed({ interventions: [], status: PLANNED })).toBe(true);
+});
+
+test('cancelled visits have no part in the figures of the day', () => {
+  const chip = { type: IdentityValidationType.CHIP, documentType: IdentityDocumentType.EID_CARD };
+  const isiPlus = { type: IdentityValidationType.BARCODE, documentType: IdentityDocumentType.ISIPLUS_CARD };
+  const scanned = { type: IdentityValidationType.BARCODE, documentType: IdentityDocumentType.EID_CARD };
+  const cancelled = aVisit({ status: CANCELLED, identityValidation: chip });
+  const day = [
+    aVisit({ status: EXECUTED, identityValidation: chip }),
+    aVisit({ status: INVOICED, identityValidation: scanned }),
+    aVisit(),
+    cancelled,
+  ];
+  expect(StatisticsUtil.getExecutedVisitsRatio(day)).toBe('2/3');
+  expect(StatisticsUtil.getElectronicReadingsRatio(day)).toBe(33);
+  expect(StatisticsUtil.getElectronicReadingsRatio([...day, aVisit({ identityValidation: isiPlus })])).toBe(50);
+  expect(StatisticsUtil.getElectronicReadingsRatio([cancelled])).toBe(0);
+});

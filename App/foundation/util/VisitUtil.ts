@@ -1,0 +1,240 @@
+import { ExecutedLocationType } from '../codes/ExecutedLocationType';
+import { InterventionStatus } from '../codes/InterventionStatus';
+import { VisitStatus } from '../codes/VisitStatus';
+import type { DayPart } from '../records/DayPart';
+import type { IdentityValidation } from '../records/IdentityValidation';
+import type { Intervention } from '../records/Intervention';
+import type { InterventionConcept } from '../records/InterventionConcept';
+import type { InterventionRequest } from '../records/InterventionRequest';
+import type { Patient } from '../records/Patient';
+import type { Visit } from '../records/Visit';
+import type { VisitSummary } from '../records/VisitSummary';
+import type { WorkList } from '../records/WorkList';
+import { describeWoundCondition } from '../records/WoundCondition';
+import type { WoundCondition } from '../records/WoundCondition';
+import { DateUtil } from './DateUtil';
+import { PatientUtil } from './PatientUtil';
+import { matches } from './TextUtil';
+import { WorkListUtil } from './WorkListUtil';
+
+type WithStatus = Pick<Visit, 'status'>;
+type CodeOnly = Pick<InterventionConcept, 'code'>;
+
+const INVOICED_STATUSES: VisitStatus[] = [
+  VisitStatus.INVOICED,
+  VisitStatus.INVOICE_ACCEPTED,
+  VisitStatus.LOCKED_FOR_INVOICING,
+];
+
+const MINIMUM_SEARCH_LENGTH = 3;
+
+const SIMPLE_WOUND_CARE = 'WO_EENVOUD';
+const COMPLEX_WOUND_CARE = 'WO_COMPLEX';
+const SUPERVISION_PREFIXES = ['WO_TOE_EEN', 'WO_TOE_COM'];
+/** The one simple wound care that has no supervision. */
+const UNSUPERVISED_WOUND_CARE = 'WO_EENVOUD_2';
+
+const isVisitPlanned = ({ status }: WithStatus): boolean => status === VisitStatus.PLANNED;
+const isVisitInvoiced = ({ status }: WithStatus): boolean => INVOICED_STATUSES.includes(status);
+const isVisitExecuted = (visit: WithStatus): boolean => visit.status === VisitStatus.EXECUTED || isVisitInvoiced(visit);
+
+const isWoundCare = (code: string): boolean =>
+  code.startsWith(SIMPLE_WOUND_CARE) || code.startsWith(COMPLEX_WOUND_CARE);
+
+/** Days without a changed visit stay the same record. */
+const mapVisits = (workList: WorkList, change: (visit: Visit) => Visit): WorkList => ({
+  ...workList,
+  list: workList.list.map(day => {
+    const visits = day.visits.map(change);
+    return visits.some((visit, index) => visit !== day.visits[index]) ? { ...day, visits } : day;
+  }),
+});
+
+/** A second wound of the same plan doesn't take over the care of the first. */
+const isCareOf = (intervention: Intervention, { carePlanResourceId, resourceId }: WoundCondition): boolean =>
+  Boolean(carePlanResourceId) &&
+  intervention.carePlanResourceId === carePlanResourceId &&
+  (!intervention.woundConditionResourceId || intervention.woundConditionResourceId === resourceId);
+
+const updateVisitWithWoundCondition = (visit: Visit, woundCondition: WoundCondition): Visit => ({
+  ...visit,
+  interventions: visit.interventions.map(intervention =>
+    isCareOf(intervention, woundCondition)
+      ? {
+          ...intervention,
+          woundConditionResourceId: woundCondition.resourceId,
+          woundConditionDescription: describeWoundCondition(woundCondition),
+        }
+      : intervention,
+  ),
+});
+
+const isLinkedTo = (woundConditionResourceId: string) => (intervention: Intervention) =>
+  intervention.woundConditionResourceId === woundConditionResourceId;
+
+const unlinkFrom = (woundConditionResourceId: string) => (intervention: Intervention) =>
+  isLinkedTo(woundConditionResourceId)(intervention)
+    ? { ...intervention, woundConditionResourceId: undefined, woundConditionDescription: undefined }
+    : intervention;
+
+/** What the nurse can change about an intervention. */
+const COMPARED_FIELDS = [
+  'woundConditionResourceId',
+  'prescriptionResourceId',
+  'carePlanResourceId',
+  'resourceId',
+  'status',
+  'note',
+] as const;
+
+const isSameIntervention = (a: Intervention, b?: Intervention): boolean =>
+  b !== undefined &&
+  a.interventionRequest?.resourceId === b.interventionRequest?.resourceId &&
+  COMPARED_FIELDS.every(field => a[field] === b[field]);
+
+const areSameInterventions = (a: Intervention[], b: Intervention[]): boolean =>
+  a.length === b.length && a.every((intervention, index) => isSameIntervention(intervention, b[index]));
+
+/** A field that is absent equals one without a value: forms add the latter. */
+const isSameIdentityValidation = (a?: IdentityValidation, b?: IdentityValidation): boolean => {
+  if (!a || !b) {
+    return a === b;
+  }
+  const fields = Object.keys({ ...a, ...b }) as (keyof IdentityValidation)[];
+  return fields.every(field => a[field] === b[field]);
+};
+
+export const VisitUtil = {
+  isVisitPlanned,
+  isVisitCancelled: ({ status }: WithStatus): boolean => status === VisitStatus.CANCELLED,
+  isVisitInvoiced,
+  isVisitExecuted,
+  isVisitInFuture: (visit: Pick<Visit, 'status' | 'date'>): boolean =>
+    isVisitPlanned(visit) && DateUtil.isDateInFuture(visit.date),
+
+  /** Searches the patient's names and the street and city of the visit. */
+  filter: ({ patient, location }: Visit | VisitSummary, search: string = ''): boolean =>
+    search.length < MINIMUM_SEARCH_LENGTH ||
+    [patient.firstName, patient.lastName, location?.address?.street, location?.address?.city].some(text =>
+      matches(text, search),
+    ),
+
+  containsVisit: (workList: WorkList, { resourceId }: Pick<Visit, 'resourceId'>): boolean =>
+    WorkListUtil.getVisitById(workList, resourceId) !== undefined,
+
+  updateVisit: (workList: WorkList, visit: Visit, onlyNewer: boolean = false): WorkList =>
+    mapVisits(workList, stored =>
+      stored.resourceId === visit.resourceId && (!onlyNewer || stored.version < visit.version) ? visit : stored,
+    ),
+
+  /** Planned visits at the patient's home move with the patient. */
+  updatePatientInformationOnAllVisits: (workList: WorkList, patient: Patient): WorkList =>
+    mapVisits(workList, visit => {
+      if (visit.patient.resourceId !== patient.resourceId) {
+        return visit;
+      }
+      const atHome = isVisitPlanned(visit) && visit.location?.type === ExecutedLocationType.DOMICILE;
+      return {
+        ...visit,
+        patient,
+        location:
+          atHome && visit.location ? { ...visit.location, address: PatientUtil.getDomicile(patient) } : visit.location,
+      };
+    }),
+
+  updateWoundConditionOnAllVisits: (
+    workList: WorkList,
+    carePlanResourceId: string,
+    woundCondition: WoundCondition,
+  ): WorkList =>
+    mapVisits(workList, visit =>
+      visit.interventions.some(intervention => intervention.carePlanResourceId === carePlanResourceId)
+        ? updateVisitWithWoundCondition(visit, woundCondition)
+        : visit,
+    ),
+
+  updateVisitWithWoundCondition,
+
+  /** For a wound that the server didn't accept. */
+  removeWoundConditionFromAllVisits: (workList: WorkList, woundConditionResourceId?: string): WorkList =>
+    mapVisits(workList, visit =>
+      woundConditionResourceId && visit.interventions.some(isLinkedTo(woundConditionResourceId))
+        ? { ...visit, interventions: visit.interventions.map(unlinkFrom(woundConditionResourceId)) }
+        : visit,
+    ),
+
+  /** `changed` is found as the very entry of the list: two new interventions can be equal. */
+  updateInterventionWithCondition: (
+    interventions: Intervention[],
+    changed: Intervention,
+    woundConditionResourceId?: string,
+  ): Intervention[] =>
+    interventions.map(intervention =>
+      intervention === changed ? { ...intervention, woundConditionResourceId } : intervention,
+    ),
+
+  updateInterventionRequestOnVisit: (visit: Visit, interventionRequest: InterventionRequest): Visit => ({
+    ...visit,
+    interventions: visit.interventions.map(intervention =>
+      intervention.interventionRequest?.resourceId === interventionRequest.resourceId
+        ? { ...intervention, interventionRequest }
+        : intervention,
+    ),
+  }),
+
+  setStatusForInterventionAtIndex: (position: number, visit: Visit, status: InterventionStatus): Visit => ({
+    ...visit,
+    interventions: visit.interventions.map((intervention, index) =>
+      index === position ? { ...intervention, status } : intervention,
+    ),
+  }),
+
+  /** `PLANNED` when they differ. */
+  getStatusOfAllInterventions: ([first, ...others]: Intervention[]): InterventionStatus =>
+    first && others.every(({ status }) => status === first.status) ? first.status : InterventionStatus.PLANNED,
+
+  noPlannedInterventions: (interventions: Intervention[]): boolean =>
+    interventions.every(({ status }) => status !== InterventionStatus.PLANNED),
+
+  isWoundCareIntervention: (concept?: CodeOnly, includeSupervision: boolean = false): boolean =>
+    concept !== undefined &&
+    (isWoundCare(concept.code) ||
+      (includeSupervision && SUPERVISION_PREFIXES.some(prefix => concept.code.startsWith(prefix)))),
+
+  isWoundCareInterventionWithWoToePossibility: ({ code }: CodeOnly): boolean =>
+    isWoundCare(code) && code !== UNSUPERVISED_WOUND_CARE,
+
+  /** Leaves a visit alone that already has its place in the day. */
+  addDayPartIdToVisit: <V extends Pick<Visit, 'dayPartResourceId' | 'tourResourceId' | 'time'>>(
+    visit: V,
+    dayParts: DayPart[] = [],
+  ): V => {
+    const { time } = visit;
+    if (visit.dayPartResourceId || visit.tourResourceId) {
+      return visit;
+    }
+    const dayPart = time ? dayParts.find(part => WorkListUtil.isVisitTimeInDaypart(time, part)) : undefined;
+    return { ...visit, dayPartResourceId: dayPart?.resourceId };
+  },
+
+  didVisitChange: (visit: Visit, original?: Visit): boolean =>
+    original !== undefined &&
+    ((visit.interventions.length > 0
+      ? !areSameInterventions(visit.interventions, original.interventions)
+      : !isVisitExecuted(visit)) ||
+      (visit.note ?? '') !== (original.note ?? '') ||
+      visit.exceptionalEventType !== original.exceptionalEventType ||
+      !isSameIdentityValidation(visit.identityValidation, original.identityValidation) ||
+      JSON.stringify(visit.documents ?? []) !== JSON.stringify(original.documents ?? [])),
+
+  /** Whether an intervention of the earlier list is gone; additions don't count. */
+  isOriginalInterventionListUpdated: (original?: Intervention[], current?: Intervention[]): boolean => {
+    if (!original || !current) {
+      return original !== current;
+    }
+    return (
+      original.length > current.length ||
+      original.some(({ code }) => !current.some(intervention => intervention.code.code === code.code))
+    );
+  },
+};

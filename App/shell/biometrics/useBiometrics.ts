@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { biometrics } from '../../device/biometrics';
+import { Biometry, type BiometricSensor } from '../../device/biometrics.types';
+
+const NO_SENSOR: BiometricSensor = { isEmpty: true };
+
+/** What the phone offers to unlock the app with, besides the PIN. */
+export const useBiometrics = () => {
+  const [sensor, setSensor] = useState(NO_SENSOR);
+  useEffect(() => {
+    biometrics.findSensor().then(setSensor, () => {
+      console.log('[UseBiometrics] The phone does not tell whether it has a sensor');
+    });
+  }, []);
+
+  const { biometry, isEmpty } = sensor;
+  return {
+    biometry,
+    /** Whether the phone would recognise the nurse now. */
+    isReady: biometry !== undefined && !isEmpty,
+    // Face recognition is allowed in the phone's own settings, so the way there is offered without a known face too.
+    shouldShowBiometrics: biometry !== undefined && (!isEmpty || biometry === Biometry.FACE_ID),
+  };
+};

@@ -1,0 +1,39 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { Biometry } from '../../device/biometrics.types';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Button } from '../../ui/components/Button';
+import { EnterBiometricsModal } from './EnterBiometricsModal';
+import { Pin } from './Pin';
+import { PinPage } from './PinPage';
+
+interface Props {
+  loaded: boolean;
+  isLeaving: boolean;
+  isChangePinFlow: boolean;
+  onUnlockCallback: (kind: 'PIN' | Biometry) => void;
+  onPressLogout: () => void;
+}
+
+export const EnterPin = ({ loaded, isLeaving, isChangePinFlow, onUnlockCallback, onPressLogout }: Props) => {
+  const { t } = useTranslation();
+  return (
+    <PinPage>
+      <Pin status="enter" finishProcess={() => onUnlockCallback('PIN')} />
+      {!isChangePinFlow && (
+        <View style={styles.leave}>
+          <Button
+            title={t('settingsScreen.deleteUser')}
+            styleType="fullWidth"
+            actionType="warning"
+            loading={isLeaving}
+            onPress={onPressLogout}
+          />
+        </View>
+      )}
+      {loaded && <EnterBiometricsModal onSuccess={onUnlockCallback} />}
+    </PinPage>
+  );
+};
+
+const styles = StyleSheet.create({ leave: { paddingHorizontal: LayoutConstants.SPACING.L } });

@@ -1,0 +1,58 @@
+import { useNavigation, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppDispatch } from '../../core/store/hooks';
+import { Biometry } from '../../device/biometrics.types';
+import { EnterPin } from './EnterPin';
+import { useDeleteUser } from './useDeleteUser';
+import { unlockApp } from './unlockApp';
+
+/** The phone's window would cover the screen while it still slides in. */
+const BIOMETRICS_DELAY_MS = 500;
+
+const ACTIONS = {
+  PIN: AnalyticsActions.LOGIN_PIN,
+  [Biometry.FACE_ID]: AnalyticsActions.LOGIN_FACE,
+  [Biometry.TOUCH_ID]: AnalyticsActions.LOGIN_TOUCH,
+  [Biometry.BIOMETRICS]: AnalyticsActions.LOGIN_TOUCH,
+};
+
+interface Props {
+  route: RouteProp<{ EnterPin: { isChangePinFlow?: boolean } | undefined }>;
+}
+
+/** Unlocks the app; from the menu it is the first step to another PIN. */
+export const EnterPinContainer = ({ route }: Props) => {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const isChangePinFlow = route.params?.isChangePinFlow === true;
+  const [loaded, setLoaded] = useState(false);
+  const { isLeaving, askToDeleteUser } = useDeleteUser();
+
+  useEffect(() => {
+    const timer = setTimeout(() => setLoaded(true), BIOMETRICS_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const handleUnlock = (kind: keyof typeof ACTIONS) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, ACTIONS[kind]);
+    if (isChangePinFlow) {
+      navigation.navigate(Screens.CHOOSE_PIN);
+    } else {
+      dispatch(unlockApp());
+    }
+  };
+
+  return (
+    <EnterPin
+      loaded={loaded}
+      isLeaving={isLeaving}
+      isChangePinFlow={isChangePinFlow}
+      onUnlockCallback={handleUnlock}
+      onPressLogout={askToDeleteUser}
+    />
+  );
+};

@@ -1,0 +1,14 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useColors } from '../../foundation/theme/useColors';
+import { LogoHeader } from '../../ui/components/LogoHeader';
+import { useSafeArea } from '../../ui/components/useSafeArea';
+
+export const PinPage = ({ children }: { children: ReactNode }) => (
+  <View style={[styles.page, { backgroundColor: useColors().background, paddingBottom: useSafeArea().bottom }]}>
+    <LogoHeader />
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

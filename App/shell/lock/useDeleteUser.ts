@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { logout } from '../../core/auth/authAsyncThunks';
+import { useAppDispatch } from '../../core/store/hooks';
+import { showDestructiveAlert } from '../../foundation/feedback/alerts';
+
+/** Signs the nurse out and removes her data from the device, unsent changes too; so she is asked first. */
+export const useDeleteUser = () => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const deleteUser = async () => {
+    MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
+    setIsLeaving(true);
+    await dispatch(logout());
+    setIsLeaving(false);
+  };
+
+  const askToDeleteUser = () =>
+    showDestructiveAlert({
+      title: t('settingsScreen.deleteUser'),
+      message: t('settingsScreen.deleteUserWarningMessage'),
+      confirmButtonMessage: t('settingsScreen.deleteUserConfirmButton'),
+      onConfirm: () => void deleteUser(),
+    });
+
+  return { isLeaving, askToDeleteUser };
+};

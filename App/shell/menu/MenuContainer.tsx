@@ -1,0 +1,52 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { setAppLock } from '../../core/auth/authActions';
+import { selectEidReader } from '../../core/config/configSelectors';
+import { NavigationService } from '../../core/navigation/NavigationService';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
+import { selectTenantName } from '../../core/tenant/tenantInfoSelectors';
+import { selectAutoAppLockInterval, selectPincodeActive, selectThemeMode } from '../../core/user/userSelectors';
+import { setAutomaticAppLockInterval, setThemeMode } from '../../core/user/userSlice';
+import type { ThemeMode } from '../../foundation/theme/ThemeMode';
+import { useBiometrics } from '../biometrics/useBiometrics';
+import { useDeleteUser } from '../lock/useDeleteUser';
+import { Menu } from './Menu';
+
+export const MenuContainer = () => {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { biometry, isReady, shouldShowBiometrics } = useBiometrics();
+  const { askToDeleteUser } = useDeleteUser();
+  const hasPin = useAppSelector(selectPincodeActive);
+
+  const handleThemeChosen = (mode: ThemeMode) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.CONFIG, AnalyticsActions.CHANGE_THEME, mode);
+    dispatch(setThemeMode(mode));
+  };
+
+  const handleLock = () => {
+    dispatch(setAppLock(true));
+    // The screens go as well: who locks the app by hand starts again on the worklist.
+    NavigationService.navigateAndReset(Screens.LOCKED);
+  };
+
+  return (
+    <Menu
+      biometry={shouldShowBiometrics ? biometry : undefined}
+      lockInterval={useAppSelector(selectAutoAppLockInterval)}
+      themeMode={useAppSelector(selectThemeMode)}
+      reader={useAppSelector(selectEidReader)}
+      tenantName={useAppSelector(selectTenantName)}
+      onChangePin={() => hasPin && navigation.navigate(Screens.ENTER_PIN, { isChangePinFlow: true })}
+      onBiometrics={() => navigation.navigate(Screens.BIOMETRIC_PERMISSION, { biometry, hasPermission: isReady })}
+      onLockIntervalChosen={minutes => dispatch(setAutomaticAppLockInterval(minutes))}
+      onThemeChosen={handleThemeChosen}
+      onCardReader={() => navigation.navigate(Screens.READER_SELECTION)}
+      onLock={handleLock}
+      onLogout={askToDeleteUser}
+    />
+  );
+};

@@ -1,0 +1,70 @@
+import { useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { NavigationListItem } from '../../ui/components/NavigationListItem';
+import { Pressable } from '../../ui/components/Pressable';
+import { Dropdown } from '../../ui/forms/Dropdown';
+import type { DropdownPickerHandle } from '../../ui/forms/DropdownPicker';
+import type { DropdownItem } from '../../ui/forms/dropdownRows';
+import { mapToIcon } from '../../ui/icons/mapToIcon';
+import { useStyles } from '../../ui/styles/useStyles';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+
+interface Row {
+  title: string;
+  icon: IconType;
+  testID?: string;
+}
+
+interface ActionRow extends Row {
+  onPress: () => void;
+}
+
+interface ChoiceRow<Value> extends Row {
+  testID: string;
+  options: readonly DropdownItem<Value>[];
+  value: Value;
+  onChoose: (value: Value) => void;
+}
+
+export const MenuItem = ({ title, icon, testID, onPress }: ActionRow) => (
+  <NavigationListItem title={title} icon={icon} testID={testID} onPress={onPress} />
+);
+
+/** A setting with its present value; a press anywhere on the row opens the choice. */
+export const MenuChoice = <Value,>({ title, icon, testID, options, value, onChoose }: ChoiceRow<Value>) => {
+  const { item } = useStyles();
+  const dropdown = useRef<DropdownPickerHandle>(null);
+  return (
+    <Pressable
+      testID={testID}
+      // A screen reader meets the list in the row, under the row's title.
+      accessible={false}
+      tabIndex={-1}
+      onPress={() => dropdown.current?.openPicker()}
+      style={[item.item, styles.row]}
+    >
+      <View style={item.icon}>{mapToIcon(icon, ICON_SIZE.SMALL)}</View>
+      <View style={item.text}>
+        <Text style={item.mainText}>{title}</Text>
+        <Dropdown
+          ref={dropdown}
+          inline
+          testID={`${testID}.dropdown`}
+          items={options}
+          value={value}
+          onPress={chosen => chosen !== undefined && onChoose(chosen)}
+          dropdownContainerStyle={styles.value}
+        />
+      </View>
+      {mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { minHeight: 55, paddingVertical: SPACING.S, paddingHorizontal: SPACING.M },
+  value: { minHeight: 24 },
+});

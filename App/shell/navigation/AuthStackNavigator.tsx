@@ -1,0 +1,32 @@
+import type { ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { selectEidReader } from '../../core/config/configSelectors';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppSelector } from '../../core/store/hooks';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { ChoosePin } from '../lock/ChoosePin';
+import { EidReaderSelection } from '../readerSelection/EidReaderSelection';
+import { LoginContainer } from '../signIn/LoginContainer';
+import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
+
+const Stack = createNativeStackNavigator<ParamListBase>();
+
+const screens: ScreenTable = {
+  [Screens.LOGIN]: LoginContainer,
+  [Screens.READER_SELECTION]: EidReaderSelection,
+};
+
+/** Until a nurse has signed in and chosen her PIN. */
+export const AuthStackNavigator = () => {
+  const reader = useAppSelector(selectEidReader);
+  const [firstScreen] = useState(reader ? Screens.LOGIN : Screens.READER_SELECTION);
+  return (
+    <Stack.Navigator initialRouteName={firstScreen} screenOptions={LayoutConstants.SCREEN_OPTIONS}>
+      {renderScreens(Stack, screens)}
+      <Stack.Group screenOptions={MODAL_OPTIONS}>
+        {renderScreens(Stack, { [Screens.CHOOSE_PIN]: ChoosePin })}
+      </Stack.Group>
+    </Stack.Navigator>
+  );
+};

@@ -1,0 +1,35 @@
+import type { NavigationHelpers, ParamListBase, StackNavigationState } from '@react-navigation/native';
+import { useEffect, type ReactNode } from 'react';
+import { Keyboard } from 'react-native';
+import { selectAppLocked } from '../../core/auth/authSelectors';
+import { useAppSelector } from '../../core/store/hooks';
+import { hideFlashMessage } from '../../device/flashMessages';
+import { isLockOpen, leaveLock, openLock } from './lockRouter';
+
+interface Props {
+  state: StackNavigationState<ParamListBase>;
+  navigation: Pick<NavigationHelpers<ParamListBase>, 'dispatch'>;
+  children: ReactNode;
+}
+
+/** The lock flag decides alone: whoever sets it, the lock screens come, and they go when it is released. */
+export const FollowLock = ({ state, navigation, children }: Props) => {
+  const locked = useAppSelector(selectAppLocked);
+  const isOpen = isLockOpen(state);
+
+  useEffect(() => {
+    if (locked) {
+      Keyboard.dismiss();
+      hideFlashMessage();
+    }
+  }, [locked]);
+  useEffect(() => {
+    if (locked && !isOpen) {
+      navigation.dispatch(openLock);
+    } else if (!locked && isOpen) {
+      navigation.dispatch(leaveLock);
+    }
+  }, [locked, isOpen, navigation]);
+
+  return children;
+};

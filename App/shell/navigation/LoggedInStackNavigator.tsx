@@ -1,0 +1,49 @@
+import type { ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useState, type ReactNode } from 'react';
+import { selectAppLocked } from '../../core/auth/authSelectors';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppSelector } from '../../core/store/hooks';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Covered } from '../../ui/components/Covered';
+import { EnterPinContainer } from '../lock/EnterPinContainer';
+import { LockedContainer } from '../lock/LockedContainer';
+import { BottomTabNavigator } from './BottomTabNavigator';
+import { FollowLock } from './FollowLock';
+import { lockRouter } from './lockRouter';
+import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
+
+const Stack = createNativeStackNavigator<ParamListBase>();
+
+const screens: ScreenTable = {
+  [Screens.BOTTOM_TAB_NAVIGATOR]: BottomTabNavigator,
+};
+const lockScreens: ScreenTable = {
+  [Screens.LOCKED]: LockedContainer,
+  [Screens.ENTER_PIN]: EnterPinContainer,
+};
+
+const CoveredWhileLocked = ({ children }: { children: ReactNode }) => (
+  <Covered isCovered={useAppSelector(selectAppLocked)}>{children}</Covered>
+);
+
+/** Everything of a signed-in nurse. A run of the app begins locked, and then nothing of hers is drawn yet. */
+export const LoggedInStackNavigator = () => {
+  const locked = useAppSelector(selectAppLocked);
+  const [firstScreen] = useState(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
+  return (
+    <Stack.Navigator
+      initialRouteName={firstScreen}
+      screenOptions={LayoutConstants.SCREEN_OPTIONS}
+      layout={props => <FollowLock {...props} />}
+      UNSTABLE_router={lockRouter}
+    >
+      <Stack.Group screenLayout={({ children }) => <CoveredWhileLocked>{children}</CoveredWhileLocked>}>
+        {renderScreens(Stack, screens)}
+      </Stack.Group>
+      <Stack.Group screenOptions={{ ...MODAL_OPTIONS, gestureEnabled: false }}>
+        {renderScreens(Stack, lockScreens)}
+      </Stack.Group>
+    </Stack.Navigator>
+  );
+};

@@ -1,0 +1,24 @@
+import type { ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Screens } from '../../core/navigation/Screens';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { BiometricPermissionContainer } from '../biometrics/BiometricPermissionContainer';
+import { ChoosePin } from '../lock/ChoosePin';
+import { EnterPinContainer } from '../lock/EnterPinContainer';
+import { MenuContainer } from '../menu/MenuContainer';
+import { EidReaderSelection } from '../readerSelection/EidReaderSelection';
+import { renderScreens, type ScreenTable } from './ScreenTable';
+
+const Stack = createNativeStackNavigator<ParamListBase>();
+
+const screens: ScreenTable = {
+  [Screens.MENU]: MenuContainer,
+  [Screens.BIOMETRIC_PERMISSION]: BiometricPermissionContainer,
+  [Screens.READER_SELECTION]: EidReaderSelection,
+  [Screens.ENTER_PIN]: EnterPinContainer,
+  [Screens.CHOOSE_PIN]: ChoosePin,
+};
+
+export const MenuStackNavigator = () => (
+  <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>{renderScreens(Stack, screens)}</Stack.Navigator>
+);

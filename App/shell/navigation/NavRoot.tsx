@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { selectAccessToken, selectRefreshToken } from '../../core/auth/authSelectors';
+import { useAppSelector } from '../../core/store/hooks';
+import type { RootState } from '../../core/store/RootState';
+import { selectPincodeActive } from '../../core/user/userSelectors';
+import { useSafeArea } from '../../ui/components/useSafeArea';
+import { useStatusBar } from '../../ui/components/useStatusBar';
+import { AuthStackNavigator } from './AuthStackNavigator';
+import { CurrentEnvironmentBanner } from './CurrentEnvironmentBanner';
+import { LoggedInStackNavigator } from './LoggedInStackNavigator';
+
+const selectIsSignedIn = (state: RootState) => Boolean(selectAccessToken(state) || selectRefreshToken(state));
+
+/** Chooses between the sign-in screens and the signed-in app; the one that goes takes its screens with it. */
+export const NavRoot = () => {
+  const { backgroundColor } = useStatusBar();
+  const { top } = useSafeArea();
+  const isSignedIn = useAppSelector(selectIsSignedIn);
+  const hasPin = useAppSelector(selectPincodeActive);
+  return (
+    <View style={[styles.root, { backgroundColor, paddingTop: top }]}>
+      {isSignedIn && hasPin ? <LoggedInStackNavigator /> : <AuthStackNavigator />}
+      <CurrentEnvironmentBanner />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

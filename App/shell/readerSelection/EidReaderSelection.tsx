@@ -1,0 +1,95 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { SectionList, StyleSheet, Text, View } from 'react-native';
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { selectEidReader } from '../../core/config/configSelectors';
+import { setReader } from '../../core/config/configSlice';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
+import { closeApp } from '../../device/closeApp';
+import { EidReader } from '../../foundation/codes/EidReader';
+import { showAlertWithButtons } from '../../foundation/feedback/alerts';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { Header } from '../../ui/components/Header';
+import { SectionHeader } from '../../ui/components/SectionHeader';
+import { useSafeArea } from '../../ui/components/useSafeArea';
+import { ReaderSelectionItem } from './ReaderSelectionItem';
+
+/** Lets the nurse see that her choice arrived before she is told that the app closes. */
+const DIALOG_DELAY_MS = 500;
+
+const SECTIONS = [
+  {
+    title: 'settingsScreen.cardReader.danteroReaders.title',
+    data: [EidReader.BLEv2, EidReader.BLE, EidReader.BR301],
+  },
+  { title: 'settingsScreen.cardReader.externalReaders.title', data: [EidReader.BLEv2_external] },
+] as const satisfies { title: string; data: EidReader[] }[];
+
+export const EidReaderSelection = () => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const colors = useColors();
+  const { bottom } = useSafeArea();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const chosen = useAppSelector(selectEidReader);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  // An open connection keeps the reader it was opened with.
+  const announceRestart = () =>
+    showAlertWithButtons(
+      t('settingsScreen.cardReader.onChange.title'),
+      t('settingsScreen.cardReader.onChange.message'),
+      [{ text: t('ok'), onPress: closeApp }],
+    );
+
+  const handleSelect = (reader: EidReader) => {
+    const isFromMenu = navigation.canGoBack();
+    if (reader === chosen && isFromMenu) {
+      navigation.goBack();
+      return;
+    }
+    dispatch(setReader(reader));
+    if (isFromMenu) {
+      MatomoTracker.trackEvent(
+        AnalyticsCategories.EID,
+        AnalyticsActions.EID_READER_CHANGED,
+        `eID reader changed to ${reader}`,
+      );
+      clearTimeout(timer.current);
+      timer.current = setTimeout(announceRestart, DIALOG_DELAY_MS);
+    } else {
+      navigation.navigate(Screens.LOGIN);
+    }
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: colors.background }]}>
+      <Header title={t('settingsScreen.cardReader.selectReader')} />
+      <SectionList<EidReader, (typeof SECTIONS)[number]>
+        sections={SECTIONS as never}
+        keyExtractor={reader => reader}
+        showsVerticalScrollIndicator={false}
+        bounces={false}
+        stickySectionHeadersEnabled={false}
+        contentContainerStyle={{ paddingBottom: bottom }}
+        ListHeaderComponent={
+          <Text style={[styles.explanation, { color: colors.text }]}>{t('settingsScreen.cardReader.headerText')}</Text>
+        }
+        renderSectionHeader={({ section }) => <SectionHeader label={t(section.title)} />}
+        renderItem={({ item }) => <ReaderSelectionItem type={item} onPress={() => handleSelect(item)} />}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  explanation: { ...Typography.fontStyleBase, fontWeight: 'bold', padding: LayoutConstants.SPACING.M },
+});

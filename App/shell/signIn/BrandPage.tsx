@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { useSafeArea } from '../../ui/components/useSafeArea';
+import { Mark } from '../../ui/icons/Mark';
+import { Images } from '../../ui/images/Images';
+
+const { MARK_SIZE, SPACING } = LayoutConstants;
+
+interface Props {
+  onTitlePress?: () => void;
+  /** What can be done here, under the brand. */
+  children: ReactNode;
+}
+
+/** The face of the app while nobody is at work in it. */
+export const BrandPage = ({ onTitlePress, children }: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { bottom } = useSafeArea();
+  return (
+    <View style={[styles.page, { backgroundColor: colors.background }]}>
+      <Image
+        aria-hidden
+        source={Images.login_background}
+        resizeMode="cover"
+        style={[styles.picture, { opacity: colors.loginBackgroundOpacity }]}
+      />
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + SPACING.XXXL }]}>
+        <View style={styles.brand}>
+          <Mark width={MARK_SIZE.XXL} height={MARK_SIZE.XXL} />
+          <Text role="heading" style={[styles.brandWord, { color: colors.text }]}>
+            {t('mireval')}
+          </Text>
+          <Text suppressHighlighting onPress={onTitlePress} style={[styles.appTitle, { color: colors.text }]}>
+            {t('visitra')}
+          </Text>
+        </View>
+        <View style={styles.actions}>{children}</View>
+      </ScrollView>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
+  content: { flexGrow: 1, paddingHorizontal: SPACING.L, paddingTop: SPACING.XXL },
+  brand: { flexGrow: 3, alignItems: 'center', justifyContent: 'center' },
+  brandWord: { ...Typography.fontStyleHeader1, fontWeight: 'bold', marginTop: SPACING.M },
+  appTitle: { ...Typography.fontStyleHeader2, padding: SPACING.S },
+  actions: { flexGrow: 2, alignItems: 'stretch' },
+});

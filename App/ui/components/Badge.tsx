@@ -1,0 +1,31 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { useStyles } from '../styles/useStyles';
+
+const { SPACING, BORDER_RADIUS } = LayoutConstants;
+
+interface Props {
+  code: string;
+}
+
+/** The tag of an intervention code. */
+export const Badge = ({ code }: Props) => {
+  const colors = useColors();
+  return (
+    <View style={[styles.tag, { backgroundColor: colors.secondaryBackground }, useStyles().worklistItem.icon]}>
+      <Text style={[Typography.fontStyleSmall, { color: colors.secondaryText }]}>{code}</Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  tag: {
+    borderRadius: BORDER_RADIUS.M,
+    paddingHorizontal: SPACING.S,
+    paddingVertical: SPACING.XS / 2,
+    marginHorizontal: SPACING.XS / 2,
+  },
+});

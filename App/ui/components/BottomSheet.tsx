@@ -1,0 +1,172 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Easing,
+  Platform,
+  Pressable as Backdrop,
+  StyleSheet,
+  Text,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { Modal } from './Modal';
+import { Pressable } from './Pressable';
+import { PressableIcon } from './PressableIcon';
+import { useSafeArea } from './useSafeArea';
+
+const { SPACING, BORDER_RADIUS } = LayoutConstants;
+const SLIDE_DURATION = 300;
+/** Below the edge of any screen. */
+const HIDDEN_OFFSET = 1000;
+const TOUCH_SIZE = 50;
+
+interface Props {
+  isVisible: boolean;
+  /** Runs once the sheet has slid away: hide it here. */
+  onClose: () => void;
+  /** Offers the close icon, the back button and a tap beside the sheet. */
+  closeable?: boolean;
+  /** Runs instead of `onClose` when the left button closed the sheet. */
+  onCancel?: () => void;
+  headerTitle?: string;
+  headerTitleStyle?: StyleProp<TextStyle>;
+  /** Replaces the title. */
+  centerHeaderComponent?: ReactNode;
+  leftIcon?: string;
+  leftIconStyle?: StyleProp<TextStyle>;
+  leftButtonText?: string;
+  leftButtonTextStyle?: StyleProp<TextStyle>;
+  leftButtonStyle?: StyleProp<ViewStyle>;
+  leftHeaderComponent?: ReactNode;
+  children?: ReactNode;
+  testID?: string;
+}
+
+const timing = (value: Animated.Value, toValue: number, easing?: (value: number) => number) =>
+  Animated.timing(value, { toValue, easing, duration: SLIDE_DURATION, useNativeDriver: Platform.OS !== 'web' });
+
+const useSlide = (isVisible: boolean) => {
+  const [offset] = useState(() => new Animated.Value(HIDDEN_OFFSET));
+  const [backdrop] = useState(() => new Animated.Value(0));
+  const [slide] = useState(() => (isOpen: boolean, onEnd?: () => void) => {
+    timing(offset, isOpen ? 0 : HIDDEN_OFFSET, Easing.inOut(Easing.ease)).start();
+    timing(backdrop, isOpen ? 1 : 0).start(({ finished }) => {
+      if (finished) onEnd?.();
+    });
+  });
+
+  useEffect(() => {
+    if (!isVisible) return;
+    slide(true);
+    return () => {
+      // Hidden by its owner: a closing under way has nothing left to report, and the next opening slides in again.
+      offset.stopAnimation();
+      backdrop.stopAnimation();
+      offset.setValue(HIDDEN_OFFSET);
+      backdrop.setValue(0);
+    };
+  }, [isVisible, slide, offset, backdrop]);
+
+  return { offset, backdrop, slideAway: (onEnd: () => void) => slide(false, onEnd) };
+};
+
+/** A sheet over the lower part of the screen. It asks its owner to hide it and never does so itself. */
+export const BottomSheet = ({
+  isVisible,
+  onClose,
+  closeable = false,
+  onCancel,
+  headerTitle,
+  headerTitleStyle,
+  centerHeaderComponent,
+  leftIcon,
+  leftIconStyle,
+  leftButtonText,
+  leftButtonTextStyle,
+  leftButtonStyle,
+  leftHeaderComponent,
+  children,
+  testID,
+}: Props) => {
+  const colors = useColors();
+  const { bottom } = useSafeArea();
+  const { offset, backdrop, slideAway } = useSlide(isVisible);
+  const close = closeable ? () => slideAway(onClose) : undefined;
+
+  const renderLeft = () => {
+    if (leftIcon) return <Text style={[styles.text, { color: colors.text }, leftIconStyle]}>{leftIcon}</Text>;
+    if (!leftButtonText) return leftHeaderComponent;
+    return (
+      <Pressable role="button" onPress={() => slideAway(onCancel ?? onClose)} style={[styles.button, leftButtonStyle]}>
+        <Text style={[styles.text, { color: colors.text }, leftButtonTextStyle]}>{leftButtonText}</Text>
+      </Pressable>
+    );
+  };
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={isVisible}
+      onRequestClose={close}
+      aria-label={headerTitle}
+      testID={testID}
+    >
+      <Animated.View
+        style={[StyleSheet.absoluteFill, { backgroundColor: colors.transparentOverlay, opacity: backdrop }]}
+      >
+        {/* The close icon does the same for a screen reader and the keyboard. */}
+        <Backdrop aria-hidden tabIndex={-1} onPress={close} style={styles.backdrop} />
+      </Animated.View>
+      <View style={styles.layer}>
+        <Animated.View
+          style={[
+            styles.sheet,
+            { backgroundColor: colors.background, paddingBottom: bottom, transform: [{ translateY: offset }] },
+          ]}
+        >
+          <View style={styles.header}>
+            {renderLeft()}
+            {centerHeaderComponent ?? (
+              <Text role="heading" style={[styles.title, { color: colors.text }, headerTitleStyle]}>
+                {headerTitle}
+              </Text>
+            )}
+            {close && <PressableIcon icon={IconType.CLOSE} onPress={close} style={styles.close} />}
+          </View>
+          {children}
+        </Animated.View>
+      </View>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1 },
+  layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  sheet: {
+    maxHeight: '75%',
+    borderTopLeftRadius: BORDER_RADIUS.L,
+    borderTopRightRadius: BORDER_RADIUS.L,
+    overflow: 'hidden',
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: TOUCH_SIZE,
+    paddingLeft: SPACING.M,
+  },
+  text: { ...Typography.fontStyleBase },
+  title: { ...Typography.fontStyleHeader3, flexShrink: 1, paddingVertical: SPACING.S },
+  button: { minHeight: TOUCH_SIZE, justifyContent: 'center' },
+  close: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,107 @@
+import {
+  ActivityIndicator,
+  StyleSheet,
+  Text,
+  View,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { showOfflineWarning } from '../../foundation/feedback/messages';
+import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { mapToIcon } from '../icons/mapToIcon';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+import { Pressable } from './Pressable';
+import { useCanPerformOnline } from './useCanPerformOnline';
+
+export type ActionType = 'primary' | 'secondary' | 'warning' | 'error';
+
+export interface ButtonProps {
+  /** Already translated. */
+  title: string;
+  actionType?: ActionType;
+  /** "flexible" is as wide as its content or as `containerStyle` makes it. */
+  styleType?: 'normal' | 'fullWidth' | 'flexible';
+  iconRight?: IconType;
+  onPress?: () => void;
+  disabled?: boolean;
+  loading?: boolean;
+  unavailableOffline?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+export const Button = ({
+  title,
+  actionType = 'primary',
+  styleType = 'normal',
+  iconRight,
+  onPress,
+  disabled = false,
+  loading = false,
+  unavailableOffline = false,
+  containerStyle,
+  textStyle,
+  testID,
+  onLayout,
+}: ButtonProps) => {
+  const colors = useColors();
+  const { button } = useStyles();
+  const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+  const handlePress = () => {
+    if (isUnavailable) showOfflineWarning();
+    else onPress?.();
+  };
+  const widths = { normal: button.normalWidth, fullWidth: button.fullWidth, flexible: styles.flexible };
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={title}
+      aria-busy={loading}
+      testID={testID}
+      disabled={disabled || loading}
+      onPress={handlePress}
+      onLayout={onLayout}
+      style={[
+        button.general,
+        widths[styleType],
+        button[actionType],
+        containerStyle,
+        (disabled || isUnavailable) && { backgroundColor: colors.disabled },
+      ]}
+    >
+      {loading ? (
+        <ActivityIndicator color={colors.primaryButtonText} />
+      ) : (
+        <>
+          <Text
+            testID={`${testID ?? ''}${TestIds.button.title}`}
+            style={[styles.title, { color: colors.primaryButtonText }, textStyle]}
+          >
+            {title}
+          </Text>
+          {iconRight && (
+            <View style={styles.icon}>
+              {mapToIcon(iconRight, LayoutConstants.ICON_SIZE.XS, colors.primaryButtonText)}
+            </View>
+          )}
+        </>
+      )}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  flexible: { paddingHorizontal: LayoutConstants.SPACING.M },
+  title: { ...Typography.fontStyleBase, fontWeight: 'bold', textAlign: 'center', flexShrink: 1 },
+  icon: { marginLeft: LayoutConstants.SPACING.S },
+});

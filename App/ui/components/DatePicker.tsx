@@ -1,0 +1,74 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Screens } from '../../core/navigation/Screens';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { Pressable } from './Pressable';
+import { PressableIcon } from './PressableIcon';
+import { useConnection } from './useConnection';
+
+const { SPACING } = LayoutConstants;
+const TOUCH_SIZE = 50;
+
+interface Props {
+  selectedDate: Date;
+  /** Without it the bar only shows the day. */
+  onSelectDate?: (date: Date) => void;
+  /** Another day can only be chosen online. */
+  disableOffline?: boolean;
+  testID?: string;
+}
+
+/** The selected day, with a step to the day before or after and a way to the calendar. */
+export const DatePicker = ({ selectedDate, onSelectDate, disableOffline = false, testID = '' }: Props) => {
+  const colors = useColors();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { doWhenOnline } = useConnection();
+  const run = (action: () => void) => (disableOffline ? doWhenOnline(action) : action());
+
+  const openCalendar = () =>
+    navigation.navigate(Screens.CALENDAR, { selectedDate, onDateSelected: (date: Date) => onSelectDate?.(date) });
+
+  const renderStep = (icon: IconType, getDay: (date: Date) => Date, id: string) =>
+    onSelectDate && (
+      <PressableIcon
+        testID={`${testID}${id}`}
+        icon={icon}
+        color={colors.primary}
+        onPress={() => run(() => onSelectDate(getDay(selectedDate)))}
+        style={styles.step}
+      />
+    );
+
+  const day = (
+    <Text testID={`${testID}_date_label`} style={[styles.date, { color: colors.primary }]}>
+      {DateFormatter.formatToReadableDateWithDay(selectedDate)}
+    </Text>
+  );
+
+  return (
+    <View style={[styles.bar, { backgroundColor: colors.tabBarBackground }]}>
+      {renderStep(IconType.CHEVRON_LEFT, DateUtil.getPreviousDay, '_previous_day')}
+      {onSelectDate ? (
+        <Pressable role="button" onPress={() => run(openCalendar)} style={styles.day}>
+          {day}
+        </Pressable>
+      ) : (
+        day
+      )}
+      {renderStep(IconType.CHEVRON_RIGHT, DateUtil.getNextDay, '_next_day')}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { width: '100%', minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  step: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  day: { minHeight: TOUCH_SIZE, flexShrink: 1, justifyContent: 'center', paddingHorizontal: SPACING.S },
+  date: { ...Typography.fontStyleBase, textAlign: 'center' },
+});

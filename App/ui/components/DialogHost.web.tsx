@@ -1,0 +1,83 @@
+import { useId, useSyncExternalStore } from 'react';
+import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import type { DialogButton } from '../../device/dialogs.types';
+import { answerDialog, getOpenDialog, subscribeToDialogs } from '../../device/dialogStore';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import type { Theme } from '../../foundation/theme/themes';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+
+const { SPACING, BORDER_RADIUS } = LayoutConstants;
+const WIDEST_DIALOG = 360;
+const TOUCH_SIZE = 48;
+
+const textColor = (style: DialogButton['style'], colors: Theme) =>
+  style === 'destructive' ? colors.error : colors.text;
+
+/** The open dialog. Only its buttons close it: neither Escape nor a click beside it answers the question. */
+export const DialogHost = () => {
+  const dialog = useSyncExternalStore(subscribeToDialogs, getOpenDialog);
+  const colors = useColors();
+  const id = useId();
+
+  if (!dialog) return null;
+  const { title, message, buttons } = dialog;
+
+  return (
+    // A dialog of its own each time: the focus moves to a button only when a modal opens.
+    <Modal key={dialog.id} transparent visible>
+      <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
+        <View
+          role="alertdialog"
+          aria-labelledby={title ? `${id}-title` : undefined}
+          aria-describedby={message ? `${id}-message` : undefined}
+          style={[styles.dialog, { backgroundColor: colors.background }]}
+        >
+          <ScrollView style={styles.texts}>
+            {title ? (
+              <Text nativeID={`${id}-title`} style={[styles.title, { color: colors.text }]}>
+                {title}
+              </Text>
+            ) : null}
+            {message ? (
+              <Text nativeID={`${id}-message`} style={[styles.message, { color: colors.text }]}>
+                {message}
+              </Text>
+            ) : null}
+          </ScrollView>
+          <View style={styles.buttons}>
+            {buttons.map(button => (
+              <Pressable
+                key={button.text}
+                role="button"
+                onPress={() => answerDialog(dialog.id, button)}
+                style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.secondaryBackground }]}
+              >
+                <Text style={[styles.buttonText, { color: textColor(button.style, colors) }]}>{button.text}</Text>
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
+  dialog: { width: '100%', maxWidth: WIDEST_DIALOG, maxHeight: '100%', borderRadius: BORDER_RADIUS.M },
+  texts: { flexGrow: 0, flexShrink: 1, paddingHorizontal: SPACING.L, paddingTop: SPACING.L },
+  title: { ...Typography.fontStyleHeader3, fontWeight: 'bold', marginBottom: SPACING.S },
+  message: { ...Typography.fontStyleBase },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: SPACING.S, gap: SPACING.S },
+  button: {
+    minHeight: TOUCH_SIZE,
+    minWidth: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: SPACING.M,
+    borderRadius: BORDER_RADIUS.S,
+  },
+  buttonText: { ...Typography.fontStyleHeader4, fontWeight: 'bold', textAlign: 'center' },
+});

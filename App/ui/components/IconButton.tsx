@@ -1,0 +1,74 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { Colors } from '../../foundation/theme/Colors';
+import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { mapToIcon } from '../icons/mapToIcon';
+import { shadow } from '../styles/shadow';
+import type { ActionType } from './Button';
+import { Pressable } from './Pressable';
+
+interface Props {
+  actionType?: ActionType;
+  icon: IconType;
+  iconSize?: number;
+  /** White with a coloured border and icon. */
+  inverted?: boolean;
+  onPress?: () => void;
+  disabled?: boolean;
+  testID?: string;
+  /** What a screen reader says, where the icon's usual name would mislead. */
+  accessibilityLabel?: string;
+}
+
+// The same in both themes.
+const FILLED: Record<ActionType, string> = {
+  primary: Colors.teal,
+  secondary: Colors.blue500,
+  warning: Colors.yellow500,
+  error: Colors.red500,
+};
+const INVERTED: Record<ActionType, string> = { ...FILLED, secondary: Colors.petrol500 };
+
+/** A round button with an icon. */
+export const IconButton = ({
+  actionType = 'primary',
+  icon,
+  iconSize = LayoutConstants.ICON_SIZE.SMALL,
+  inverted = false,
+  onPress,
+  disabled = false,
+  testID,
+  accessibilityLabel,
+}: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const side = 2 * iconSize;
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel ?? t(`iconName.${icon}`)}
+      testID={testID}
+      disabled={disabled}
+      onPress={() => onPress?.()}
+      style={[
+        styles.circle,
+        { width: side, height: side, borderRadius: iconSize },
+        shadow({ color: colors.shadow, x: 0, y: 5, opacity: 0.8, radius: 10, elevation: 5 }),
+        inverted
+          ? { backgroundColor: Colors.white, borderWidth: 1, borderColor: INVERTED[actionType] }
+          : { backgroundColor: FILLED[actionType] },
+        disabled && { backgroundColor: colors.disabled },
+      ]}
+    >
+      {mapToIcon(icon, iconSize, inverted ? INVERTED[actionType] : Colors.white)}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  circle: { alignItems: 'center', justifyContent: 'center', marginVertical: LayoutConstants.SPACING.M },
+});

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+
+interface Props {
+  label?: string;
+  /** Shown instead of the label, such as a spinner while the next page loads. */
+  children?: ReactNode;
+}
+
+export const ListEnd = ({ label, children }: Props) => {
+  const color = useColors().secondaryText;
+  return <View style={styles.footer}>{children ?? <Text style={[styles.label, { color }]}>{label}</Text>}</View>;
+};
+
+const styles = StyleSheet.create({
+  footer: { alignItems: 'center', justifyContent: 'center', padding: LayoutConstants.SPACING.L },
+  label: { ...Typography.fontStyleSmall, textAlign: 'center' },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, Text, View, type ViewProps } from 'react-native';
+
+import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { mapToIcon } from '../icons/mapToIcon';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+
+interface Props extends ViewProps {
+  text?: string;
+  type?: 'success' | 'danger' | 'warning';
+  icon?: IconType;
+}
+
+/** A coloured notice. */
+export const Message = ({ text, type = 'success', icon, style, ...props }: Props) => {
+  const colors = useColors().notification[type];
+  return (
+    <View
+      role={type === 'danger' ? 'alert' : undefined}
+      {...props}
+      style={[styles.box, { backgroundColor: colors.background }, style]}
+    >
+      {icon && <View style={styles.icon}>{mapToIcon(icon, ICON_SIZE.SMALL, colors.text)}</View>}
+      <Text style={[styles.text, { color: colors.text }]}>{text}</Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: { width: '100%', flexDirection: 'row', alignItems: 'center', padding: SPACING.M },
+  icon: { marginRight: SPACING.S },
+  text: { ...Typography.fontStyleBase, fontWeight: 'bold', flex: 1 },
+});

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { TestIds } from '../testIds/TestIds';
+import { MinimizedPatientInformation } from './MinimizedPatientInformation';
+import { OfflineComponent } from './OfflineComponent';
+import { PressableIcon } from './PressableIcon';
+
+const { HEADER_HEIGHT, ICON_SIZE, SPACING } = LayoutConstants;
+
+interface Props {
+  patientResourceId: string;
+  /** What the back arrow does. */
+  onLeftIconToggle: () => void;
+  /** The arrow asks before changes are dropped. */
+  shouldTriggerDiscardChangesAlert?: boolean;
+  disableLeftIcon?: boolean;
+  visitDate?: string;
+}
+
+/** The header of every screen about one patient. */
+export const MinimizedPatientHeader = ({
+  patientResourceId,
+  onLeftIconToggle,
+  shouldTriggerDiscardChangesAlert,
+  disableLeftIcon,
+  visitDate,
+}: Props) => {
+  const colors = useColors();
+  const goBack = () => {
+    MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
+    onLeftIconToggle();
+  };
+  return (
+    <>
+      <View testID={TestIds.patientHeader.HEADER} style={[styles.bar, { backgroundColor: colors.headerBackground }]}>
+        <PressableIcon
+          testID={TestIds.patientHeader.BACK_ICON}
+          icon={IconType.ARROW_LEFT}
+          size={ICON_SIZE.SMALL}
+          color={colors.headerText}
+          disabled={disableLeftIcon}
+          shouldTriggerDiscardChangesAlert={shouldTriggerDiscardChangesAlert}
+          onPress={goBack}
+        />
+        <MinimizedPatientInformation patientResourceId={patientResourceId} visitDate={visitDate} />
+      </View>
+      <OfflineComponent />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: HEADER_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.M,
+    paddingHorizontal: SPACING.M,
+    paddingVertical: SPACING.XS,
+  },
+});

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useAppSelector } from '../../core/store/hooks';
+import { selectPatientById } from '../../data/patient/patientSelectors';
+import { selectActiveVisit } from '../../data/visit/visitSelectors';
+import { Colors } from '../../foundation/theme/Colors';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { SsinUtil } from '../../foundation/util/SsinUtil';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { mapToIcon } from '../icons/mapToIcon';
+import { TestIds } from '../testIds/TestIds';
+import { Age } from './Age';
+import { Gender } from './Gender';
+
+interface Props {
+  patientResourceId: string;
+  /** "yyyy-MM-dd"; the day for which a birthday is marked, today when there is none. */
+  visitDate?: string;
+}
+
+/** Who the screen is about: name, national number, age and gender. */
+export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Props) => {
+  const colors = useColors();
+  const stored = useAppSelector(state => selectPatientById(state, patientResourceId));
+  const visited = useAppSelector(selectActiveVisit)?.patient;
+  const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : undefined);
+  if (!patient) return null;
+
+  const { firstName, lastName, birthDate, ssin, gender } = patient;
+  const ids = TestIds.minimizedPatientInformation;
+  const detail = [styles.detail, { color: colors.headerText }];
+  const isBirthday = DateUtil.isBirthday(birthDate, visitDate);
+  const isNearBirthday = DateUtil.hasBirthdayWithinThreeDays(birthDate, visitDate);
+
+  return (
+    <View style={styles.block}>
+      <View style={styles.line}>
+        <Text testID={ids.FULL_NAME} numberOfLines={1} style={[styles.name, { color: colors.headerText }]}>
+          {lastName} {firstName}
+        </Text>
+        {(isBirthday || isNearBirthday) &&
+          mapToIcon(IconType.CAKE, LayoutConstants.ICON_SIZE.XXS, isBirthday ? colors.highlightIcon : Colors.gray500)}
+      </View>
+      <View style={styles.line}>
+        {isNotBlank(ssin) && (
+          <Text testID={ids.SSIN} style={detail}>
+            {SsinUtil.formatSSIN(ssin)}
+          </Text>
+        )}
+        <Age testID={ids.AGE} date={birthDate} fullNotation style={detail} />
+        <Gender gender={gender} />
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  block: { flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: LayoutConstants.SPACING.S },
+  name: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flexShrink: 1 },
+  detail: { ...Typography.fontStyleSmall },
+});

@@ -1,0 +1,142 @@
+import { addDays, format, getDay, isSameDay, isSameMonth, isSameYear, startOfWeek } from 'date-fns';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { getDateLocale } from '../../localisation/i18n';
+import { getCalendarCells, turnPage, type CalendarView, type DateRange } from './calendarPages';
+import { Pressable } from './Pressable';
+import { PressableIcon } from './PressableIcon';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+const TOUCH_SIZE = 44;
+const MONDAY = 1;
+const DAYS_IN_WEEK = 7;
+const COLUMNS = { days: DAYS_IN_WEEK, months: 3, years: 3 };
+const IS_SAME = { days: isSameDay, months: isSameMonth, years: isSameYear };
+
+interface Props {
+  selectedDate: Date;
+  /** Gets midnight of the chosen day. */
+  onSelectDate: (date: Date) => void;
+  range?: DateRange;
+}
+
+/** A month to choose a day from; its title leads to the months of the year, and from there to the years. */
+export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const [view, setView] = useState<CalendarView>('days');
+  const [shown, setShown] = useState(selectedDate);
+  const [today] = useState(() => new Date());
+  const locale = getDateLocale();
+  const write = (date: Date, pattern: string) => format(date, pattern, { locale });
+
+  const monday = startOfWeek(today, { weekStartsOn: MONDAY });
+  const weekdays = Array.from({ length: DAYS_IN_WEEK }, (_, index) => addDays(monday, index));
+  const cells = getCalendarCells(view, shown, range);
+  const firstCell = cells[0]?.start ?? shown;
+  const daysBefore = view === 'days' ? (getDay(firstCell) + DAYS_IN_WEEK - MONDAY) % DAYS_IN_WEEK : 0;
+  const cellWidth = { width: `${100 / COLUMNS[view]}%` } as const;
+
+  const titles = {
+    days: write(shown, 'LLLL yyyy'),
+    months: `${t('calendarScreen.selectMonth')}${write(shown, 'yyyy')}`,
+    years: t('calendarScreen.selectYear'),
+  };
+  const patterns = { days: 'd', months: 'LLLL', years: 'yyyy' };
+
+  const choose = (date: Date) => {
+    if (view === 'days') {
+      onSelectDate(date);
+      return;
+    }
+    setShown(date);
+    setView(view === 'years' ? 'months' : 'days');
+  };
+
+  const renderArrow = (icon: IconType, direction: 1 | -1) => {
+    const target = turnPage(view, shown, direction, range);
+    return (
+      <PressableIcon
+        icon={icon}
+        size={ICON_SIZE.SMALL}
+        color={colors.text}
+        disabled={!target}
+        onPress={() => target && setShown(target)}
+        style={styles.arrow}
+      />
+    );
+  };
+
+  const renderCell = ({ start, isEnabled }: (typeof cells)[0]) => {
+    const isSelected = IS_SAME[view](start, selectedDate);
+    const isToday = view === 'days' && isSameDay(start, today);
+    const color = isToday && !isSelected ? colors.background : colors.text;
+    return (
+      <View key={start.getTime()} style={cellWidth}>
+        <Pressable
+          role="button"
+          aria-label={write(start, view === 'days' ? 'EEEE d LLLL yyyy' : 'LLLL yyyy')}
+          aria-selected={isSelected}
+          disabled={!isEnabled}
+          onPress={() => choose(start)}
+          style={[
+            styles.cell,
+            view === 'days' && styles.day,
+            isToday && { backgroundColor: colors.secondaryIcon },
+            isSelected && { backgroundColor: colors.primary },
+          ]}
+        >
+          <Text style={[styles.text, { color }]}>{write(start, patterns[view])}</Text>
+        </Pressable>
+      </View>
+    );
+  };
+
+  return (
+    <View>
+      <View style={styles.bar}>
+        {renderArrow(IconType.CHEVRON_LEFT, -1)}
+        <Pressable
+          role="button"
+          disabled={view === 'years'}
+          onPress={() => setView(view === 'days' ? 'months' : 'years')}
+          style={styles.title}
+        >
+          <Text style={[styles.titleText, { color: colors.text }]}>{titles[view]}</Text>
+        </Pressable>
+        {renderArrow(IconType.CHEVRON_RIGHT, 1)}
+      </View>
+      {view === 'days' && (
+        <View style={styles.grid}>
+          {weekdays.map(day => (
+            <Text key={day.getTime()} style={[styles.text, styles.weekday, cellWidth, { color: colors.secondaryText }]}>
+              {write(day, 'EEEEEE')}
+            </Text>
+          ))}
+        </View>
+      )}
+      <View style={styles.grid}>
+        {daysBefore > 0 && <View style={{ width: `${(100 / DAYS_IN_WEEK) * daysBefore}%` }} />}
+        {cells.map(renderCell)}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center' },
+  arrow: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, minHeight: TOUCH_SIZE, justifyContent: 'center' },
+  titleText: { ...Typography.fontStyleHeader4, fontWeight: 'bold', textAlign: 'center' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  weekday: { paddingVertical: SPACING.S },
+  cell: { height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center', borderRadius: TOUCH_SIZE / 2 },
+  day: { width: TOUCH_SIZE, alignSelf: 'center' },
+  text: { ...Typography.fontStyleBase, textAlign: 'center' },
+});

@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { showOfflineWarning } from '../../foundation/feedback/messages';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { mapToIcon } from '../icons/mapToIcon';
+import { useStyles } from '../styles/useStyles';
+import { useCanPerformOnline } from './useCanPerformOnline';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+
+interface Props {
+  title?: string;
+  /** Without it the row only informs. */
+  onPress?: () => void;
+  icon?: IconType;
+  iconColor?: string;
+  /** Under the title. */
+  children?: ReactNode;
+  unavailableOffline?: boolean;
+  loading?: boolean;
+  /** The row leaves the app. */
+  isExternalLink?: boolean;
+  testID?: string;
+}
+
+const RIPPLE = { color: 'rgba(255,255,255,0.75)', borderless: true };
+
+/** A row that leads somewhere. */
+export const NavigationListItem = ({
+  title,
+  onPress,
+  icon,
+  iconColor,
+  children,
+  unavailableOffline = false,
+  loading = false,
+  isExternalLink = false,
+  testID,
+}: Props) => {
+  const { item } = useStyles();
+  const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+
+  return (
+    <Pressable
+      role={onPress && 'button'}
+      aria-busy={loading}
+      testID={testID}
+      disabled={!onPress}
+      onPress={isUnavailable ? showOfflineWarning : onPress}
+      android_ripple={RIPPLE}
+      style={({ pressed }) => [
+        item.item,
+        styles.row,
+        pressed && styles.pressed,
+        (isUnavailable || loading) && styles.faded,
+      ]}
+    >
+      {icon && <View style={item.icon}>{mapToIcon(icon, ICON_SIZE.SMALL, iconColor)}</View>}
+      <View style={item.text}>
+        <Text style={item.mainText}>{title}</Text>
+        {children}
+      </View>
+      {onPress && mapToIcon(isExternalLink ? IconType.EXTERNAL_LINK : IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { minHeight: 55, paddingVertical: SPACING.S, paddingHorizontal: SPACING.M },
+  pressed: { opacity: 0.85 },
+  faded: { opacity: 0.5 },
+});

@@ -1,0 +1,29 @@
+import { useTranslation } from 'react-i18next';
+
+import { selectInitializingOnline } from '../../core/app/appSelectors';
+import { selectHasSyncedToday as selectHasTemplatesOfToday } from '../../core/referenceData/observationTemplatesSelectors';
+import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '../../core/referenceData/referenceDataSelectors';
+import { useAppSelector } from '../../core/store/hooks';
+import type { RootState } from '../../core/store/RootState';
+import { selectLastSuccessfulSync, selectOfflineQueueSize } from '../../data/sync/syncSelectors';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { TestIds } from '../testIds/TestIds';
+import { ConnectionStrip } from './ConnectionStrip';
+
+const selectIsCatchingUp = (state: RootState): boolean =>
+  Boolean(selectInitializingOnline(state)) &&
+  (selectOfflineQueueSize(state) > 0 ||
+    !DateUtil.isToday(selectLastSuccessfulSync(state)) ||
+    !selectHasReferenceDataOfToday(state) ||
+    !selectHasTemplatesOfToday(state));
+
+/** Stands under a header while the app sends and fetches what was left from working offline. */
+export const OfflineQueueComponent = () => {
+  const { t } = useTranslation();
+  const isCatchingUp = useAppSelector(selectIsCatchingUp);
+  return (
+    isCatchingUp && (
+      <ConnectionStrip type="warning" text={t('offlineQueueLabel')} testID={TestIds.offlineComponent.OFFLINE_QUEUE} />
+    )
+  );
+};

@@ -1,0 +1,72 @@
+import { useTranslation } from 'react-i18next';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { showDiscardChangesAlert } from '../../foundation/feedback/alerts';
+import { showOfflineWarning } from '../../foundation/feedback/messages';
+import type { IconType } from '../../foundation/theme/IconType';
+import { useColors } from '../../foundation/theme/useColors';
+import { mapToIcon } from '../icons/mapToIcon';
+import { Pressable } from './Pressable';
+import { useCanPerformOnline } from './useCanPerformOnline';
+
+export interface PressableIconProps {
+  icon: IconType;
+  size?: number;
+  color?: string;
+  /** While disabled or unavailable offline; the theme's disabled colour when none is given. */
+  disabledColor?: string;
+  onPress: () => void;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Ask before running `onPress`. */
+  shouldTriggerDiscardChangesAlert?: boolean;
+  discardAlertTitle?: string;
+  discardAlertMessage?: string;
+  unavailableOffline?: boolean;
+  testID?: string;
+  /** What a screen reader says, where the icon's usual name would mislead. */
+  accessibilityLabel?: string;
+}
+
+const TOUCH_MARGIN = 20;
+
+export const PressableIcon = ({
+  icon,
+  size,
+  color,
+  disabledColor,
+  onPress,
+  disabled = false,
+  style,
+  shouldTriggerDiscardChangesAlert = false,
+  discardAlertTitle,
+  discardAlertMessage,
+  unavailableOffline = false,
+  testID,
+  accessibilityLabel,
+}: PressableIconProps) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+
+  const handlePress = () => {
+    if (isUnavailable) showOfflineWarning();
+    else if (shouldTriggerDiscardChangesAlert) {
+      showDiscardChangesAlert({ title: discardAlertTitle, message: discardAlertMessage, onConfirm: onPress });
+    } else onPress();
+  };
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel ?? t(`iconName.${icon}`)}
+      testID={testID}
+      style={style}
+      disabled={disabled}
+      hitSlop={TOUCH_MARGIN}
+      onPress={handlePress}
+    >
+      {mapToIcon(icon, size, disabled || isUnavailable ? (disabledColor ?? colors.disabled) : color)}
+    </Pressable>
+  );
+};

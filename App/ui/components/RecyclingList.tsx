@@ -1,0 +1,21 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list';
+
+import { RefreshControl } from './RefreshControl';
+
+export type RecyclingListProps<Item> = Omit<FlashListProps<Item>, 'refreshControl' | 'refreshing'> & {
+  refreshing?: boolean;
+};
+
+// Points drawn beyond the screen: a quick swipe through 200 patients meets no blank rows.
+const DRAWN_AHEAD = 500;
+
+/** A long list that keeps only the rows near the screen, and can be refreshed when it has `onRefresh`. */
+export const RecyclingList = <Item,>({ refreshing = false, onRefresh, ...props }: RecyclingListProps<Item>) => (
+  <FlashList
+    drawDistance={DRAWN_AHEAD}
+    // A row reacts to the first tap while the keyboard is open.
+    keyboardShouldPersistTaps="handled"
+    {...props}
+    refreshControl={onRefresh ? <RefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined}
+  />
+);

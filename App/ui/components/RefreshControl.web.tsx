@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { Pressable } from './Pressable';
+import type { RefreshControlProps } from './RefreshControl.types';
+
+interface Props extends RefreshControlProps {
+  /** Both come from the scrolling view, which this control stands around. */
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const TOUCH_SIZE = 44;
+
+/** A browser has no pull to refresh: a button above the scrolling view takes its place. */
+export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  return (
+    <View style={[styles.frame, style]}>
+      <Pressable
+        role="button"
+        aria-busy={refreshing}
+        aria-label={t('refresh')}
+        disabled={refreshing}
+        onPress={onRefresh}
+        style={[
+          styles.button,
+          { backgroundColor: colors.background, borderBottomColor: colors.sectionHeaderBackground },
+        ]}
+      >
+        {refreshing ? (
+          <ActivityIndicator size="small" color={colors.primary} />
+        ) : (
+          <Text style={[styles.text, { color: colors.text }]}>{t('refresh')}</Text>
+        )}
+      </Pressable>
+      {children}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  button: {
+    height: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: LayoutConstants.SPACING.M,
+    borderBottomWidth: 1,
+  },
+  text: { ...Typography.fontStyleSmall },
+});

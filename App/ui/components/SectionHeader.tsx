@@ -1,0 +1,68 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { TestIds } from '../testIds/TestIds';
+import { PressableIcon } from './PressableIcon';
+
+const { SPACING } = LayoutConstants;
+const DEFAULT_ICON_SIZE = 15;
+const TOUCH_SIZE = 44;
+
+interface Props {
+  label?: string;
+  backgroundColor?: string;
+  icon?: IconType;
+  /** Without it the icon isn't shown. */
+  iconAction?: () => void;
+  iconSize?: number;
+  testID?: string;
+}
+
+/** The title row of a list's section. */
+export const SectionHeader = ({
+  label = '',
+  backgroundColor,
+  icon,
+  iconAction,
+  iconSize = DEFAULT_ICON_SIZE,
+  testID,
+}: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  return (
+    <View testID={testID} style={[styles.row, { backgroundColor: backgroundColor ?? colors.sectionHeaderBackground }]}>
+      <Text role="heading" style={[styles.label, { color: colors.text }]}>
+        {label}
+      </Text>
+      {icon && iconAction && (
+        <PressableIcon
+          icon={icon}
+          size={iconSize}
+          color={colors.text}
+          onPress={iconAction}
+          // A screen holds several of these: their names must tell them apart.
+          accessibilityLabel={`${t(`iconName.${icon}`)}: ${label}`}
+          testID={`${testID ?? ''}.${TestIds.sectionHeader.ACTION}`}
+          style={styles.action}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: SPACING.M,
+  },
+  label: { ...Typography.fontStyleBase, fontWeight: '500', flexShrink: 1, paddingVertical: SPACING.S },
+  action: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+});

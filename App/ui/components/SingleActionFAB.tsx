@@ -1,0 +1,16 @@
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { useStyles } from '../styles/useStyles';
+import { PressableIcon, type PressableIconProps } from './PressableIcon';
+
+type Props = Pick<PressableIconProps, 'icon' | 'onPress' | 'style' | 'testID' | 'accessibilityLabel'>;
+
+/** A floating button with one action. */
+export const SingleActionFAB = ({ style, ...props }: Props) => (
+  <PressableIcon
+    {...props}
+    style={[useStyles().button.fab, style]}
+    color={useColors().primaryButtonText}
+    size={LayoutConstants.ICON_SIZE.SMALL}
+  />
+);

@@ -1,0 +1,69 @@
+import {
+  add,
+  eachDayOfInterval,
+  eachMonthOfInterval,
+  eachYearOfInterval,
+  endOfDay,
+  endOfMonth,
+  endOfYear,
+  getYear,
+  startOfDay,
+  startOfMonth,
+  startOfYear,
+  type Duration,
+} from 'date-fns';
+
+/** What a page of the calendar shows: the days of a month, the months of a year, or twelve years. */
+export type CalendarView = 'days' | 'months' | 'years';
+
+/** Days that can be chosen; open where a bound is missing. */
+export interface DateRange {
+  first?: Date;
+  last?: Date;
+}
+
+interface Period {
+  start: Date;
+  end: Date;
+}
+
+const YEARS_ON_PAGE = 12;
+
+const PAGE_STEPS: Record<CalendarView, Duration> = {
+  days: { months: 1 },
+  months: { years: 1 },
+  years: { years: YEARS_ON_PAGE },
+};
+
+const getYearBlock = (date: Date): Period => {
+  const start = startOfYear(add(date, { years: -(getYear(date) % YEARS_ON_PAGE) }));
+  return { start, end: endOfYear(add(start, { years: YEARS_ON_PAGE - 1 })) };
+};
+
+const PAGES: Record<CalendarView, (date: Date) => Period> = {
+  days: date => ({ start: startOfMonth(date), end: endOfMonth(date) }),
+  months: date => ({ start: startOfYear(date), end: endOfYear(date) }),
+  years: getYearBlock,
+};
+
+const CELLS: Record<CalendarView, { list: (page: Period) => Date[]; end: (start: Date) => Date }> = {
+  days: { list: eachDayOfInterval, end: endOfDay },
+  months: { list: eachMonthOfInterval, end: endOfMonth },
+  years: { list: eachYearOfInterval, end: endOfYear },
+};
+
+const isReachable = ({ start, end }: Period, { first, last }: DateRange): boolean =>
+  (!first || end >= startOfDay(first)) && (!last || start <= endOfDay(last));
+
+/** The page's cells by their first day, and whether each holds a day that can be chosen. */
+export const getCalendarCells = (view: CalendarView, shown: Date, range: DateRange) =>
+  CELLS[view]
+    .list(PAGES[view](shown))
+    .map(start => ({ start, isEnabled: isReachable({ start, end: CELLS[view].end(start) }, range) }));
+
+/** A day on the next page, or on the previous one for -1; none when no day there can be chosen. */
+export const turnPage = (view: CalendarView, shown: Date, direction: 1 | -1, range: DateRange): Date | undefined => {
+  const { years = 0, months = 0 } = PAGE_STEPS[view];
+  const date = add(shown, { years: years * direction, months: months * direction });
+  return isReachable(PAGES[view](date), range) ? date : undefined;
+};

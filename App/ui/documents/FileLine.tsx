@@ -1,0 +1,38 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { PressableIcon } from '../components/PressableIcon';
+import { mapToIcon } from '../icons/mapToIcon';
+import { useStyles } from '../styles/useStyles';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+
+interface Props {
+  name: string;
+  /** Takes the file out. */
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  testId: string;
+}
+
+/** A picked file. */
+export const FileLine = ({ name, onPress, style, testId }: Props) => {
+  const colors = useColors();
+  return (
+    <View testID={testId} style={[styles.row, style]}>
+      <View style={[styles.badge, { backgroundColor: colors.primary }]}>
+        {mapToIcon(IconType.FILE, ICON_SIZE.SMALL, colors.background)}
+      </View>
+      <Text style={[useStyles().text.value, styles.name, { color: colors.primary }]}>{name}</Text>
+      <PressableIcon testID={`${testId}_delete`} icon={IconType.DELETE} size={ICON_SIZE.SMALL} onPress={onPress} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S, minHeight: 50 },
+  badge: { padding: SPACING.XS, borderRadius: ICON_SIZE.SMALL },
+  name: { flex: 1 },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, Text } from 'react-native';
+
+import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Pressable } from '../components/Pressable';
+import { mapToIcon } from '../icons/mapToIcon';
+import { useStyles } from '../styles/useStyles';
+
+interface Props {
+  icon: IconType;
+  label: string;
+  onPress: () => void;
+  testID: string;
+}
+
+/** One way to add a file, in a sheet. */
+export const PickerItem = ({ icon, label, onPress, testID }: Props) => (
+  <Pressable role="button" testID={testID} onPress={onPress} style={styles.row}>
+    {mapToIcon(icon)}
+    <Text style={useStyles().text.value}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: LayoutConstants.SPACING.M,
+    minHeight: 56,
+    paddingHorizontal: LayoutConstants.SPACING.M,
+  },
+});

@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
+
+import { DocumentType } from '../../foundation/codes/DocumentType';
+import {
+  UPLOAD_DOCUMENT_TYPES,
+  type Attachment,
+  type Document,
+  type UploadDocumentType,
+} from '../../foundation/records/Document';
+import type { Intervention } from '../../foundation/records/Intervention';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Button } from '../components/Button';
+import { Dropdown } from '../forms/Dropdown';
+import { TextInputField } from '../forms/TextInputField';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+import { FileLine } from './FileLine';
+import { FilePicker } from './FilePicker';
+
+const { NURSE_ANAMNESIS, NURSE_OTHER, NURSE_PRESCRIPTION_PHOTO, NURSE_WOUND_EVALUATION } = DocumentType;
+const TYPES_WITH_NOTE: readonly DocumentType[] = [NURSE_PRESCRIPTION_PHOTO, NURSE_OTHER];
+
+interface Props {
+  document: Document;
+  /** The type that the screen was opened with. */
+  documentType?: DocumentType;
+  attachments: readonly Attachment[];
+  attachmentNameSuffix?: string;
+  uploadDocumentTypes?: readonly UploadDocumentType[];
+  interventions?: readonly Intervention[];
+  selectedIntervention?: Intervention;
+  onDocumentChanged: (document: Document) => void;
+  onAttachmentsChanged: (attachments: Attachment[]) => void;
+  onSelectedInterventionChange?: (intervention?: Intervention) => void;
+}
+
+const WoundExplanation = () => {
+  const { t } = useTranslation();
+  const { text } = useStyles();
+  return (
+    <View testID={TestIds.uploadFile.WOUND_EXPLANATION} style={styles.explanation}>
+      <Text style={text.value}>{t('uploadFileScreen.woundExplanation.line1')}</Text>
+      <Text style={text.value}>{t('uploadFileScreen.woundExplanation.line2')}</Text>
+      <Text style={text.value}>{t('uploadFileScreen.woundExplanation.line3')}</Text>
+    </View>
+  );
+};
+
+/** What is asked about a document that is uploaded, and its files. */
+export const UploadFile = ({
+  document,
+  documentType,
+  attachments,
+  attachmentNameSuffix,
+  uploadDocumentTypes = UPLOAD_DOCUMENT_TYPES(),
+  interventions = [],
+  selectedIntervention,
+  onDocumentChanged,
+  onAttachmentsChanged,
+  onSelectedInterventionChange,
+}: Props) => {
+  const { t } = useTranslation();
+  const { text } = useStyles();
+  const [isPickerOpen, setIsPickerOpen] = useState(false);
+  const ids = TestIds.uploadFile;
+  const isWound = document.type === NURSE_WOUND_EVALUATION;
+  const uploadType = uploadDocumentTypes.find(({ type }) => type === document.type);
+
+  return (
+    <KeyboardAwareScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      {documentType !== NURSE_ANAMNESIS && (
+        <Dropdown
+          testID={ids.TYPE_DROPDOWN}
+          items={uploadDocumentTypes.map(({ type, translation }) => ({ label: translation, value: type }))}
+          value={document.type}
+          onPress={type => type && onDocumentChanged({ ...document, type })}
+        />
+      )}
+      {TYPES_WITH_NOTE.includes(document.type) && (
+        <TextInputField
+          multiline
+          numberOfLines={4}
+          aria-label={t('uploadFileScreen.note')}
+          placeholder={t('uploadFileScreen.note')}
+          value={document.note}
+          onChangeText={note => onDocumentChanged({ ...document, note })}
+        />
+      )}
+      {isWound && (
+        <Dropdown
+          testID={ids.INTERVENTION_DROPDOWN}
+          showEmptyLabel
+          placeholder="uploadFileScreen.selectIntervention"
+          disabled={interventions.length === 0}
+          items={interventions.map(({ resourceId, code, woundConditionDescription }) => ({
+            label: [code.description, woundConditionDescription].filter(Boolean).join(' - '),
+            value: resourceId,
+          }))}
+          value={selectedIntervention?.resourceId}
+          onPress={id => onSelectedInterventionChange?.(interventions.find(({ resourceId }) => resourceId === id))}
+        />
+      )}
+      {isWound && interventions.length === 0 && (
+        <Text style={[text.warning, styles.warning]}>{t('uploadFileScreen.noInterventionsForWoundCareWarning')}</Text>
+      )}
+      {attachments.map(({ fileId, fileName }, index) => (
+        <View key={fileId} testID={`${ids.ATTACHMENT_ITEM}_${index}`}>
+          <FileLine
+            testId={`${ids.ATTACHMENT_ITEM}_${index}_fileLine`}
+            name={fileName || fileId}
+            onPress={() => onAttachmentsChanged(attachments.filter(other => other.fileId !== fileId))}
+          />
+        </View>
+      ))}
+      <Button
+        testID={ids.UPLOAD_BUTTON}
+        title={t('uploadFileScreen.button')}
+        iconRight={IconType.ATTACHMENT}
+        onPress={() => setIsPickerOpen(true)}
+      />
+      <FilePicker
+        isVisible={isPickerOpen}
+        multiple={uploadType?.multiple}
+        restrictLibrary={uploadType?.noLibrary}
+        alreadyPresentAttachments={attachments}
+        attachmentNameSuffix={attachmentNameSuffix}
+        onClose={() => setIsPickerOpen(false)}
+        onFilesSelected={files => onAttachmentsChanged([...attachments, ...files])}
+      />
+      {isWound && <WoundExplanation />}
+    </KeyboardAwareScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  content: { padding: LayoutConstants.SPACING.M },
+  warning: { fontWeight: 'bold' },
+  explanation: { gap: LayoutConstants.SPACING.S },
+});

@@ -1,0 +1,73 @@
+import { DocumentType } from '../../foundation/codes/DocumentType';
+import { defaultDocument, type Attachment, type Document } from '../../foundation/records/Document';
+import type { Intervention } from '../../foundation/records/Intervention';
+import type { Patient } from '../../foundation/records/Patient';
+import type { PractitionerRole } from '../../foundation/records/PractitionerRole';
+import type { WoundCondition } from '../../foundation/records/WoundCondition';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { i18n, type TranslationKey } from '../../localisation/i18n';
+
+/** A document in the making, with the files that are added to it. */
+export interface UploadDraft {
+  document: Document;
+  attachments: readonly Attachment[];
+  intervention?: Intervention;
+}
+
+interface Origin {
+  patientResourceId: string;
+  author: PractitionerRole;
+  visitResourceId?: string;
+  /** The visit's documents, some perhaps not yet saved. */
+  visitDocuments?: readonly Document[];
+}
+
+const getTitle = (type: DocumentType): string =>
+  type === DocumentType.NURSE_WOUND_EVALUATION
+    ? i18n.t('woundEvaluationForm.title')
+    : i18n.t(`uploadFileDocumentType.${type}` as TranslationKey);
+
+/**
+ * The draft for a type and an act, with the files picked so far. A wound that already has its document in the visit gets
+ * the files there; otherwise the document is new, without a note.
+ */
+export const createDraft = (
+  { patientResourceId, author, visitResourceId, visitDocuments = [] }: Origin,
+  type: DocumentType,
+  intervention?: Intervention,
+  picked: readonly Attachment[] = [],
+): UploadDraft => {
+  const known = new Set(visitDocuments.flatMap(({ attachment }) => attachment.map(({ fileId }) => fileId)));
+  const attachments = picked.filter(({ fileId }) => !known.has(fileId));
+  const woundDocument =
+    type === DocumentType.NURSE_WOUND_EVALUATION && intervention
+      ? visitDocuments.find(
+          document => document.type === type && document.interventionResourceId === intervention.resourceId,
+        )
+      : undefined;
+  const newDocument: Document = {
+    ...defaultDocument(patientResourceId, author, type),
+    title: getTitle(type),
+    note: '',
+    attachment: [...attachments],
+    visitResourceId,
+    interventionResourceId: intervention?.resourceId,
+  };
+  return { document: woundDocument ?? newDocument, attachments, intervention };
+};
+
+export const hasChanges = ({ document, attachments }: UploadDraft): boolean =>
+  isNotBlank(document.note) || attachments.length > 0;
+
+export const canSave = ({ document, attachments, intervention }: UploadDraft): boolean =>
+  attachments.length > 0 && (document.type !== DocumentType.NURSE_WOUND_EVALUATION || intervention !== undefined);
+
+/** What the names of new photos of a wound end with. */
+export const getWoundPhotoSuffix = (
+  intervention?: Intervention,
+  patient?: Pick<Patient, 'firstName' | 'lastName'>,
+  wound?: WoundCondition,
+): string => {
+  if (wound?.location && patient) return `_${patient.firstName}.${patient.lastName}_${wound.location.codeText}`;
+  return intervention?.woundConditionDescription?.split('-').at(-1) ?? '';
+};

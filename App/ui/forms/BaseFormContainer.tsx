@@ -1,0 +1,165 @@
+import { yupResolver } from '@hookform/resolvers/yup';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore, type ReactNode } from 'react';
+import {
+  FormProvider,
+  useForm,
+  useFormContext,
+  useFormState,
+  type FieldErrors,
+  type FieldValues,
+  type Resolver,
+} from 'react-hook-form';
+import type { ObjectSchema } from 'yup';
+
+import { castObject } from '../../foundation/util/castObject';
+import { keepChanges } from './keepChanges';
+import { isPlainRecord, withoutFields } from './withoutFields';
+
+export interface FormState {
+  /** Starts a submit; ignored while one is running. */
+  handleSubmit: () => void;
+  /** Some field is invalid. */
+  showFieldErrors: boolean;
+  submitting: boolean;
+  isDirty: boolean;
+}
+
+export type FormContent = ReactNode | ((form: FormState) => ReactNode);
+
+export interface BaseFormContainerProps<Values extends object> {
+  /** A record that is loaded anew replaces the fields that the nurse didn't touch. */
+  defaultValues?: object;
+  schema?: ObjectSchema<FieldValues>;
+  /** The fields whose changes `onDataChanged` hears of; all of them when there are none. */
+  watchFields?: readonly string[];
+  /** False drops what was typed when `defaultValues` changes. */
+  keepValuesOnReset?: boolean;
+  /** Reports its own failures. */
+  onSubmit: (values: Values) => Promise<unknown>;
+  onDataChanged?: (values: Values) => void;
+  children?: FormContent;
+}
+
+const KEEP_STATE = { keepFieldsRef: true, keepErrors: true, keepIsSubmitted: true, keepSubmitCount: true };
+
+const withoutNulls = <Value,>(values: Value): Value => withoutFields(values, field => field === null);
+
+const createResolver = (schema: ObjectSchema<FieldValues>): Resolver => {
+  const validate = yupResolver(schema);
+  return (values, context, options) => validate(withoutNulls(values), context, options);
+};
+
+/** Names and rules only: a message may quote what was typed. */
+const listErrors = (errors: object, path = ''): { field: string; type: unknown }[] =>
+  Object.entries(errors).flatMap(([name, error]: [string, unknown]) => {
+    if (Array.isArray(error)) return listErrors({ ...error }, `${path}${name}.`);
+    if (!isPlainRecord(error)) return [];
+    return 'type' in error && 'message' in error
+      ? [{ field: `${path}${name}`, type: error.type }]
+      : listErrors(error, `${path}${name}.`);
+  });
+
+const useHasErrors = (): boolean => {
+  const { subscribe, control } = useFormContext();
+  return useSyncExternalStore(
+    callback => subscribe({ formState: { errors: true }, callback }),
+    () => Object.keys(control._formState.errors).length > 0,
+  );
+};
+
+interface ContentProps extends Pick<FormState, 'handleSubmit' | 'submitting'> {
+  render: (form: FormState) => ReactNode;
+}
+
+const Content = ({ render, handleSubmit, submitting }: ContentProps) => {
+  const formState = useFormState();
+  const hasErrors = useHasErrors();
+  return render({
+    handleSubmit,
+    submitting,
+    showFieldErrors: hasErrors && !submitting,
+    // Read on demand: content that doesn't ask isn't drawn again when the first letter is typed.
+    get isDirty() {
+      return formState.isDirty;
+    },
+  });
+};
+
+/** Owns a form's values, rules and submit. Elements below it bind to fields by name. */
+export const BaseFormContainer = <Values extends object>({
+  defaultValues,
+  schema,
+  watchFields = [],
+  keepValuesOnReset = true,
+  onSubmit,
+  onDataChanged,
+  children,
+}: BaseFormContainerProps<Values>) => {
+  const form = useForm<FieldValues>({
+    defaultValues: defaultValues as FieldValues,
+    resolver: schema && createResolver(schema),
+    // Below, all fields are checked at each change: a rule may span several.
+    reValidateMode: 'onSubmit',
+  });
+  const { subscribe, trigger, reset, getValues } = form;
+  const [submitting, setSubmitting] = useState(false);
+  const isRunning = useRef(false);
+  const wasSubmitted = useRef(false);
+  const former = useRef(defaultValues ?? {});
+  const content = JSON.stringify(defaultValues);
+
+  const handleChange = useEffectEvent((values: FieldValues, name?: string) => {
+    if (wasSubmitted.current) void trigger();
+    if (watchFields.length === 0 || (name && watchFields.includes(name))) {
+      onDataChanged?.(castObject<Values>(withoutNulls(values)));
+    }
+  });
+  useEffect(
+    () => subscribe({ formState: { values: true }, callback: ({ values, name }) => handleChange(values, name) }),
+    [subscribe],
+  );
+
+  const followRecord = useEffectEvent(() => {
+    const next = defaultValues ?? {};
+    const values = keepValuesOnReset
+      ? keepChanges(getValues(), former.current as FieldValues, next as FieldValues)
+      : next;
+    former.current = next;
+    reset(next, { ...KEEP_STATE, keepErrors: keepValuesOnReset });
+    // A second step, so that what differs from the new record counts as changed.
+    if (values !== next) reset(values, { ...KEEP_STATE, keepDefaultValues: true });
+  });
+  const followed = useRef(content);
+  useEffect(() => {
+    if (followed.current !== content) followRecord();
+    followed.current = content;
+  }, [content]);
+
+  const handleSubmit = () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    wasSubmitted.current = true;
+    setSubmitting(true);
+    const save = form.handleSubmit(
+      values => onSubmit(castObject<Values>(withoutNulls(values))),
+      (errors: FieldErrors) =>
+        console.info('[BaseFormContainer] Following fields are invalid', JSON.stringify(listErrors(errors))),
+    );
+    save()
+      .catch((failure: unknown) => console.error('[BaseFormContainer] Submitting failed', failure))
+      .finally(() => {
+        isRunning.current = false;
+        setSubmitting(false);
+      });
+  };
+
+  return (
+    <FormProvider {...form}>
+      {typeof children === 'function' ? (
+        <Content render={children} handleSubmit={handleSubmit} submitting={submitting} />
+      ) : (
+        children
+      )}
+    </FormProvider>
+  );
+};

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { PressableIcon } from '../components/PressableIcon';
+
+/** Empties a field. */
+export const ClearIcon = ({ onPress }: { onPress: () => void }) => {
+  const colors = useColors();
+  return (
+    <PressableIcon
+      icon={IconType.CLOSE}
+      size={20}
+      color={colors.text}
+      onPress={onPress}
+      style={[styles.chip, { backgroundColor: colors.secondaryBackground }]}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ chip: { borderRadius: 10, margin: LayoutConstants.SPACING.S } });

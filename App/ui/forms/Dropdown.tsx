@@ -1,0 +1,114 @@
+import { Picker } from '@react-native-picker/picker';
+import type { Ref } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+import type { TranslationKey } from '../../localisation/i18n';
+import { Colors } from '../../foundation/theme/Colors';
+import { useColors } from '../../foundation/theme/useColors';
+import { DropdownPicker, type DropdownPickerHandle } from './DropdownPicker';
+import { getDropdownRows, PLACEHOLDER_VALUE, type DropdownItem, type DropdownRow } from './dropdownRows';
+import { InputWithLabel } from './InputWithLabel';
+
+export interface DropdownProps<Value> {
+  items: readonly DropdownItem<Value>[];
+  value?: Value;
+  /** Gets the chosen item's value, or none for the empty row. */
+  onPress: (value?: Value) => void;
+  /** A translation key or a text. */
+  label?: string;
+  required?: boolean;
+  /** Puts an empty row first. */
+  showEmptyLabel?: boolean;
+  /** A translation key or a text. */
+  placeholder?: string;
+  /** For values that are neither text nor number: what tells them apart. */
+  transformValue?: (value: Value) => string | number;
+  inline?: boolean;
+  disabled?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  dropdownContainerStyle?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  testID?: string;
+  ref?: Ref<DropdownPickerHandle>;
+}
+
+/** A choice among a few items, in the phone's own list. */
+export const Dropdown = <Value,>({
+  items,
+  value,
+  onPress,
+  label,
+  required,
+  showEmptyLabel,
+  placeholder = 'selectItem',
+  transformValue,
+  inline = false,
+  disabled,
+  containerStyle,
+  dropdownContainerStyle,
+  inputStyle,
+  labelStyle,
+  testID = '',
+  ref,
+}: DropdownProps<Value>) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const labelText = label && t(label as TranslationKey);
+  const placeholderText = t(placeholder as TranslationKey);
+  const { rows, chosen } = getDropdownRows({
+    items,
+    value,
+    placeholder: placeholderText,
+    showEmptyLabel,
+    transformValue,
+  });
+
+  const pick = (row?: DropdownRow<Value>) => {
+    if (row?.isEnabled) onPress(row.item?.value);
+  };
+  const getRowColor = (row: DropdownRow<Value>) => {
+    if (!row.item) return colors.placeholder;
+    return row === chosen ? colors.primary : Colors.black;
+  };
+
+  const field = (
+    <DropdownPicker
+      ref={ref}
+      testID={testID}
+      accessibilityLabel={labelText}
+      value={chosen?.listValue ?? PLACEHOLDER_VALUE}
+      valueText={chosen?.label ?? placeholderText}
+      inline={inline}
+      disabled={disabled}
+      containerStyle={dropdownContainerStyle}
+      inputStyle={inputStyle}
+      onPress={(_, index) => pick(rows[index])}
+    >
+      {rows.map(row => (
+        <Picker.Item
+          key={row.item ? row.label : `${testID}_placeholder`}
+          label={row.label}
+          value={row.listValue}
+          enabled={row.isEnabled}
+          color={getRowColor(row)}
+        />
+      ))}
+    </DropdownPicker>
+  );
+  if (inline && !label) return field;
+  return (
+    <InputWithLabel
+      label={labelText}
+      required={required}
+      testID={`${testID}.label`}
+      style={[inline && styles.inline, containerStyle]}
+      textStyle={labelStyle}
+    >
+      {field}
+    </InputWithLabel>
+  );
+};
+
+const styles = StyleSheet.create({ inline: { marginVertical: 0 } });

@@ -1,0 +1,109 @@
+import { Picker } from '@react-native-picker/picker';
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { Pressable } from '../components/Pressable';
+import { mapToIcon } from '../icons/mapToIcon';
+import { useStyles } from '../styles/useStyles';
+import { PLACEHOLDER_VALUE } from './dropdownRows';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+
+export interface DropdownPickerHandle {
+  /** Opens the phone's own list, as a press on the field does. */
+  openPicker: () => void;
+}
+
+interface Props {
+  /** The chosen row's value. */
+  value?: string | number;
+  valueText?: string;
+  disabled?: boolean;
+  /** Without border and caret, for use inside a row. */
+  inline?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  /** `Picker.Item` elements. */
+  children: ReactNode;
+  onPress: (value: string | number, index: number) => void;
+  testID?: string;
+  accessibilityLabel?: string;
+  ref?: Ref<DropdownPickerHandle>;
+}
+
+/** In a browser the list is an element of the page, which opens itself. */
+interface BrowserList {
+  showPicker?: () => void;
+}
+
+/** A field over the phone's own list. */
+export const DropdownPicker = ({
+  value,
+  valueText,
+  disabled = false,
+  inline = false,
+  containerStyle,
+  inputStyle,
+  children,
+  onPress,
+  testID = '',
+  accessibilityLabel,
+  ref,
+}: Props) => {
+  const colors = useColors();
+  const { inputField } = useStyles();
+  const list = useRef<Picker<string | number> & BrowserList>(null);
+
+  const openPicker = () => {
+    if (list.current?.showPicker) list.current.showPicker();
+    else list.current?.focus();
+  };
+  useImperativeHandle(ref, () => ({ openPicker }));
+
+  return (
+    <Pressable
+      testID={testID}
+      // A screen reader meets the list itself, which lies over the field.
+      accessible={false}
+      tabIndex={-1}
+      disabled={disabled}
+      onPress={openPicker}
+      style={[!inline && [inputField.container, styles.box], styles.row, containerStyle]}
+    >
+      <Text
+        testID={`${testID}_text_input`}
+        numberOfLines={1}
+        style={[
+          value === undefined || value === PLACEHOLDER_VALUE ? inputField.placeholder : inputField.text,
+          styles.text,
+          inline && { color: colors.secondaryText },
+          inputStyle,
+        ]}
+      >
+        {valueText}
+      </Text>
+      {!inline && <View>{mapToIcon(IconType.TRIANGLE_DOWN, ICON_SIZE.SMALL)}</View>}
+      <Picker<string | number>
+        ref={list}
+        testID={`${testID}_picker`}
+        aria-label={accessibilityLabel ?? valueText}
+        enabled={!disabled}
+        selectedValue={value}
+        onValueChange={onPress}
+        style={styles.list}
+      >
+        {children}
+      </Picker>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 5, paddingHorizontal: SPACING.S },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 46 },
+  text: { flex: 1 },
+  list: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0, cursor: 'pointer' },
+});

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useStyles } from '../styles/useStyles';
+import { FieldError } from './FieldError';
+
+interface Props {
+  testID?: string;
+  /** Test id of the message. */
+  errorTestID?: string;
+  isFocused?: boolean;
+  disabled?: boolean;
+  error?: string;
+  showErrorBorder?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The border around a field, which tells its state, and the message under it. */
+export const FieldFrame = ({
+  testID,
+  errorTestID,
+  isFocused = false,
+  disabled = false,
+  error,
+  showErrorBorder = true,
+  style,
+  children,
+}: Props) => {
+  const { inputField } = useStyles();
+  const hasErrorBorder = Boolean(error) && showErrorBorder;
+  return (
+    <>
+      <View
+        testID={testID}
+        style={[
+          inputField.container,
+          styles.frame,
+          isFocused && inputField.focused,
+          disabled && inputField.disabled,
+          hasErrorBorder && inputField.error,
+          (isFocused || hasErrorBorder) && styles.thickBorder,
+          style,
+        ]}
+      >
+        {children}
+      </View>
+      <FieldError error={error} fieldTestID={testID} testID={errorTestID} />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  // The border grows by one when the field has the focus or an error; what stands in it mustn't jump.
+  frame: { flexDirection: 'row', alignItems: 'center', minHeight: 46, padding: 1 },
+  thickBorder: { padding: 0 },
+});

@@ -1,0 +1,131 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode, Ref } from 'react';
+import { useFormState } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
+
+import type { TranslationKey } from '../../localisation/i18n';
+import { showDestructiveAlert } from '../../foundation/feedback/alerts';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Button, type ButtonProps } from '../components/Button';
+import { Message } from '../components/Message';
+import { ScreenHeader } from '../components/ScreenHeader';
+import { Spinner } from '../components/Spinner';
+import { TitleWithActions } from '../components/TitleWithActions';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContainer';
+import { ButtonBar } from './ButtonBar';
+import { useBackButton } from './useBackButton';
+
+export interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
+  /** Shows the header of this patient, which asks before changes are dropped. */
+  patientResourceId?: string;
+  title?: string;
+  unavailableOffline?: boolean;
+  saveTextKey?: TranslationKey;
+  saveIcon?: IconType;
+  disableSave?: boolean;
+  /** Leaves the form; one screen back when there is none. */
+  onCancel?: () => void;
+  renderAboveSaveHeader?: () => ReactNode;
+  /** Always ask before leaving, changed or not. */
+  forceDiscardChangesAlert?: boolean;
+  /** Left of Save. */
+  leftButton?: ButtonProps;
+  loading?: boolean;
+  /** Scrolls the form. */
+  ref?: Ref<KeyboardAwareScrollViewRef>;
+}
+
+interface HeaderProps {
+  patientResourceId?: string;
+  onBack: () => void;
+}
+
+// By itself, so that the first typed letter draws the header again and not the whole form.
+const FormHeader = ({ patientResourceId, onBack }: HeaderProps) => {
+  const { isDirty } = useFormState();
+  const asks = isDirty && patientResourceId !== undefined;
+  useBackButton(onBack, asks);
+  return <ScreenHeader patientResourceId={patientResourceId} onBack={onBack} hasChanges={asks} />;
+};
+
+/** A whole form screen: header, title, fields and the bar with Save. */
+export const FormContainer = <Values extends object>({
+  patientResourceId,
+  title,
+  unavailableOffline,
+  saveTextKey = 'save',
+  saveIcon = IconType.SAVE,
+  disableSave = false,
+  onCancel,
+  renderAboveSaveHeader,
+  forceDiscardChangesAlert = false,
+  leftButton,
+  loading = false,
+  children,
+  ref,
+  ...formProps
+}: FormContainerProps<Values>) => {
+  const { t } = useTranslation();
+  const { container, flexContainer } = useStyles();
+  const navigation = useNavigation();
+  const leave = onCancel ?? (() => navigation.goBack());
+  const goBack = () => {
+    if (!forceDiscardChangesAlert) return leave();
+    showDestructiveAlert({
+      onConfirm: leave,
+      confirmButtonMessage: t('discardChangesAlert.continueWithoutSavingConfirm'),
+    });
+  };
+
+  return (
+    <BaseFormContainer<Values> {...formProps}>
+      {form => (
+        <View style={container.container}>
+          <FormHeader patientResourceId={patientResourceId} onBack={goBack} />
+          <View style={[flexContainer, loading && styles.loading]}>
+            {renderAboveSaveHeader?.()}
+            {title && <TitleWithActions headerText={title} />}
+            {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
+            <KeyboardAwareScrollView
+              ref={ref}
+              style={flexContainer}
+              contentContainerStyle={styles.content}
+              keyboardShouldPersistTaps="handled"
+              bottomOffset={LayoutConstants.KEYBOARD_INPUT_OFFSET}
+            >
+              {typeof children === 'function' ? children(form) : children}
+            </KeyboardAwareScrollView>
+            <ButtonBar>
+              {leftButton && <Button {...leftButton} />}
+              <Button
+                testID={TestIds.form.SAVE}
+                styleType="flexible"
+                containerStyle={flexContainer}
+                title={t(saveTextKey)}
+                iconRight={saveIcon}
+                unavailableOffline={unavailableOffline}
+                disabled={form.submitting || disableSave}
+                onPress={form.handleSubmit}
+              />
+            </ButtonBar>
+            {loading && (
+              <View style={StyleSheet.absoluteFill}>
+                <Spinner testID={TestIds.form.SPINNER} />
+              </View>
+            )}
+          </View>
+        </View>
+      )}
+    </BaseFormContainer>
+  );
+};
+
+const styles = StyleSheet.create({
+  loading: { opacity: 0.5 },
+  content: { padding: LayoutConstants.SPACING.M },
+});

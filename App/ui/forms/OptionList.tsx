@@ -1,0 +1,69 @@
+import { useTranslation } from 'react-i18next';
+import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
+
+import { getErrorMessage, getErrorTitle } from '../../foundation/feedback/getErrorMessage';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { ListEmptyComponent } from '../components/ListEmptyComponent';
+import { Message } from '../components/Message';
+import { RecyclingList } from '../components/RecyclingList';
+import { OptionItem, type OptionIcon } from './OptionItem';
+
+export interface OptionRow {
+  /** A translation key, or a text when `translateItems` is false. */
+  text: string;
+  description?: string;
+  icon?: OptionIcon;
+  imageSource?: ImageSourcePropType;
+  isSelected: boolean;
+}
+
+interface Props {
+  rows: readonly OptionRow[];
+  /** How many rows at the top stand above the separator. */
+  priorityCount?: number;
+  translateItems?: boolean;
+  descriptionStyle?: StyleProp<TextStyle>;
+  /** Texts may be equal: a row is known by its place. */
+  onPress: (index: number) => void;
+  isLoading?: boolean;
+  hasFailed?: boolean;
+}
+
+export const OptionList = ({
+  rows,
+  priorityCount = 0,
+  translateItems,
+  descriptionStyle,
+  onPress,
+  isLoading = false,
+  hasFailed = false,
+}: Props) => {
+  const { t } = useTranslation();
+  const list = (
+    <RecyclingList
+      data={rows}
+      keyExtractor={(row, index) => `${index}_${row.text}`}
+      contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET }}
+      renderItem={({ item: { text, ...row }, index }) => (
+        <OptionItem
+          {...row}
+          item={text}
+          index={index}
+          translateItem={translateItems}
+          descriptionStyle={descriptionStyle}
+          showDivider
+          showSeparator={index === priorityCount - 1}
+          onPress={() => onPress(index)}
+        />
+      )}
+    />
+  );
+  const empty = !hasFailed && <ListEmptyComponent loading={isLoading} label={t('noResultsFound')} />;
+  return (
+    <>
+      {hasFailed && <Message type="danger" icon={IconType.ALERT} text={`${getErrorTitle()}. ${getErrorMessage()}.`} />}
+      {rows.length > 0 ? list : empty}
+    </>
+  );
+};

@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+import { TextInputField } from './TextInputField';
+
+interface Props {
+  /** After a pause in typing: the text when it is long enough to search for, else nothing. */
+  onSearch: (text?: string) => void;
+  /** At every change: the text that the bar shows now. */
+  onChangeText?: (text: string) => void;
+  placeholder?: string;
+  autoFocus?: boolean;
+  /** Milliseconds without a change before a search. */
+  debounceNumber?: number;
+  initialValue?: string;
+  /** Stands right of the text. */
+  children?: ReactNode;
+}
+
+const { SPACING } = LayoutConstants;
+const SHORTEST_SEARCH = 3;
+
+export const SearchBar = ({
+  onSearch,
+  onChangeText,
+  placeholder,
+  autoFocus,
+  debounceNumber = 1000,
+  initialValue = '',
+  children,
+}: Props) => {
+  const [text, setText] = useState(initialValue);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const search = useEffectEvent(onSearch);
+
+  useEffect(() => {
+    if (initialValue) search(initialValue);
+    return () => clearTimeout(timer.current);
+    // Only what the bar opens with.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  const change = (changed: string) => {
+    setText(changed);
+    onChangeText?.(changed);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => onSearch(changed.length >= SHORTEST_SEARCH ? changed : undefined), debounceNumber);
+  };
+
+  return (
+    <View testID={TestIds.searchBar.CONTAINER} style={[useStyles().searchBar.container, styles.container]}>
+      <TextInputField
+        testID={TestIds.searchBar.INPUT}
+        role="searchbox"
+        aria-label={placeholder}
+        returnKeyType="search"
+        icon={IconType.SEARCH}
+        clearable
+        value={text}
+        onChangeText={change}
+        placeholder={placeholder}
+        autoFocus={autoFocus}
+        style={styles.field}
+      />
+      {children}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M, padding: SPACING.S },
+  field: { flex: 1, borderWidth: 0, padding: 2 },
+});

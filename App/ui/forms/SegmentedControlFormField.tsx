@@ -1,0 +1,70 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { Pressable } from '../components/Pressable';
+import { useStyles } from '../styles/useStyles';
+import { FieldFrame } from './FieldFrame';
+import { TestIds } from '../testIds/TestIds';
+import { InputWithLabel } from './InputWithLabel';
+import { useFormField } from './useFormField';
+
+interface Props {
+  name: string;
+  /** Already translated; the chosen one is stored as it stands here. */
+  items: readonly string[];
+  label?: string;
+  required?: boolean;
+  testID?: string;
+}
+
+export const SegmentedControlFormField = ({ name, items, label, required, testID = '' }: Props) => {
+  const colors = useColors();
+  const { text } = useStyles();
+  const { value, setValue, error } = useFormField<string>(name);
+
+  const control = (
+    <FieldFrame error={error} errorTestID={`${testID}${TestIds.inputField.ERROR}`} style={styles.frame}>
+      <View
+        role="radiogroup"
+        aria-label={label}
+        style={[styles.control, { backgroundColor: colors.secondaryBackground }]}
+      >
+        {items.map(item => {
+          const isChosen = item === value;
+          return (
+            <Pressable
+              key={item}
+              role="radio"
+              aria-checked={isChosen}
+              onPress={() => setValue(item)}
+              style={[styles.segment, isChosen && { backgroundColor: colors.primary }]}
+            >
+              <Text style={[text.value, styles.text, isChosen && { color: colors.primaryButtonText }]}>{item}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </FieldFrame>
+  );
+  return label ? (
+    <InputWithLabel label={label} required={required}>
+      {control}
+    </InputWithLabel>
+  ) : (
+    control
+  );
+};
+
+const styles = StyleSheet.create({
+  frame: { height: 50 },
+  control: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', padding: 2, borderRadius: 4 },
+  segment: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    paddingHorizontal: LayoutConstants.SPACING.XS,
+  },
+  text: { textAlign: 'center', fontWeight: 'bold' },
+});

@@ -1,0 +1,97 @@
+import equal from 'fast-deep-equal/es6';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { matches } from '../../foundation/util/TextUtil';
+import { useStyles } from '../styles/useStyles';
+import { FieldError } from './FieldError';
+import { InputWithLabel } from './InputWithLabel';
+import { SelectInputField, type SelectInputFieldProps } from './SelectInputField';
+import { useFormField } from './useFormField';
+import { useLatestSearch } from './useLatestSearch';
+
+type Stored = string | object;
+
+interface Props<Option> extends Omit<
+  SelectInputFieldProps<Option>,
+  | 'value'
+  | 'options'
+  | 'getDisplay'
+  | 'onSelectionConfirmed'
+  | 'onFreeTextConfirmed'
+  | 'onSearch'
+  | 'isLoading'
+  | 'hasFailed'
+> {
+  name: string;
+  required?: boolean;
+  /** The options, or the search that gives them; without a text it gives the whole list. */
+  options: readonly Option[] | ((text?: string) => Promise<readonly Option[]>);
+  /** What the form stores of an option; without it the option itself. */
+  getValue?: (option: Option) => Stored;
+  getDisplay?: (option: Option) => string;
+}
+
+/** A select bound to a field of the form around it. */
+export const SelectFormField = <Option extends Stored>({
+  name,
+  label,
+  required,
+  options: source,
+  getValue = option => option,
+  getDisplay = String,
+  clearable = true,
+  containerStyle,
+  testID = '',
+  ...props
+}: Props<Option>) => {
+  const { inputField } = useStyles();
+  const { value, setValue, error } = useFormField<Stored | Stored[]>(name);
+  const { options, isLoading, hasFailed, search } = useLatestSearch<Option>();
+  // The list may show other options by now, yet the field still shows the text of what was chosen.
+  const [lastChosen, setLastChosen] = useState<Option[]>([]);
+
+  const find = (text?: string) =>
+    void search(() => {
+      if (typeof source !== 'function') return source.filter(option => matches(getDisplay(option), text));
+      return source(text).then(found => (found.length === 0 && text ? source() : found));
+    });
+  const loadAll = useEffectEvent(() => {
+    // A search function may be a new one at every drawing; it is asked again only while it gave nothing.
+    if (typeof source !== 'function' || options.length === 0) find();
+  });
+  useEffect(() => loadAll(), [source]);
+
+  const findOption = (stored: Stored) =>
+    [...lastChosen, ...options].find(option => equal(getValue(option), stored)) ?? (stored as Option);
+
+  const field = (
+    <>
+      <SelectInputField<Option>
+        {...props}
+        testID={testID}
+        label={label}
+        clearable={clearable}
+        options={options}
+        value={Array.isArray(value) ? value.map(findOption) : value && findOption(value)}
+        getDisplay={getDisplay}
+        isLoading={isLoading}
+        hasFailed={hasFailed}
+        onSearch={find}
+        onFreeTextConfirmed={setValue}
+        onSelectionConfirmed={choice => {
+          setLastChosen(choice === undefined ? [] : ([choice].flat() as Option[]));
+          setValue(Array.isArray(choice) ? choice.map(getValue) : choice && getValue(choice));
+        }}
+        containerStyle={[containerStyle, Boolean(error) && inputField.error]}
+      />
+      <FieldError error={error} fieldTestID={testID} />
+    </>
+  );
+  return label ? (
+    <InputWithLabel label={label} required={required}>
+      {field}
+    </InputWithLabel>
+  ) : (
+    field
+  );
+};

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { ChoiceFrame } from './ChoiceFrame';
+import { SelectOptions, type SelectOptionsProps } from './SelectOptions';
+
+export interface SelectInputFieldProps<Option> extends Pick<
+  SelectOptionsProps<Option>,
+  | 'label'
+  | 'options'
+  | 'multiSelect'
+  | 'translateItems'
+  | 'initialSearchText'
+  | 'subTextStyle'
+  | 'freeTextAllowed'
+  | 'getDisplay'
+  | 'getSubText'
+  | 'getImage'
+  | 'isLoading'
+  | 'hasFailed'
+> {
+  /** A text that is no option was typed by the nurse. */
+  value?: Option | readonly Option[] | string;
+  placeholder?: string;
+  disabled?: boolean;
+  clearable?: boolean;
+  /** Options that come first, above a separator. */
+  hasPriority?: (option: Option) => boolean;
+  /** Gets an option, a list of them when several may be chosen, or nothing. */
+  onSelectionConfirmed: (choice?: Option | Option[]) => void;
+  onFreeTextConfirmed?: (text?: string) => void;
+  /** Also called without a text when the list opens and closes: the options are then those of no search. */
+  onSearch?: (text?: string) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A choice from a long or searchable list. */
+export const SelectInputField = <Option,>({
+  value,
+  options,
+  placeholder,
+  disabled = false,
+  clearable = false,
+  hasPriority = () => false,
+  getDisplay,
+  onSelectionConfirmed,
+  onFreeTextConfirmed,
+  onSearch,
+  containerStyle,
+  testID = '',
+  label,
+  ...listProps
+}: SelectInputFieldProps<Option>) => {
+  const { t } = useTranslation();
+  const [isOpen, setIsOpen] = useState(false);
+  const isTyped = typeof value === 'string' && !options.some(option => option === value);
+  const chosen = (value === undefined || isTyped ? [] : [value].flat()) as Option[];
+  const first = options.filter(hasPriority);
+
+  const toggle = (opens: boolean) => {
+    onSearch?.();
+    setIsOpen(opens);
+  };
+
+  return (
+    <>
+      <ChoiceFrame
+        testID={testID}
+        text={isTyped ? value : chosen.map(getDisplay).join(', ')}
+        placeholder={placeholder}
+        disabled={disabled}
+        onPress={() => toggle(true)}
+        onClear={clearable ? () => onSelectionConfirmed() : undefined}
+        containerStyle={[disabled && { opacity: 0.5 }, containerStyle]}
+      />
+      {isOpen && (
+        <SelectOptions
+          {...listProps}
+          testID={`${testID}_modal`}
+          label={label ?? t('selectItem')}
+          options={[...first, ...options.filter(option => !hasPriority(option))]}
+          priorityCount={first.length}
+          initialSelected={chosen}
+          getDisplay={getDisplay}
+          onSearch={onSearch}
+          onConfirm={choice => {
+            onSelectionConfirmed(choice);
+            toggle(false);
+          }}
+          onConfirmFreeText={text => {
+            onFreeTextConfirmed?.(text);
+            toggle(false);
+          }}
+          onBack={() => toggle(false)}
+        />
+      )}
+    </>
+  );
+};

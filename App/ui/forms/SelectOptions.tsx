@@ -1,0 +1,144 @@
+import equal from 'fast-deep-equal/es6';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type TextStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { LogoHeader } from '../components/LogoHeader';
+import { Modal } from '../components/Modal';
+import { PressableIcon } from '../components/PressableIcon';
+import { TitleWithActions } from '../components/TitleWithActions';
+import { useStatusBar } from '../components/useStatusBar';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+import { OptionList } from './OptionList';
+import { SearchBar } from './SearchBar';
+
+const { ICON_SIZE } = LayoutConstants;
+const SEARCH_PAUSE = 500;
+
+export interface SelectOptionsProps<Option> {
+  label?: string;
+  options: readonly Option[];
+  /** How many options at the top stand above the separator. */
+  priorityCount?: number;
+  multiSelect?: boolean;
+  initialSelected?: readonly Option[];
+  initialSearchText?: string;
+  subTextStyle?: StyleProp<TextStyle>;
+  translateItems?: boolean;
+  freeTextAllowed?: boolean;
+  getDisplay: (option: Option) => string;
+  getSubText?: (option: Option) => string | undefined;
+  getImage?: (option: Option) => ImageSourcePropType | undefined;
+  onConfirm: (choice: Option | Option[]) => void;
+  /** Gets the text now in the search bar; nothing when that is empty. */
+  onConfirmFreeText: (text?: string) => void;
+  onSearch?: (text?: string) => void;
+  onBack: () => void;
+  isLoading?: boolean;
+  hasFailed?: boolean;
+  testID?: string;
+}
+
+/** The options of a select field, over the whole screen. */
+export const SelectOptions = <Option,>({
+  label,
+  options,
+  priorityCount,
+  multiSelect = false,
+  initialSelected = [],
+  initialSearchText = '',
+  subTextStyle,
+  translateItems = true,
+  freeTextAllowed = false,
+  getDisplay,
+  getSubText,
+  getImage,
+  onConfirm,
+  onConfirmFreeText,
+  onSearch,
+  onBack,
+  isLoading,
+  hasFailed,
+  testID,
+}: SelectOptionsProps<Option>) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { container } = useStyles();
+  const { top } = useSafeAreaInsets();
+  const { backgroundColor } = useStatusBar();
+  const [selection, setSelection] = useState(initialSelected);
+  const [typedText, setTypedText] = useState(initialSearchText);
+  const isSelected = (option: Option) => selection.some(chosen => equal(chosen, option));
+
+  const handlePress = (option: Option) => {
+    if (isSelected(option)) setSelection(selection.filter(chosen => !equal(chosen, option)));
+    else if (multiSelect) setSelection([...selection, option]);
+    else onConfirm(option);
+  };
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onBack}
+      aria-label={label}
+      testID={testID}
+    >
+      <View style={[styles.screen, { paddingTop: top, backgroundColor }]}>
+        <View style={container.container}>
+          <LogoHeader canGoBack onBack={onBack} />
+          {multiSelect && (
+            <TitleWithActions
+              headerText={label}
+              rightIcon={IconType.CHECKMARK}
+              rightAction={() => onConfirm([...selection])}
+            />
+          )}
+          {onSearch && (
+            <SearchBar
+              initialValue={initialSearchText}
+              debounceNumber={SEARCH_PAUSE}
+              placeholder={t('searchPlaceholder')}
+              onSearch={onSearch}
+              onChangeText={setTypedText}
+            >
+              {freeTextAllowed && (
+                <PressableIcon
+                  testID={TestIds.titleWithActions.RIGHT_ICON}
+                  icon={IconType.CHECKMARK}
+                  size={ICON_SIZE.SMALL}
+                  color={colors.primary}
+                  onPress={() => onConfirmFreeText(typedText || undefined)}
+                />
+              )}
+            </SearchBar>
+          )}
+          <OptionList
+            rows={options.map(option => ({
+              text: getDisplay(option),
+              description: getSubText?.(option),
+              imageSource: getImage?.(option),
+              isSelected: isSelected(option),
+            }))}
+            priorityCount={priorityCount}
+            translateItems={translateItems}
+            descriptionStyle={subTextStyle}
+            isLoading={isLoading}
+            hasFailed={hasFailed}
+            onPress={index => handlePress(options[index] as Option)}
+          />
+        </View>
+      </View>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+});

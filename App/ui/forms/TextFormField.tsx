@@ -1,0 +1,40 @@
+import { InputWithLabel } from './InputWithLabel';
+import { TextInputField, type TextInputFieldProps } from './TextInputField';
+import { useFormField } from './useFormField';
+
+interface Props extends Omit<TextInputFieldProps, 'value' | 'onChangeText' | 'onClear' | 'error' | 'frameTestID'> {
+  name: string;
+  label?: string;
+  required?: boolean;
+  /** How a stored value is shown. */
+  getTextValue?: (value?: string) => string | undefined;
+}
+
+/** A text of the form around it. */
+export const TextFormField = ({ name, label, required, getTextValue, testID = '', ref, ...props }: Props) => {
+  const field = useFormField<string>(name);
+  const input = (
+    <TextInputField
+      aria-label={label}
+      {...props}
+      ref={element => {
+        field.ref(element);
+        if (typeof ref === 'function') return ref(element);
+        if (ref) ref.current = element;
+      }}
+      testID={testID}
+      frameTestID={`${testID}_wrapper`}
+      value={getTextValue ? getTextValue(field.value) : field.value}
+      onChangeText={field.setValue}
+      onClear={() => field.setValue()}
+      error={field.error}
+    />
+  );
+  return label ? (
+    <InputWithLabel label={label} required={required} testID={`${testID}_label`}>
+      {input}
+    </InputWithLabel>
+  ) : (
+    input
+  );
+};

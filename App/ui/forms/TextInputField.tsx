@@ -1,0 +1,132 @@
+import { useEffect, useEffectEvent, useState, type ComponentRef, type Ref } from 'react';
+import {
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { Colors } from '../../foundation/theme/Colors';
+import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { FormUtil } from '../../foundation/util/FormUtil';
+import { mapToIcon } from '../icons/mapToIcon';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+import { ClearIcon } from './ClearIcon';
+import { FieldFrame } from './FieldFrame';
+
+const { SPACING } = LayoutConstants;
+
+export interface TextInputFieldProps extends Omit<
+  TextInputProps,
+  'value' | 'onChangeText' | 'style' | 'secureTextEntry' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'onTouchStart'
+> {
+  value?: string;
+  /** Gets the text without emoji, and nothing at all when there are only blanks. */
+  onChangeText?: (text: string) => void;
+  /** The clear icon; without it, it reports an empty text. */
+  onClear?: () => void;
+  secureText?: boolean;
+  error?: string;
+  icon?: IconType;
+  clearable?: boolean;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  onSubmitEditing?: () => void;
+  onTouch?: () => void;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  /** Test id of the frame, and then also the start of the message's. */
+  frameTestID?: string;
+  ref?: Ref<ComponentRef<typeof TextInput>>;
+}
+
+export const TextInputField = ({
+  value = '',
+  onChangeText,
+  onClear,
+  secureText = false,
+  multiline = false,
+  returnKeyType = 'next',
+  blurOnSubmit = false,
+  editable = true,
+  error,
+  icon,
+  clearable = false,
+  onFocus,
+  onBlur,
+  onSubmitEditing,
+  onTouch,
+  style,
+  inputStyle,
+  testID = '',
+  frameTestID,
+  ref,
+  ...props
+}: TextInputFieldProps) => {
+  const colors = useColors();
+  const { inputField } = useStyles();
+  const [isFocused, setIsFocused] = useState(false);
+
+  // What was stored before may hold emoji too.
+  const reportCleaned = useEffectEvent((text: string) => {
+    const cleaned = FormUtil.onChangeText(text);
+    if (cleaned !== text) onChangeText?.(cleaned);
+  });
+  useEffect(() => reportCleaned(value), [value]);
+
+  return (
+    <FieldFrame
+      testID={frameTestID}
+      errorTestID={`${frameTestID ?? testID}${TestIds.inputField.ERROR}`}
+      isFocused={isFocused}
+      disabled={!editable}
+      error={error}
+      style={style}
+    >
+      {icon && <View style={styles.icon}>{mapToIcon(icon)}</View>}
+      <TextInput
+        {...props}
+        ref={ref}
+        testID={testID}
+        value={value}
+        onChangeText={text => onChangeText?.(FormUtil.onChangeText(text))}
+        placeholderTextColor={colors.placeholder}
+        secureTextEntry={secureText}
+        multiline={multiline}
+        returnKeyType={multiline ? undefined : returnKeyType}
+        blurOnSubmit={blurOnSubmit}
+        editable={editable}
+        autoCorrect={false}
+        autoComplete="off"
+        aria-invalid={Boolean(error)}
+        onFocus={() => {
+          setIsFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => {
+          setIsFocused(false);
+          onBlur?.();
+        }}
+        onSubmitEditing={onSubmitEditing}
+        onTouchStart={onTouch}
+        style={[inputField.text, styles.input, multiline && styles.multiline, !editable && styles.disabled, inputStyle]}
+      />
+      {clearable && editable && value !== '' && <ClearIcon onPress={onClear ?? (() => onChangeText?.(''))} />}
+    </FieldFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  icon: { marginLeft: SPACING.S },
+  // The frame shows the focus, so the browser's own outline is left out.
+  input: { flex: 1, minWidth: 0, minHeight: 42, paddingHorizontal: SPACING.S, outlineWidth: 0, outlineStyle: 'solid' },
+  // The disabled background is light in both themes.
+  disabled: { color: Colors.black },
+  multiline: { minHeight: 88, paddingVertical: SPACING.S, textAlignVertical: 'top' },
+});

@@ -1,0 +1,107 @@
+import { useState, type ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import MaskInput, { type Mask } from 'react-native-mask-input';
+
+import type { TranslationKey } from '../../localisation/i18n';
+import { Colors } from '../../foundation/theme/Colors';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { FormUtil } from '../../foundation/util/FormUtil';
+import { isBlank } from '../../foundation/util/TextUtil';
+import { mapToIcon } from '../icons/mapToIcon';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+import { FieldFrame } from './FieldFrame';
+
+interface Props extends Omit<ComponentProps<typeof MaskInput>, 'value' | 'onChangeText' | 'style' | 'mask' | 'ref'> {
+  /** Fixed characters, filled in while typing, and a pattern for each character that is typed. */
+  mask: Mask;
+  value?: string;
+  /** Gets the typed characters without the fixed ones. */
+  onValueChange: (text: string) => void;
+  /** The text of what is wrong, if anything is. */
+  validateValue?: (text: string) => TranslationKey | '' | undefined;
+  /** Confirms a valid text with an icon. */
+  showValidationIconWhenEmpty?: boolean;
+  disabled?: boolean;
+  inputRef?: ComponentProps<typeof MaskInput>['ref'];
+  /** Wins over the border of every state. */
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+
+export const TextInputMaskField = ({
+  mask,
+  value = '',
+  onValueChange,
+  validateValue,
+  showValidationIconWhenEmpty = false,
+  editable = true,
+  disabled = false,
+  onFocus,
+  onBlur,
+  inputRef,
+  containerStyle,
+  ...props
+}: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { inputField } = useStyles();
+  const [isFocused, setIsFocused] = useState(false);
+  const [text, setText] = useState(value);
+  const [givenValue, setGivenValue] = useState(value);
+
+  if (value !== givenValue) {
+    setGivenValue(value);
+    setText(value);
+  }
+  const errorKey = isBlank(text) ? undefined : validateValue?.(text);
+  const isConfirmed = showValidationIconWhenEmpty && !isBlank(text) && !errorKey;
+
+  return (
+    <FieldFrame
+      isFocused={isFocused}
+      disabled={disabled}
+      error={errorKey && t(errorKey)}
+      errorTestID={TestIds.birthDateInputField.ERROR_MESSAGE}
+      style={containerStyle}
+    >
+      <MaskInput
+        keyboardType="default"
+        placeholderTextColor={colors.placeholder}
+        {...props}
+        ref={inputRef}
+        mask={mask}
+        value={text}
+        onChangeText={(_, unmasked) => {
+          const cleaned = FormUtil.onChangeText(unmasked);
+          setText(cleaned);
+          onValueChange(cleaned);
+        }}
+        editable={editable && !disabled}
+        aria-invalid={Boolean(errorKey)}
+        onFocus={event => {
+          setIsFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={event => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        style={[inputField.text, styles.input, disabled && styles.disabled]}
+      />
+      {errorKey && <View style={styles.icon}>{mapToIcon(IconType.ALERT, ICON_SIZE.REGULAR, colors.error)}</View>}
+      {isConfirmed && <View style={styles.icon}>{mapToIcon(IconType.DONE, ICON_SIZE.REGULAR, colors.primary)}</View>}
+    </FieldFrame>
+  );
+};
+
+const styles = StyleSheet.create({
+  input: { flex: 1, minWidth: 0, minHeight: 42, paddingHorizontal: SPACING.S, outlineWidth: 0, outlineStyle: 'solid' },
+  // The disabled background is light in both themes.
+  disabled: { color: Colors.black },
+  icon: { marginRight: SPACING.XS },
+});

@@ -1,0 +1,55 @@
+import { StyleSheet, Switch, Text, View } from 'react-native';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { Pressable } from '../components/Pressable';
+import { useStyles } from '../styles/useStyles';
+
+interface Props {
+  label?: string;
+  toggled?: boolean;
+  onToggle: (toggled: boolean) => void;
+  disabled?: boolean;
+  testID?: string;
+}
+
+export const ToggleField = ({ label, toggled = false, onToggle, disabled = false, testID }: Props) => {
+  const colors = useColors();
+  const { text } = useStyles();
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={toggled}
+      aria-label={label}
+      testID={testID}
+      disabled={disabled}
+      onPress={() => onToggle(!toggled)}
+      style={[styles.row, { borderColor: colors.separator }]}
+    >
+      <Text style={[text.value, styles.label, disabled && { color: colors.disabled }]}>{label}</Text>
+      {/* The whole row is the switch: a press on this drawing of it goes to the row. */}
+      <View aria-hidden style={styles.drawing}>
+        <Switch
+          value={toggled}
+          disabled={disabled}
+          focusable={false}
+          trackColor={{ false: colors.secondaryText, true: colors.primary }}
+          thumbColor={colors.primaryButtonText}
+        />
+      </View>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 50,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    paddingHorizontal: LayoutConstants.SPACING.S,
+  },
+  label: { flex: 1 },
+  drawing: { pointerEvents: 'none' },
+});

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+
+import { keepChanges } from './keepChanges';
+
+const visit = {
+  resourceId: 'visit',
+  version: 3,
+  status: 'PLANNED',
+  note: undefined as string | undefined,
+  time: '08:00',
+  location: { type: 'OTHER', address: { street: 'Markt', postalCode: '8000' } },
+  executor: { resourceId: 'anna', version: 1, role: 'NURSE' },
+  interventions: [
+    { resourceId: 'wash', status: 'PLANNED', note: '' },
+    { resourceId: 'inject', status: 'PLANNED' },
+  ] as object[],
+};
+
+type Visit = typeof visit;
+
+test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
+  [
+    'a typed note stays, version and status follow',
+    { note: 'Sleutel bij de buren' },
+    { version: 4, status: 'EXECUTED', time: '09:00' },
+    { version: 4, status: 'EXECUTED', time: '09:00', note: 'Sleutel bij de buren' },
+  ],
+  ['an emptied field stays empty', { time: '' }, { version: 4, time: '09:00' }, { version: 4, time: '' }],
+  ['a field typed in and emptied again follows', { note: '' }, { note: 'Bel eerst' }, { note: 'Bel eerst' }],
+  [
+    'an address is never mixed from two',
+    { location: { type: 'OTHER', address: { street: 'Dijk', postalCode: '8000' } } },
+    { location: { type: 'OTHER', address: { street: 'Laan', postalCode: '9000' } } },
+    { location: { type: 'OTHER', address: { street: 'Dijk', postalCode: '8000' } } },
+  ],
+  [
+    'another record chosen by the nurse stays whole',
+    { executor: { resourceId: 'bert', version: 7, role: 'NURSE' } },
+    { executor: { resourceId: 'anna', version: 2, role: 'NURSE' } },
+    { executor: { resourceId: 'bert', version: 7, role: 'NURSE' } },
+  ],
+  [
+    'acts: her status and her own act stay, the new act of the server comes in, a removed one stays away',
+    { interventions: [{ resourceId: 'wash', status: 'EXECUTED', note: '' }, { code: 'added by the nurse' }] },
+    {
+      interventions: [
+        { resourceId: 'bandage', status: 'PLANNED' },
+        { resourceId: 'wash', status: 'PLANNED', note: 'Warm water' },
+        { resourceId: 'inject', status: 'PLANNED' },
+      ],
+    },
+    {
+      interventions: [
+        { resourceId: 'bandage', status: 'PLANNED' },
+        { resourceId: 'wash', status: 'EXECUTED', note: 'Warm water' },
+        { code: 'added by the nurse' },
+      ],
+    },
+  ],
+])('%s', (_, typed, loaded, expected) => {
+  expect(keepChanges({ ...visit, ...typed }, visit, { ...visit, ...loaded })).toEqual({ ...visit, ...expected });
+});
+
+test('a new record keeps what was typed when it gets its id, another record gets nothing of it', () => {
+  const typed = { note: 'Typed' };
+  expect(keepChanges(typed, {}, { resourceId: 'new', version: 1 })).toEqual({
+    ...typed,
+    resourceId: 'new',
+    version: 1,
+  });
+  const other = { resourceId: 'other', version: 1 };
+  expect(keepChanges({ ...visit, ...typed }, visit, other)).toBe(other);
+});

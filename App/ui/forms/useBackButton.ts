@@ -1,0 +1,15 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+
+import { onBackButton } from '../../device/backButton';
+import { showDiscardChangesAlert } from '../../foundation/feedback/alerts';
+import { useIsCovered } from '../components/Covered';
+
+/** The device's back button does what the header's arrow does, the question about changes included. */
+export const useBackButton = (onBack: () => void, hasChanges = false): void => {
+  const isFocused = useIsFocused();
+  const isCovered = useIsCovered();
+  const isActive = isFocused && !isCovered;
+  const goBack = useEffectEvent(() => (hasChanges ? showDiscardChangesAlert({ onConfirm: onBack }) : onBack()));
+  useEffect(() => (isActive ? onBackButton(() => goBack()) : undefined), [isActive]);
+};

@@ -1,0 +1,12 @@
+import { useState } from 'react';
+
+import { createLatestSearch, type SearchResult } from './createLatestSearch';
+
+/** The options found by the latest search, and the function that searches. */
+export const useLatestSearch = <Option>(initial: readonly Option[] = []) => {
+  const [result, setResult] = useState<SearchResult<Option>>({ options: initial, isLoading: false, hasFailed: false });
+  const [search] = useState(() =>
+    createLatestSearch<Option>(changed => setResult(current => ({ ...current, ...changed }))),
+  );
+  return { ...result, search };
+};

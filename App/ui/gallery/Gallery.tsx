@@ -1,0 +1,50 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useFonts } from 'expo-font';
+import { useState } from 'react';
+import { Provider } from 'react-redux';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { ThemeMode } from '../../foundation/theme/ThemeMode';
+import { ThemeModeContext } from '../../foundation/theme/useColors';
+import { DialogHost } from '../components/DialogHost';
+import { FlashMessageHost } from '../components/FlashMessageHost';
+import { KeyboardProvider } from '../components/KeyboardProvider';
+import { appFonts } from '../styles/appFonts';
+import { GalleryPage } from './GalleryPage';
+import { galleryScreens } from './gallerySamples';
+import { createGalleryStore } from './galleryStore';
+
+const Stack = createNativeStackNavigator();
+
+/** Every shared element in its states, for development: the place to look at them side by side. */
+export const Gallery = () => {
+  const [areFontsLoaded] = useFonts(appFonts);
+  const [store] = useState(createGalleryStore);
+  const [isDark, setIsDark] = useState(false);
+
+  if (!areFontsLoaded) return null;
+  return (
+    <Provider store={store}>
+      <ThemeModeContext.Provider value={isDark ? ThemeMode.DARK : ThemeMode.NORMAL}>
+        <SafeAreaProvider>
+          <KeyboardProvider>
+            <NavigationContainer documentTitle={{ enabled: false }}>
+              <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
+                <Stack.Screen name="Gallery">
+                  {() => <GalleryPage isDark={isDark} onToggleDark={() => setIsDark(!isDark)} />}
+                </Stack.Screen>
+                {Object.entries(galleryScreens).map(([name, component]) => (
+                  <Stack.Screen key={name} name={name} component={component} />
+                ))}
+              </Stack.Navigator>
+            </NavigationContainer>
+            <DialogHost />
+            <FlashMessageHost />
+          </KeyboardProvider>
+        </SafeAreaProvider>
+      </ThemeModeContext.Provider>
+    </Provider>
+  );
+};

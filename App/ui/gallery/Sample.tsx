@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+
+interface Props {
+  /** The state that is shown. */
+  label: string;
+  children: ReactNode;
+  /** For elements that need a space of their own, such as a height to fill. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One state of an element, under its caption. */
+export const Sample = ({ label, children, style }: Props) => (
+  <View style={styles.sample}>
+    <Text style={[styles.label, { color: useColors().secondaryText }]}>{label}</Text>
+    <View style={style}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sample: { marginVertical: LayoutConstants.SPACING.S },
+  label: { ...Typography.fontStyleSmall, marginBottom: LayoutConstants.SPACING.XS },
+});

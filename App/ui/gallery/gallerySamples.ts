@@ -1,0 +1,101 @@
+import type { ComponentType } from 'react';
+
+import { Screens } from '../../core/navigation/Screens';
+import { BristolOptionList } from '../screens/BristolOptionList';
+import { Calendar } from '../screens/Calendar';
+import { CodingTypePicker } from '../screens/CodingTypePicker';
+import { OptionPicker } from '../screens/OptionPicker';
+import { TextAreaForm } from '../screens/TextAreaForm';
+import { UploadFileContainer } from '../screens/UploadFileContainer';
+import { ActionSheetSamples } from './samples/ActionSheetSamples';
+import { AgeSamples } from './samples/AgeSamples';
+import { AvatarSamples } from './samples/AvatarSamples';
+import { BadgeSamples } from './samples/BadgeSamples';
+import { BottomSheetSamples } from './samples/BottomSheetSamples';
+import { ButtonSamples } from './samples/ButtonSamples';
+import { CardSamples } from './samples/CardSamples';
+import { CheckboxSamples } from './samples/CheckboxSamples';
+import { CollapsibleSectionHeaderSamples } from './samples/CollapsibleSectionHeaderSamples';
+import { DatePickerSamples } from './samples/DatePickerSamples';
+import { DividerSamples } from './samples/DividerSamples';
+import { DropdownSamples } from './samples/DropdownSamples';
+import { FloatingActionButtonSamples } from './samples/FloatingActionButtonSamples';
+import { FormSamples } from './samples/FormSamples';
+import { GenderSamples } from './samples/GenderSamples';
+import { HeaderSamples } from './samples/HeaderSamples';
+import { IconButtonSamples } from './samples/IconButtonSamples';
+import { IconSamples } from './samples/IconSamples';
+import { IdentityValidationIconSamples } from './samples/IdentityValidationIconSamples';
+import { LabelAndValueSamples } from './samples/LabelAndValueSamples';
+import { ListEmptyComponentSamples } from './samples/ListEmptyComponentSamples';
+import { ListEndSamples } from './samples/ListEndSamples';
+import { MessageSamples } from './samples/MessageSamples';
+import { MonthCalendarSamples } from './samples/MonthCalendarSamples';
+import { NavigationListItemSamples } from './samples/NavigationListItemSamples';
+import { PersonIconCircleSamples } from './samples/PersonIconCircleSamples';
+import { PressableIconSamples } from './samples/PressableIconSamples';
+import { RecyclingListSamples } from './samples/RecyclingListSamples';
+import { ScreenSamples } from './samples/ScreenSamples';
+import { SearchBarSamples } from './samples/SearchBarSamples';
+import { SectionHeaderSamples } from './samples/SectionHeaderSamples';
+import { SingleActionFABSamples } from './samples/SingleActionFABSamples';
+import { SpinnerSamples } from './samples/SpinnerSamples';
+import { TabBarLabelSamples } from './samples/TabBarLabelSamples';
+import { TextInputFieldSamples } from './samples/TextInputFieldSamples';
+import { TextInputMaskFieldSamples } from './samples/TextInputMaskFieldSamples';
+import { TitleWithActionsSamples } from './samples/TitleWithActionsSamples';
+import { ToggleFieldSamples } from './samples/ToggleFieldSamples';
+import { SampleForm } from './samples/SampleForm';
+
+/** Every shared element's samples, in the order in which the gallery shows them. */
+export const gallerySamples: Record<string, ComponentType> = {
+  ActionSheet: ActionSheetSamples,
+  Age: AgeSamples,
+  Avatar: AvatarSamples,
+  Badge: BadgeSamples,
+  BottomSheet: BottomSheetSamples,
+  Button: ButtonSamples,
+  Card: CardSamples,
+  Checkbox: CheckboxSamples,
+  CollapsibleSectionHeader: CollapsibleSectionHeaderSamples,
+  DatePicker: DatePickerSamples,
+  Divider: DividerSamples,
+  Dropdown: DropdownSamples,
+  FloatingActionButton: FloatingActionButtonSamples,
+  Form: FormSamples,
+  Gender: GenderSamples,
+  Header: HeaderSamples,
+  Icon: IconSamples,
+  IconButton: IconButtonSamples,
+  IdentityValidationIcon: IdentityValidationIconSamples,
+  LabelAndValue: LabelAndValueSamples,
+  ListEmptyComponent: ListEmptyComponentSamples,
+  ListEnd: ListEndSamples,
+  Message: MessageSamples,
+  MonthCalendar: MonthCalendarSamples,
+  NavigationListItem: NavigationListItemSamples,
+  PersonIconCircle: PersonIconCircleSamples,
+  PressableIcon: PressableIconSamples,
+  RecyclingList: RecyclingListSamples,
+  Screen: ScreenSamples,
+  SearchBar: SearchBarSamples,
+  SectionHeader: SectionHeaderSamples,
+  SingleActionFAB: SingleActionFABSamples,
+  Spinner: SpinnerSamples,
+  TabBarLabel: TabBarLabelSamples,
+  TextInputField: TextInputFieldSamples,
+  TextInputMaskField: TextInputMaskFieldSamples,
+  TitleWithActions: TitleWithActionsSamples,
+  ToggleField: ToggleFieldSamples,
+};
+
+/** Screens that samples open, by the name of their route. */
+export const galleryScreens: Record<string, ComponentType> = {
+  SampleForm,
+  [Screens.BRISTOL_OPTION_LIST]: BristolOptionList,
+  [Screens.CALENDAR]: Calendar,
+  [Screens.CODING_TYPE_LIST]: CodingTypePicker,
+  [Screens.OPTION_LIST]: OptionPicker,
+  [Screens.TEXT_AREA_FORM]: TextAreaForm,
+  [Screens.UPLOAD_FILE]: UploadFileContainer,
+};

@@ -1,0 +1,39 @@
+import { configureStore } from '@reduxjs/toolkit';
+
+import { connectionReducer } from '../../data/connection/connectionSlice';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+
+export const SAMPLE_PATIENT_ID = 'patient';
+
+const samplePatient = {
+  resourceId: SAMPLE_PATIENT_ID,
+  firstName: 'Godelieve',
+  lastName: 'Vandenbroucke',
+  birthDate: '1943-02-11',
+  ssin: '43021100157',
+  gender: 'female',
+};
+
+const always =
+  <State>(state: State) =>
+  () =>
+    state;
+
+/** As much of the state as the shared elements read, all up to date: the connection alone opens and closes the gate. */
+export const createGalleryStore = () =>
+  configureStore({
+    reducer: {
+      app: always({}),
+      auth: always({ shouldRefreshAccessToken: false }),
+      connection: connectionReducer,
+      observationTemplates: always({ templatesSyncDate: DateFormatter.formatToInternationalDate() }),
+      patient: always({ patients: [samplePatient] }),
+      referenceData: always({}),
+      sync: always({ queue: [], lastSuccessfulSync: DateFormatter.formatIsoNow() }),
+      user: always({
+        userProfile: { practitionerRole: { resourceId: 'role', practitioner: { resourceId: 'nurse' } } },
+      }),
+      visit: always({}),
+    },
+    preloadedState: { connection: { connected: true } },
+  });

@@ -1,0 +1,13 @@
+import { Age } from '../../components/Age';
+import { Sample } from '../Sample';
+
+export const AgeSamples = () => (
+  <>
+    <Sample label="short">
+      <Age date="1943-02-11" />
+    </Sample>
+    <Sample label="full">
+      <Age date="1943-02-11" fullNotation />
+    </Sample>
+  </>
+);

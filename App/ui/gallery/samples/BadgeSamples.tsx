@@ -1,0 +1,13 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Badge } from '../../components/Badge';
+
+export const BadgeSamples = () => (
+  <View style={styles.row}>
+    {['WZ', 'INJ', 'TOI'].map(code => (
+      <Badge key={code} code={code} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

@@ -1,0 +1,38 @@
+import { showInfoMessage } from '../../../foundation/feedback/messages';
+import { Colors } from '../../../foundation/theme/Colors';
+import { IconType } from '../../../foundation/theme/IconType';
+import { Card } from '../../components/Card';
+import { CardHeader } from '../../components/CardHeader';
+import { CardItem } from '../../components/CardItem';
+import { CardSubHeader } from '../../components/CardSubHeader';
+import { Sample } from '../Sample';
+
+export const CardSamples = () => (
+  <>
+    <Sample label="header, lines and links">
+      <Card>
+        <CardHeader icon={IconType.WOUNDCARE} iconColor={Colors.teal}>
+          Wondzorgdossier
+        </CardHeader>
+        <CardSubHeader>Locatie</CardSubHeader>
+        <CardItem>Linkeronderbeen</CardItem>
+        <CardSubHeader>Documenten</CardSubHeader>
+        <CardItem onPress={() => showInfoMessage('Card', 'link')}>wonde-2025-12-01.jpeg</CardItem>
+        <CardItem showActivityIndicator onPress={() => showInfoMessage('Card', 'link')}>
+          voorschrift.pdf
+        </CardItem>
+      </Card>
+    </Sample>
+    <Sample label="one button">
+      <Card onPress={() => showInfoMessage('Card', 'pressed')}>
+        <CardHeader>Herinnering</CardHeader>
+        <CardItem>Het voorschrift vervalt morgen</CardItem>
+      </Card>
+    </Sample>
+    <Sample label="disabled">
+      <Card disabled>
+        <CardHeader>Verlopen</CardHeader>
+      </Card>
+    </Sample>
+  </>
+);

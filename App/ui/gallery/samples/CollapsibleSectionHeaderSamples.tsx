@@ -1,0 +1,19 @@
+import { useState } from 'react';
+
+import { CollapsibleSectionHeader } from '../../components/CollapsibleSectionHeader';
+import { LabelAndValue } from '../../components/LabelAndValue';
+
+export const CollapsibleSectionHeaderSamples = () => {
+  const [isExpanded, setIsExpanded] = useState(false);
+  return (
+    <>
+      <CollapsibleSectionHeader
+        testID="gallery.section"
+        label="Aandachtspunten"
+        isExpanded={isExpanded}
+        expandOrCollapseHeader={() => setIsExpanded(!isExpanded)}
+      />
+      {isExpanded && <LabelAndValue label="Allergie" value="Penicilline" />}
+    </>
+  );
+};

@@ -1,0 +1,17 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+
+import { Button } from '../../components/Button';
+import { SAMPLE_PATIENT_ID } from '../galleryStore';
+
+export const FormSamples = () => {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  return (
+    <>
+      <Button title="Open form" onPress={() => navigation.navigate('SampleForm')} />
+      <Button
+        title="Open form of a patient"
+        onPress={() => navigation.navigate('SampleForm', { patientResourceId: SAMPLE_PATIENT_ID })}
+      />
+    </>
+  );
+};

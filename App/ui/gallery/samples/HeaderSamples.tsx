@@ -1,0 +1,34 @@
+import { useState } from 'react';
+
+import { LogoHeader } from '../../components/LogoHeader';
+import { MinimizedPatientHeader } from '../../components/MinimizedPatientHeader';
+import { SaveHeader } from '../../components/SaveHeader';
+import { SAMPLE_PATIENT_ID } from '../galleryStore';
+import { Sample } from '../Sample';
+
+const doNothing = () => undefined;
+
+export const HeaderSamples = () => {
+  const [count, setCount] = useState(0);
+  return (
+    <>
+      <Sample label="brand">
+        <LogoHeader canGoBack onBack={doNothing} />
+      </Sample>
+      <Sample label="patient">
+        <MinimizedPatientHeader patientResourceId={SAMPLE_PATIENT_ID} onLeftIconToggle={doNothing} />
+      </Sample>
+      <Sample label="birthday, changes to discard">
+        <MinimizedPatientHeader
+          patientResourceId={SAMPLE_PATIENT_ID}
+          onLeftIconToggle={doNothing}
+          visitDate="2025-02-11"
+          shouldTriggerDiscardChangesAlert
+        />
+      </Sample>
+      <Sample label="save, once in three seconds">
+        <SaveHeader headerText={`Bewaard: ${count}`} onSave={() => setCount(count + 1)} />
+      </Sample>
+    </>
+  );
+};

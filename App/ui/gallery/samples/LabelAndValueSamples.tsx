@@ -1,0 +1,8 @@
+import { LabelAndValue } from '../../components/LabelAndValue';
+
+export const LabelAndValueSamples = () => (
+  <>
+    <LabelAndValue label="Huisarts" value="Dr. An Peeters" />
+    <LabelAndValue label="Voorschrijver" />
+  </>
+);

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { ListEmptyComponent } from '../../components/ListEmptyComponent';
+import { Sample } from '../Sample';
+
+export const ListEmptyComponentSamples = () => {
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    setRefreshing(true);
+    setTimeout(() => setRefreshing(false), 1000);
+  };
+  return (
+    <>
+      <Sample label="can be refreshed" style={styles.list}>
+        <ListEmptyComponent label="Geen geplande bezoeken" refreshing={refreshing} onRefresh={refresh} />
+      </Sample>
+      <Sample label="loading" style={styles.list}>
+        <ListEmptyComponent loading />
+      </Sample>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ list: { height: 160 } });

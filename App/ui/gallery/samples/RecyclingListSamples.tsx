@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { NavigationListItem } from '../../components/NavigationListItem';
+import { RecyclingList } from '../../components/RecyclingList';
+
+const patients = Array.from({ length: 200 }, (_, index) => `Patiënt ${index + 1}`);
+
+export const RecyclingListSamples = () => {
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    setRefreshing(true);
+    setTimeout(() => setRefreshing(false), 1000);
+  };
+  return (
+    <View style={styles.list}>
+      <RecyclingList
+        testID="gallery.list"
+        data={patients}
+        keyExtractor={name => name}
+        renderItem={({ item }) => <NavigationListItem title={item} />}
+        refreshing={refreshing}
+        onRefresh={refresh}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ list: { height: 300 } });

@@ -1,0 +1,91 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { object } from 'yup';
+
+import { showInfoMessage } from '../../../foundation/feedback/messages';
+import { defaultStringSchema, requiredStringSchema } from '../../../foundation/schema/schemaBuilders';
+import { Button } from '../../components/Button';
+import { DropDownFormField } from '../../forms/DropDownFormField';
+import { FormContainer } from '../../forms/FormContainer';
+import { SegmentedControlFormField } from '../../forms/SegmentedControlFormField';
+import { SelectFormField } from '../../forms/SelectFormField';
+import { TextFormField } from '../../forms/TextFormField';
+
+const FIELD_COUNT = 60;
+const SAVING_TIME = 500;
+
+const countries = [
+  { code: 'fr', name: 'Frankrijk' },
+  { code: 'be', name: 'België' },
+  { code: 'nl', name: 'Nederland' },
+];
+const findCountries = (text = '') =>
+  Promise.resolve(countries.filter(({ name }) => name.toLowerCase().includes(text.toLowerCase())));
+
+const genders = [
+  { label: 'Man', value: 'male' },
+  { label: 'Vrouw', value: 'female' },
+];
+
+const schema = object({
+  street: requiredStringSchema(),
+  gender: requiredStringSchema(),
+  country: defaultStringSchema(),
+});
+
+const drawnFields: string[] = [];
+
+/** Fields ask for their text at each drawing. */
+const noteDrawing = (name: string) => (text?: string) => {
+  drawnFields.push(name);
+  return text;
+};
+
+/** A form of a record that can be loaded anew under the nurse's hands. */
+export const SampleForm = () => {
+  const { t } = useTranslation();
+  const params = useRoute().params as { patientResourceId: string } | undefined;
+  const [record, setRecord] = useState({ resourceId: 'record', version: 1, street: '', city: 'Brugge', country: 'be' });
+  const [saveCount, setSaveCount] = useState(0);
+  const reload = () => setRecord({ ...record, version: record.version + 1, city: 'Gent', street: 'Laan' });
+
+  return (
+    <FormContainer
+      patientResourceId={params?.patientResourceId}
+      title={`Adres (${saveCount})`}
+      defaultValues={record}
+      schema={schema}
+      onSubmit={async values => {
+        await new Promise(resolve => setTimeout(resolve, SAVING_TIME));
+        setSaveCount(count => count + 1);
+        showInfoMessage('Saved', JSON.stringify(values));
+      }}
+    >
+      <Button title="Load anew" onPress={reload} />
+      <Button
+        title="Drawn fields"
+        onPress={() => showInfoMessage('Drawn', [...new Set(drawnFields.splice(0))].join(', '))}
+      />
+      <TextFormField name="street" testID="streetInput" label={t('address.street')} required clearable />
+      <TextFormField name="city" testID="cityInput" label={t('address.city')} />
+      <SelectFormField
+        name="country"
+        testID="countryInput"
+        label={t('address.country')}
+        placeholder={t('address.selectCountry')}
+        options={findCountries}
+        translateItems={false}
+        freeTextAllowed
+        hasPriority={({ code }) => code === 'be'}
+        getValue={({ code }) => code}
+        getDisplay={({ name }) => name}
+      />
+      <DropDownFormField name="gender" testID="genderInput" label="createPatientForm.gender" items={genders} required />
+      <SegmentedControlFormField name="side" label="Zijde" items={['Links', 'Rechts']} />
+      {Array.from({ length: FIELD_COUNT }, (_, index) => `field${index}`).map(name => (
+        <TextFormField key={name} name={name} testID={name} label={name} getTextValue={noteDrawing(name)} />
+      ))}
+    </FormContainer>
+  );
+};

@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { SearchBar } from '../../forms/SearchBar';
+import { useStyles } from '../../styles/useStyles';
+
+export const SearchBarSamples = () => {
+  const [reports, setReports] = useState<string[]>([]);
+  return (
+    <>
+      <SearchBar
+        placeholder="Zoeken..."
+        debounceNumber={300}
+        onSearch={text => setReports([...reports, text ?? 'nothing'])}
+      />
+      <Text testID="gallery.searches" style={useStyles().text.value}>
+        {reports.join(', ')}
+      </Text>
+    </>
+  );
+};

@@ -1,0 +1,13 @@
+import { StyleSheet, View } from 'react-native';
+
+import { showInfoMessage } from '../../../foundation/feedback/messages';
+import { IconType } from '../../../foundation/theme/IconType';
+import { SingleActionFAB } from '../../components/SingleActionFAB';
+
+export const SingleActionFABSamples = () => (
+  <View style={styles.screen}>
+    <SingleActionFAB icon={IconType.HANDOVER} onPress={() => showInfoMessage('Pressed', 'Handover')} />
+  </View>
+);
+
+const styles = StyleSheet.create({ screen: { height: 110 } });

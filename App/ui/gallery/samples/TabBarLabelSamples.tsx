@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useColors } from '../../../foundation/theme/useColors';
+import { TabBarLabel } from '../../components/TabBarLabel';
+import { useStyles } from '../../styles/useStyles';
+
+export const TabBarLabelSamples = () => {
+  const { primary, secondaryText } = useColors();
+  return (
+    <View style={[useStyles().tabBar.container, styles.bar]}>
+      {['Gepland', 'Uitgevoerd', 'Geannuleerd en verplaatst'].map((title, index) => (
+        <View key={title} style={styles.tab}>
+          <TabBarLabel title={title} color={index === 0 ? primary : secondaryText} />
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center' },
+  tab: { flex: 1, paddingHorizontal: 5 },
+});

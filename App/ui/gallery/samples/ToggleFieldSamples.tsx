@@ -1,0 +1,13 @@
+import { useState } from 'react';
+
+import { ToggleField } from '../../forms/ToggleField';
+
+export const ToggleFieldSamples = () => {
+  const [toggled, setToggled] = useState(true);
+  return (
+    <>
+      <ToggleField label="Vast tijdstip" toggled={toggled} onToggle={setToggled} />
+      <ToggleField label="Disabled" disabled toggled onToggle={setToggled} />
+    </>
+  );
+};

@@ -1,0 +1,28 @@
+import { createIcon } from './createIcon';
+import { arrowDrawings } from './drawings/arrowDrawings';
+import { careDrawings } from './drawings/careDrawings';
+import { deviceDrawings } from './drawings/deviceDrawings';
+import { documentDrawings } from './drawings/documentDrawings';
+import { peopleDrawings } from './drawings/peopleDrawings';
+import { signDrawings } from './drawings/signDrawings';
+import { timeDrawings } from './drawings/timeDrawings';
+import { Mark } from './Mark';
+
+const drawings = {
+  ...arrowDrawings,
+  ...careDrawings,
+  ...deviceDrawings,
+  ...documentDrawings,
+  ...peopleDrawings,
+  ...signDrawings,
+  ...timeDrawings,
+};
+
+type IconElement = ReturnType<typeof createIcon>;
+
+const elements = Object.fromEntries(
+  Object.entries(drawings).map(([name, drawing]) => [name, createIcon(name, drawing)]),
+) as Record<keyof typeof drawings, IconElement>;
+
+/** Every drawing as a screen element, to place one directly with its own size and colour. */
+export const Icons = { ...elements, Mark };

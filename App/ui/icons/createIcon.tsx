@@ -1,0 +1,24 @@
+import { memo } from 'react';
+import Svg, { Path } from 'react-native-svg';
+
+import type { Drawing } from './drawings/Drawing';
+
+export interface IconProps {
+  color: string;
+  height: number;
+  width: number;
+}
+
+const PEN_WIDTH = 1.75;
+
+/** The screen element that draws `drawing` in the colour and size it is given. */
+export const createIcon = (name: string, { lines, solid, testID }: Drawing) => {
+  const Icon = ({ color, height, width }: IconProps) => (
+    <Svg testID={testID} width={width} height={height} viewBox="0 0 24 24" fill="none">
+      {lines && <Path d={lines} stroke={color} strokeWidth={PEN_WIDTH} strokeLinecap="round" strokeLinejoin="round" />}
+      {solid && <Path d={solid} fill={color} fillRule="evenodd" />}
+    </Svg>
+  );
+  Icon.displayName = name;
+  return memo(Icon);
+};

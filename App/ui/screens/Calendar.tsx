@@ -1,0 +1,90 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { MonthCalendar } from '../components/MonthCalendar';
+import { Pressable } from '../components/Pressable';
+import { PressableIcon } from '../components/PressableIcon';
+import { useStyles } from '../styles/useStyles';
+
+const { BORDER_RADIUS, ICON_SIZE, SPACING } = LayoutConstants;
+const TOUCH_SIZE = 50;
+
+export interface CalendarParams {
+  selectedDate: Date;
+  onDateSelected: (date: Date) => void;
+  /** No day before today. */
+  restrictPastDates?: boolean;
+  /** No day after today. */
+  restrictFutureDates?: boolean;
+}
+
+/** The screen of `CALENDAR`: hands back the chosen day and closes. */
+export const Calendar = () => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { container } = useStyles();
+  const insets = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const { selectedDate, onDateSelected, restrictPastDates, restrictFutureDates } = useRoute().params as CalendarParams;
+  const [today] = useState(() => new Date());
+
+  const choose = (date: Date) => {
+    onDateSelected(date);
+    navigation.goBack();
+  };
+
+  return (
+    <View style={[container.container, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+      <View style={container.row}>
+        <PressableIcon
+          icon={IconType.CLOSE}
+          size={ICON_SIZE.SMALL}
+          color={colors.text}
+          onPress={() => navigation.goBack()}
+          style={styles.side}
+        />
+        <Text role="heading" style={[styles.title, { color: colors.text }]}>
+          {t('calendarScreen.pickDate')}
+        </Text>
+        <View style={styles.side} />
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <MonthCalendar
+          selectedDate={selectedDate}
+          onSelectDate={choose}
+          range={{ first: restrictPastDates ? today : undefined, last: restrictFutureDates ? today : undefined }}
+        />
+        <Pressable
+          role="button"
+          onPress={() => choose(new Date())}
+          style={[styles.today, { borderColor: colors.primary }]}
+        >
+          <Text style={[styles.todayText, { color: colors.text }]}>{t('calendarScreen.today')}</Text>
+        </Pressable>
+      </ScrollView>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  side: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  title: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flex: 1, textAlign: 'center' },
+  content: { padding: SPACING.S, gap: SPACING.L, width: '100%', maxWidth: 480, alignSelf: 'center' },
+  today: {
+    minHeight: TOUCH_SIZE,
+    minWidth: '50%',
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: BORDER_RADIUS.XL,
+  },
+  todayText: { ...Typography.fontStyleBase, fontWeight: 'bold' },
+});

@@ -1,0 +1,166 @@
+import { useNavigation } from '@react-navigation/native';
+import equal from 'fast-deep-equal/es6';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View, type StyleProp, type TextStyle } from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { useColors } from '../../foundation/theme/useColors';
+import { isBlank, matches } from '../../foundation/util/TextUtil';
+import { PressableIcon } from '../components/PressableIcon';
+import { ScreenHeader } from '../components/ScreenHeader';
+import { TitleWithActions } from '../components/TitleWithActions';
+import type { OptionIcon } from '../forms/OptionItem';
+import { OptionList } from '../forms/OptionList';
+import { SearchBar } from '../forms/SearchBar';
+import { useLatestSearch } from '../forms/useLatestSearch';
+import { useStyles } from '../styles/useStyles';
+import {
+  findChosenTexts,
+  getChosenOptions,
+  toggleOption,
+  type IsSameOption,
+  type OptionSelection,
+} from './optionSelection';
+
+const SEARCH_PAUSE = 500;
+
+/** What the screens of `OPTION_LIST` and `CODING_TYPE_LIST` have in common. */
+export interface ChoiceParams<Option> {
+  title?: string;
+  patientResourceId?: string;
+  list?: readonly Option[];
+  /** Always on top, above a separator. */
+  priorityList?: readonly Option[];
+  searchable?: boolean;
+  searchQuery?: string;
+  /** Searches on the server; without it the list is filtered. */
+  onSearch?: (text: string) => Promise<readonly Option[]>;
+  canSelectMultiple?: boolean;
+  /** False makes the typed text an answer too: leaving by the header's arrow hands it over. */
+  hasToSelect?: boolean;
+}
+
+interface Props<Option> extends ChoiceParams<Option> {
+  selection: OptionSelection<Option>;
+  getText: (option: Option) => string;
+  isSame?: IsSameOption<Option>;
+  getDescription?: (option: Option) => string | undefined;
+  getIcon?: (option: Option) => OptionIcon | undefined;
+  translateItems?: boolean;
+  descriptionStyle?: StyleProp<TextStyle>;
+  /** The one choice; this screen then leaves. */
+  onChoose: (option: Option) => void;
+  /** Several choices; leaving is up to the caller. */
+  onConfirm?: (options: Option[]) => void;
+  /** A changed text, or nothing when it was emptied; this screen then leaves. */
+  onFreeText: (text?: string) => void;
+  /** Shows an icon that makes an option of the typed text. */
+  createOption?: (text: string) => Option;
+}
+
+/** A list to choose from, with a search. */
+export const ChoiceScreen = <Option,>({
+  title,
+  patientResourceId,
+  list = [],
+  priorityList = [],
+  searchable = false,
+  searchQuery = '',
+  onSearch,
+  canSelectMultiple = false,
+  hasToSelect = true,
+  selection: initialSelection,
+  getText,
+  isSame = equal,
+  getDescription,
+  getIcon,
+  translateItems,
+  descriptionStyle,
+  onChoose,
+  onConfirm,
+  onFreeText,
+  createOption,
+}: Props<Option>) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { container } = useStyles();
+  const navigation = useNavigation();
+  const { options, isLoading, hasFailed, search } = useLatestSearch(list);
+  const [storedSelection, setSelection] = useState(initialSelection);
+  const [typedText, setTypedText] = useState(searchQuery);
+
+  const rows = [...priorityList, ...options];
+  const selection = findChosenTexts(storedSelection, rows, getText);
+
+  const find = (text?: string) =>
+    void search(() => {
+      if (!text) return list;
+      return onSearch ? onSearch(text) : list.filter(option => matches(getText(option), text));
+    });
+  const findAtOpening = useEffectEvent(() => {
+    // A search bar reports the text that it opens with by itself.
+    if (list.length === 0 && searchQuery && !searchable) find(searchQuery);
+  });
+  useEffect(() => findAtOpening(), []);
+
+  const choose = (option: Option) => {
+    if (canSelectMultiple) {
+      setSelection(toggleOption(selection, option, isSame));
+    } else {
+      onChoose(option);
+      navigation.goBack();
+    }
+  };
+  const leave = () => {
+    if (!hasToSelect && typedText !== searchQuery) onFreeText(isBlank(typedText) ? undefined : typedText);
+    navigation.goBack();
+  };
+
+  return (
+    <View style={container.container}>
+      <ScreenHeader patientResourceId={patientResourceId} onBack={leave} />
+      {title && (
+        <TitleWithActions
+          headerText={title}
+          rightIcon={IconType.CHECKMARK}
+          rightAction={onConfirm && (() => onConfirm(getChosenOptions(selection, [...priorityList, ...list], isSame)))}
+        />
+      )}
+      {searchable && (
+        <SearchBar
+          autoFocus
+          initialValue={searchQuery}
+          placeholder={t('searchPlaceholder')}
+          debounceNumber={onSearch ? SEARCH_PAUSE : 0}
+          onSearch={find}
+          onChangeText={setTypedText}
+        >
+          {createOption && (
+            <PressableIcon
+              icon={IconType.ADD}
+              color={colors.primary}
+              disabledColor={colors.secondaryText}
+              disabled={isBlank(typedText)}
+              onPress={() => choose(createOption(typedText))}
+            />
+          )}
+        </SearchBar>
+      )}
+      <OptionList
+        rows={rows.map(option => ({
+          text: getText(option),
+          description: getDescription?.(option),
+          icon: getIcon?.(option),
+          isSelected: hasToSelect && selection.options.some(chosen => isSame(chosen, option)),
+        }))}
+        priorityCount={priorityList.length}
+        translateItems={translateItems}
+        descriptionStyle={descriptionStyle}
+        isLoading={isLoading}
+        hasFailed={hasFailed}
+        onPress={index => choose(rows[index] as Option)}
+      />
+    </View>
+  );
+};

@@ -1,0 +1,122 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
+
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '../../foundation/feedback/messages';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Button } from '../components/Button';
+import { MinimizedPatientHeader } from '../components/MinimizedPatientHeader';
+import { TitleWithActions } from '../components/TitleWithActions';
+import { useConnection } from '../components/useConnection';
+import { ButtonBar } from '../forms/ButtonBar';
+import { TextInputField } from '../forms/TextInputField';
+import { useBackButton } from '../forms/useBackButton';
+import { useStyles } from '../styles/useStyles';
+import { TestIds } from '../testIds/TestIds';
+
+const { KEYBOARD_INPUT_OFFSET, SPACING } = LayoutConstants;
+
+export interface TextAreaFormParams {
+  patientResourceId: string;
+  initialValue?: string;
+  header?: string;
+  placeholder?: string;
+  /** When it fails, the text stays on the screen. */
+  onSave: (text: string) => unknown;
+  unavailableOffline?: boolean;
+  /** False shows the text only. */
+  canEdit?: boolean;
+}
+
+/** The screen of `TEXT_AREA_FORM`: one free text about a patient. */
+export const TextAreaForm = () => {
+  const { t } = useTranslation();
+  const { container, flexContainer, text: textStyles } = useStyles();
+  const navigation = useNavigation();
+  const { doWhenOnline } = useConnection();
+  const {
+    patientResourceId,
+    initialValue = '',
+    header,
+    placeholder,
+    onSave,
+    unavailableOffline = false,
+    canEdit = true,
+  } = useRoute().params as TextAreaFormParams;
+  const [text, setText] = useState(initialValue);
+  const [isSaving, setIsSaving] = useState(false);
+  const hasChanges = text !== initialValue;
+
+  const leave = () => navigation.goBack();
+  useBackButton(leave, hasChanges);
+
+  const save = async () => {
+    setIsSaving(true);
+    try {
+      await onSave(text);
+      // She may have left by now: then this would close another screen.
+      if (navigation.isFocused()) leave();
+    } catch (failure) {
+      showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
+    } finally {
+      setIsSaving(false);
+    }
+  };
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader
+        patientResourceId={patientResourceId}
+        onLeftIconToggle={leave}
+        shouldTriggerDiscardChangesAlert={hasChanges}
+      />
+      <TitleWithActions headerText={header} />
+      <KeyboardAwareScrollView
+        style={flexContainer}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        bottomOffset={KEYBOARD_INPUT_OFFSET}
+      >
+        {canEdit ? (
+          <TextInputField
+            multiline
+            autoFocus
+            aria-label={header}
+            placeholder={placeholder}
+            value={text}
+            onChangeText={setText}
+            readOnly={isSaving}
+            style={styles.editor}
+            inputStyle={styles.input}
+          />
+        ) : (
+          <Text style={textStyles.value}>{initialValue}</Text>
+        )}
+      </KeyboardAwareScrollView>
+      {canEdit && (
+        <ButtonBar>
+          <Button
+            testID={TestIds.form.SAVE}
+            styleType="fullWidth"
+            containerStyle={styles.save}
+            title={t('save')}
+            iconRight={IconType.SAVE}
+            disabled={isSaving}
+            onPress={() => (unavailableOffline ? doWhenOnline(save) : void save())}
+          />
+        </ButtonBar>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  content: { padding: SPACING.M },
+  editor: { borderWidth: 0, borderBottomWidth: 1, borderRadius: 0, padding: 0 },
+  input: { minHeight: 240, paddingHorizontal: 0 },
+  save: { flex: 1 },
+});

@@ -1,0 +1,160 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { useAppSelector } from '../../core/store/hooks';
+import { selectUserProfile } from '../../core/user/userSelectors';
+import { AttachmentUploadStatus } from '../../data/document/AttachmentUploadStatus';
+import { DocumentService } from '../../data/document/DocumentService';
+import { trackEventDocumentUpload } from '../../data/document/trackEventDocumentUpload';
+import { selectPatientById } from '../../data/patient/patientSelectors';
+import { WoundConditionAPI } from '../../data/condition/WoundConditionAPI';
+import { DocumentType } from '../../foundation/codes/DocumentType';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '../../foundation/feedback/messages';
+import {
+  UPLOAD_DOCUMENT_TYPES,
+  type Attachment,
+  type Document,
+  type UploadDocumentType,
+} from '../../foundation/records/Document';
+import type { Intervention } from '../../foundation/records/Intervention';
+import type { WoundCondition } from '../../foundation/records/WoundCondition';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { MinimizedPatientHeader } from '../components/MinimizedPatientHeader';
+import { SaveHeader } from '../components/SaveHeader';
+import { useConnection } from '../components/useConnection';
+import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from '../documents/uploadDraft';
+import { UploadFile } from '../documents/UploadFile';
+import { useBackButton } from '../forms/useBackButton';
+import { useStyles } from '../styles/useStyles';
+
+export interface UploadFileParams {
+  patientResourceId: string;
+  documentType?: DocumentType;
+  visitResourceId?: string;
+  /** The visit's documents as the caller holds them. */
+  visitDocuments?: readonly Document[];
+  attachmentNameSuffix?: string;
+  /** Offers wound evaluations, each for one of `interventions`. */
+  allowUploadWoundFile?: boolean;
+  interventions?: readonly Intervention[];
+  /** Takes the document over; without it, it is uploaded at once. */
+  onSave?: (document: Document, attachments: Attachment[], intervention?: Intervention) => unknown;
+}
+
+const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
+
+/** The wound of the chosen act, for the names of its photos; none until it is read, or when that fails. */
+const useWoundCondition = (patientResourceId: string, id?: string): WoundCondition | undefined => {
+  const [found, setFound] = useState<{ id: string; condition: WoundCondition }>();
+  useEffect(() => {
+    if (!id) return undefined;
+    const request = new AbortController();
+    WoundConditionAPI.findById(patientResourceId, id, request.signal).then(
+      condition => setFound({ id, condition }),
+      (failure: unknown) => {
+        if (!request.signal.aborted) {
+          console.warn('[UploadFileContainer] Error fetching wound condition', failure);
+        }
+      },
+    );
+    return () => request.abort();
+  }, [patientResourceId, id]);
+  return found?.id === id ? found?.condition : undefined;
+};
+
+/** The screen of `UPLOAD_FILE`: one document with its files. */
+export const UploadFileContainer = () => {
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const navigation = useNavigation();
+  const { doWhenOnline } = useConnection();
+  const params = useRoute().params as UploadFileParams;
+  const { patientResourceId, documentType = NURSE_OTHER, allowUploadWoundFile = false, onSave } = params;
+  const author = useAppSelector(selectUserProfile)?.practitionerRole;
+  const patient = useAppSelector(state => selectPatientById(state, patientResourceId));
+
+  // Only another type or act makes a new draft: a visit that is loaded anew in the background leaves the note alone.
+  const [draft, setDraft] = useState(() => author && createDraft({ ...params, author }, documentType));
+  const [isSaving, setIsSaving] = useState(false);
+  const isChanged = draft !== undefined && hasChanges(draft);
+  const isWound = draft?.document.type === NURSE_WOUND_EVALUATION;
+  const wound = useWoundCondition(patientResourceId, draft?.intervention?.woundConditionResourceId);
+
+  const leave = () => navigation.goBack();
+  useBackButton(leave, isChanged);
+  if (!author || !draft) return null;
+
+  const { document, attachments, intervention } = draft;
+  const startAnew = (type: DocumentType, chosen?: Intervention) =>
+    setDraft(createDraft({ ...params, author }, type, chosen, attachments));
+
+  const woundType: UploadDocumentType = {
+    type: NURSE_WOUND_EVALUATION,
+    translation: t('uploadFileDocumentType.NURSE_WOUND_EVALUATION'),
+    multiple: false,
+    noLibrary: true,
+  };
+
+  const upload = async (): Promise<boolean> => {
+    const hasSucceeded =
+      (await DocumentService.uploadDocument(document, [...attachments])) === AttachmentUploadStatus.SUCCEEDED;
+    trackEventDocumentUpload(hasSucceeded, document.type);
+    if (!hasSucceeded) {
+      const message = `${t('errorMessages.visitApi.uploadDocument.message')} (${attachments[0]?.fileName ?? ''})`;
+      showErrorMessage({ message });
+    }
+    return hasSucceeded;
+  };
+  const handOver = async (): Promise<boolean> => {
+    try {
+      await onSave?.(document, [...attachments], isWound ? intervention : undefined);
+      return true;
+    } catch (failure) {
+      showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
+      return false;
+    }
+  };
+  const save = async () => {
+    setIsSaving(true);
+    const isDone = await (onSave ? handOver() : upload());
+    setIsSaving(false);
+    if (isDone && navigation.isFocused()) leave();
+  };
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader
+        patientResourceId={patientResourceId}
+        onLeftIconToggle={leave}
+        shouldTriggerDiscardChangesAlert={isChanged}
+      />
+      <SaveHeader
+        headerText={t('uploadFileScreen.title')}
+        iconSize={LayoutConstants.ICON_SIZE.REGULAR}
+        disabled={isSaving || !canSave(draft)}
+        onSave={() => (onSave ? void save() : doWhenOnline(save))}
+      />
+      <UploadFile
+        document={document}
+        documentType={documentType}
+        attachments={attachments}
+        attachmentNameSuffix={
+          params.attachmentNameSuffix ?? (isWound ? getWoundPhotoSuffix(intervention, patient, wound) : undefined)
+        }
+        uploadDocumentTypes={allowUploadWoundFile ? [woundType, ...UPLOAD_DOCUMENT_TYPES()] : undefined}
+        interventions={allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined}
+        selectedIntervention={intervention}
+        onDocumentChanged={changed =>
+          changed.type === document.type
+            ? setDraft({ ...draft, document: changed })
+            : startAnew(changed.type, intervention)
+        }
+        onAttachmentsChanged={changed => setDraft({ ...draft, attachments: changed })}
+        onSelectedInterventionChange={chosen => startAnew(document.type, chosen)}
+      />
+    </View>
+  );
+};

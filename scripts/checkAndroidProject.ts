@@ -1,0 +1,38 @@
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { run, stopCleanly } from './processes.ts';
+
+/** Generates the Android project into a temporary folder and reads from its manifest that the app's settings took effect. */
+stopCleanly();
+const folder = mkdtempSync(join(tmpdir(), 'visitra-android-'));
+process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+for (const name of ['package.json', 'app.json', 'tsconfig.json', 'index.ts', 'App']) {
+  cpSync(name, join(folder, name), { recursive: true });
+}
+symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
+
+const code = await run('expo', ['prebuild', '--platform', 'android', '--no-install', folder], {
+  quiet: true,
+  env: { CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' },
+});
+if (code !== 0) {
+  console.error('The Android project could not be generated; the reason stands above.');
+  process.exit(1);
+}
+
+const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+const permission = (name: string) => new RegExp(`<uses-permission android:name="android\\.permission\\.${name}"(?![^>]*tools:node="remove")`);
+const expectations: [string, boolean][] = [
+  ['backup is off', manifest.includes('android:allowBackup="false"')],
+  ['the sign-in page can return to the app', manifest.includes('android:scheme="be.mireval.visitra"')],
+  ['the camera may be used', permission('CAMERA').test(manifest)],
+  ['Bluetooth card readers may be used', permission('BLUETOOTH_CONNECT').test(manifest) && permission('BLUETOOTH_SCAN').test(manifest)],
+  ['the microphone may not be used', !permission('RECORD_AUDIO').test(manifest)],
+];
+const broken = expectations.filter(([, holds]) => !holds).map(([what]) => what);
+if (broken.length > 0) {
+  console.error(`The Android manifest is wrong. Not so: ${broken.join('; ')}.`);
+  process.exit(1);
+}
+console.log(`ok     Android project: ${expectations.map(([what]) => what).join('; ')}`);

@@ -1,0 +1,16 @@
+import { run, stopCleanly } from './processes.ts';
+
+export const WEB_FOLDER = 'dist/web';
+
+/** Builds the app for the browser, made for the back end that serves it. */
+export function exportWeb(): Promise<number> {
+  return run('expo', ['export', '--platform', 'web', '--output-dir', WEB_FOLDER], {
+    quiet: true,
+    env: { EXPO_PUBLIC_ENVIRONMENT: 'LOCAL', EXPO_NO_TELEMETRY: '1', CI: '1' },
+  });
+}
+
+if (import.meta.main) {
+  stopCleanly();
+  process.exit(await exportWeb());
+}

@@ -1,0 +1,222 @@
+import type { PagedContent, SlicedContent } from '../App/foundation/records/PagedContent.ts';
+import type { BackEnd } from './BackEnd.ts';
+import { PATIENTS } from './kinds.ts';
+import { Refusal } from './Refusal.ts';
+import type { Right } from './rights.ts';
+import { searchTest } from './search.ts';
+import type { SearchFields } from './search.ts';
+import type { Person } from './seed/people.ts';
+import type { Kind, Stored } from './Store.ts';
+import type { Language } from './Texts.ts';
+
+export interface SentFile {
+  name: string;
+  type: string;
+  bytes: Buffer;
+}
+
+export interface CallData {
+  backEnd: BackEnd;
+  person?: Person;
+  language: Language;
+  /** Scheme and host by which the caller reached us. */
+  origin: string;
+  params: Record<string, string>;
+  query: Record<string, string | string[] | undefined>;
+  version?: string;
+  body: unknown;
+  file?: SentFile;
+}
+
+const DEFAULT_SIZE = 25;
+const ID_LENGTH = 36;
+
+function whereNull(value: unknown, path = ''): string | undefined {
+  if (value === null) {
+    return path || 'the body';
+  }
+  if (typeof value !== 'object') {
+    return undefined;
+  }
+  for (const [key, item] of Object.entries(value ?? {})) {
+    const found = whereNull(item, path ? `${path}.${key}` : key);
+    if (found) {
+      return found;
+    }
+  }
+  return undefined;
+}
+
+/** A record that came in, alone or inside another one; refused when it lacks a field that its kind needs. */
+export function checked<T extends object, R extends T & { resourceId?: string }>(kind: Kind<T>, record: R): R {
+  const missing = kind.required.filter(field => record[field] === undefined);
+  if (missing.length > 0) {
+    throw new Refusal('INVALID', `A ${kind.name} needs ${missing.join(', ')}.`);
+  }
+  if (record.resourceId && record.resourceId.length !== ID_LENGTH) {
+    throw new Refusal('INVALID', `A resourceId has ${ID_LENGTH} characters: ${record.resourceId}`);
+  }
+  return record;
+}
+
+/** One request, as a handler sees it. Whatever is wrong with it ends in a `Refusal`. */
+export class Call {
+  readonly #data: CallData;
+
+  constructor(data: CallData) {
+    this.#data = data;
+  }
+
+  get backEnd() {
+    return this.#data.backEnd;
+  }
+  get store() {
+    return this.#data.backEnd.store;
+  }
+  get clock() {
+    return this.#data.backEnd.clock;
+  }
+  get language() {
+    return this.#data.language;
+  }
+  get origin() {
+    return this.#data.origin;
+  }
+
+  /** Who is signed in. */
+  get person(): Person {
+    if (!this.#data.person) {
+      throw new Refusal('SIGNED_OUT');
+    }
+    return this.#data.person;
+  }
+
+  may(right: Right): boolean {
+    return this.person.rights.includes(right);
+  }
+
+  /** For a right that depends on the body or the record; the route's own `right` was checked already. */
+  demand(...anyOf: Right[]) {
+    if (!anyOf.some(right => this.may(right))) {
+      throw new Refusal('FORBIDDEN', `Needs ${anyOf.join(' or ')}.`);
+    }
+  }
+
+  /** A segment of the path. */
+  param(name: string): string {
+    return this.#data.params[name] ?? '';
+  }
+
+  /** A parameter of the query; "" counts as left out. */
+  text(name: string): string | undefined {
+    return [this.#data.query[name]].flat()[0] || undefined;
+  }
+
+  /** A parameter that may stand in the query several times. */
+  texts(name: string): string[] {
+    return [this.#data.query[name]].flat().filter(value => value !== undefined);
+  }
+
+  date(name: string): string | undefined {
+    const value = this.text(name);
+    if (value && !(/^\d{4}-\d\d-\d\d$/.test(value) && !Number.isNaN(Date.parse(value)))) {
+      throw new Refusal('INVALID', `"${name}" is no date: ${value}`);
+    }
+    return value;
+  }
+
+  get file(): SentFile {
+    if (!this.#data.file) {
+      throw new Refusal('INVALID', 'A part named "file" is missing.');
+    }
+    return this.#data.file;
+  }
+
+  /** The JSON body as an object or a list; fields without a value must have been left out. */
+  body<T extends object>(): T {
+    const { body } = this.#data;
+    if (typeof body !== 'object' || body === null) {
+      throw new Refusal('INVALID', 'A JSON body is missing.');
+    }
+    const path = whereNull(body);
+    if (path) {
+      throw new Refusal('INVALID', `Null at ${path}: fields without a value are left out.`);
+    }
+    return body as T;
+  }
+
+  /** The body as a record of this kind, with all the fields that the kind needs. */
+  sent<T extends object>(kind: Kind<T>): T & { resourceId?: string } {
+    return checked(kind, this.body<T & { resourceId?: string }>());
+  }
+
+  /** A stored record; under a patient's path only one of that patient. */
+  found<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
+    const record = this.store.find(kind, id);
+    if (!record || !this.#belongsToPatient(record)) {
+      throw new Refusal('NOT_FOUND', `No ${kind.name} ${id}.`);
+    }
+    return record;
+  }
+
+  /** The stored record that is to change, after comparing `If-Match`: judge its state only after this. */
+  current<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
+    const record = this.found(kind, id);
+    const sent = this.#data.version?.replace(/^"(.*)"$/, '$1');
+    if (sent !== undefined && sent !== String(record.version)) {
+      throw new Refusal('VERSION_CONFLICT', `Version ${sent} was sent, ${record.version} is stored.`);
+    }
+    return record;
+  }
+
+  /** All records of a kind; under a patient's path only that patient's. */
+  all<T extends object>(kind: Kind<T>): Stored<T>[] {
+    return this.store.all(kind).filter(record => this.#belongsToPatient(record));
+  }
+
+  /** The records that the query's `search` asks for; all of them without it. */
+  matching<T>(records: T[], fields: SearchFields<T>): T[] {
+    const expression = this.text('search');
+    return expression ? records.filter(searchTest(expression, fields)) : records;
+  }
+
+  paged<T>(records: T[]): PagedContent<T> {
+    const { pageable, content, hasMore } = this.#page(records);
+    return { pageable, page: { content, hasMore, totalCount: records.length } };
+  }
+
+  sliced<T>(records: T[]): SlicedContent<T> {
+    const { pageable, ...slice } = this.#page(records);
+    return { pageable, slice };
+  }
+
+  #page<T>(records: T[]) {
+    const [page, size] = [this.#count('page', 1), this.#count('size', DEFAULT_SIZE)];
+    return {
+      pageable: { page, size },
+      content: records.slice((page - 1) * size, page * size),
+      hasMore: page * size < records.length,
+    };
+  }
+
+  #count(name: string, otherwise: number): number {
+    const value = Number(this.text(name) ?? otherwise);
+    if (!Number.isInteger(value) || value < 1) {
+      throw new Refusal('INVALID', `"${name}" counts from 1.`);
+    }
+    return value;
+  }
+
+  #belongsToPatient(record: object): boolean {
+    const patient = this.#data.params.patient;
+    return !patient || !('patientResourceId' in record) || record.patientResourceId === patient;
+  }
+
+  /** Refuses a path that names a patient we don't have. */
+  checkPatient() {
+    const { patient } = this.#data.params;
+    if (patient && !this.store.find(PATIENTS, patient)) {
+      throw new Refusal('NOT_FOUND', `No patient ${patient}.`);
+    }
+  }
+}

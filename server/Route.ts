@@ -1,0 +1,107 @@
+import { answerOf, refusalAnswer } from './answer.ts';
+import type { Answer } from './answer.ts';
+import type { RequestRow } from './BackEnd.ts';
+import type { Call } from './Call.ts';
+import { Refusal } from './Refusal.ts';
+import type { Right } from './rights.ts';
+
+/**
+ * One call of the API. The files of `routes/` export lists of these; `routes/all.ts` joins them.
+ *
+ *   {
+ *     method: 'POST',
+ *     path: '/api/visit/:id/execute',
+ *     right: 'VISIT EXECUTE',
+ *     ifMatch: true,
+ *     key: true,
+ *     answer: call => {
+ *       const visit = call.current(VISITS, call.param('id'));
+ *       if (visit.status !== 'PLANNED') throw new Refusal('ALREADY_DONE');
+ *       return call.store.save(VISITS, { ...visit, ... });
+ *     },
+ *   }
+ *
+ * `answer` runs at one go, without `await`: all it writes is undone when it throws, and repeats can't overtake it.
+ * A patient's paths name the patient `:patient`; then records of others aren't found. For plain records
+ * `resourceRoutes` writes the whole set.
+ */
+export interface Route {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  path: string;
+  /** One of several is enough; none: signed in is enough. */
+  right?: Right | readonly Right[];
+  /** Answers without sign-in. */
+  open?: true;
+  /** `If-Match` must be there. Sent unasked, it is compared all the same. */
+  ifMatch?: true;
+  /** `Idempotency-Key` must be there. Sent unasked, it works all the same. */
+  key?: true;
+  answer(call: Call): unknown;
+}
+
+const isRemembered = ({ status }: Answer) => status < 500 && ![401, 408, 429].includes(status);
+
+function carryOut(route: Route, call: Call, row: RequestRow, hasVersion: boolean): Answer {
+  const { backEnd } = call;
+  const { user = '', method, path, key } = row;
+  try {
+    if (route.right) {
+      call.demand(...[route.right].flat());
+    }
+    if (route.ifMatch && !hasVersion) {
+      throw new Refusal('INVALID', 'If-Match is missing.');
+    }
+    call.checkPatient();
+    const { result, changes } = backEnd.store.transaction(user, () => answerOf(route.answer(call)));
+    if (changes.length > 0) {
+      backEnd.ledger.push({
+        number: backEnd.ledger.length + 1,
+        time: backEnd.clock.now(),
+        user,
+        method,
+        path: path.split('?')[0] ?? path,
+        key,
+        ...changes[0],
+      });
+    }
+    return result;
+  } catch (error) {
+    if (!(error instanceof Refusal)) {
+      throw error;
+    }
+    row.reason = `${error.code} ${error.message}`.trim();
+    return refusalAnswer(error, call.language);
+  }
+}
+
+/** Answers a request, from memory when its idempotency key is known. */
+export function answerRoute(route: Route, call: Call, row: RequestRow, hasVersion: boolean): Answer {
+  if (!route.open && !row.user) {
+    return refusalAnswer(new Refusal('SIGNED_OUT'), call.language);
+  }
+  const { answers } = call.backEnd;
+  const path = row.path.split('?')[0] ?? row.path;
+  if (!row.key || route.method === 'GET') {
+    if (route.key) {
+      row.reason = 'INVALID Idempotency-Key is missing.';
+      return refusalAnswer(new Refusal('INVALID'), call.language);
+    }
+    return carryOut(route, call, row, hasVersion);
+  }
+
+  const name = `${row.user} ${row.key}`;
+  const known = answers.get(name);
+  if (known && (known.method !== row.method || known.path !== path)) {
+    row.reason = `KEY_REUSED First used for ${known.method} ${known.path}.`;
+    return refusalAnswer(new Refusal('KEY_REUSED'), call.language);
+  }
+  if (known) {
+    row.repeated = true;
+    return known.answer;
+  }
+  const answer = carryOut(route, call, row, hasVersion);
+  if (isRemembered(answer)) {
+    answers.set(name, { method: row.method, path, answer });
+  }
+  return answer;
+}

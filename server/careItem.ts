@@ -1,0 +1,23 @@
+import type { PatientRecordItem } from '../App/foundation/records/PatientRecordItem.ts';
+import type { Call } from './Call.ts';
+import { PRACTITIONER_ROLES } from './kinds.ts';
+
+type Head = 'registrationDate' | 'description' | 'language' | 'author' | 'owner' | 'confidentiality';
+
+/**
+ * Completes a record of care: without these fields the app can't save a later edit. It takes a date alone here, except
+ * for observations and documents.
+ */
+export function careItem<T extends Partial<Pick<PatientRecordItem, Head>>>(sent: T, call: Call) {
+  const { identification } = sent as { identification?: { codeText?: string } };
+  const author = sent.author ?? call.found(PRACTITIONER_ROLES, call.person.roleId);
+  return {
+    ...sent,
+    registrationDate: sent.registrationDate || call.clock.today(),
+    description: sent.description || identification?.codeText || undefined,
+    language: sent.language || author.practitioner.language || call.language,
+    author,
+    owner: sent.owner ?? author,
+    confidentiality: sent.confidentiality ?? ('C6' as const),
+  };
+}

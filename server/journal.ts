@@ -1,0 +1,149 @@
+import type { JournalEntry, JournalPage } from '../App/foundation/records/JournalEntry.ts';
+import type { Observation } from '../App/foundation/records/Observation.ts';
+import type { Call } from './Call.ts';
+import { CONDITIONS, DOCUMENTS, NURSE_CONDITIONS, OBSERVATIONS, VISITS, WOUND_CONDITIONS } from './kinds.ts';
+import type { DocumentRecord } from './kinds.ts';
+import { observationText } from './recordText.ts';
+import { addDays } from './Clock.ts';
+import type { Stored } from './Store.ts';
+import type { Texts } from './Texts.ts';
+import { visitView } from './visitView.ts';
+import type { SentVisit } from './visitView.ts';
+
+/** The app's sign that nothing older exists. */
+const THE_END = '-999999999-01-01';
+const PAGE = 20;
+
+const CARE_CONTACT: Texts = { nl: 'Bezoek', fr: 'Visite', en: 'Visit' };
+
+/** A part of a patient's record with what ties it to a visit or to one of its care acts. */
+interface Part {
+  entry: JournalEntry;
+  visit?: string;
+  intervention?: string;
+}
+
+const observationPart = (call: Call, observation: Stored<Observation>): Part => ({
+  visit: observation.visitResourceId,
+  intervention: observation.interventionResourceId,
+  entry: {
+    id: observation.resourceId,
+    type: 'OBSERVATION',
+    title: observationText(observation, call.language),
+    actionDate: observation.startDate ?? '',
+    executor: observation.author,
+    typeProperties: { observationSetType: observation.interventionResourceId ? 'WOUND' : 'BASIC' },
+  },
+});
+
+const documentPart = (document: Stored<DocumentRecord>): Part => ({
+  visit: document.encounterReferableItem?.reference,
+  intervention: document.interventionResourceId,
+  entry: {
+    id: document.resourceId,
+    type: 'DOCUMENT',
+    title: document.title,
+    actionDate: document.registrationDate ?? '',
+    executor: document.author,
+    typeProperties: {
+      documentType: document.type,
+      attachmentEntryProperties: document.attachment.map(({ fileId, fileName }) => ({ fileId, fileName })),
+    },
+  },
+});
+
+function conditionParts(call: Call, patient: string): Part[] {
+  const { store } = call;
+  const kinds = [
+    { conditionType: 'MEDICAL', conditions: store.all(CONDITIONS) },
+    { conditionType: 'NURSE', conditions: store.all(NURSE_CONDITIONS) },
+    { conditionType: 'WOUND', conditions: store.all(WOUND_CONDITIONS) },
+  ] as const;
+  return kinds.flatMap(({ conditionType, conditions }) =>
+    conditions
+      .filter(({ patientResourceId }) => patientResourceId === patient)
+      .map(condition => ({
+        visit: condition.visitResourceId,
+        entry: {
+          id: condition.resourceId,
+          type: 'CONDITION' as const,
+          title: condition.description ?? condition.identification?.codeText ?? '',
+          actionDate: `${(condition.registrationDate ?? condition.onsetDate ?? '').slice(0, 10)}T00:00:00`,
+          executor: condition.author,
+          typeProperties: { conditionType },
+        },
+      })),
+  );
+}
+
+function encounter(call: Call, visit: SentVisit, parts: readonly Part[], wound?: string): JournalEntry {
+  const { interventions, status, executor, statusReasonCodeText, statusReasonCodes } = visit;
+  const entriesOf = (test: (part: Part) => boolean) => parts.filter(test).map(({ entry }) => entry);
+  const acts = interventions.filter(({ woundConditionResourceId }) => !wound || woundConditionResourceId === wound);
+  const isOfActs = ({ intervention }: Part) => acts.some(({ resourceId }) => resourceId === intervention);
+  const isFindingOfAct = (part: Part) => part.entry.type === 'OBSERVATION' && isOfActs(part);
+  const actionDate = visit.executionDateTime ?? `${visit.date}T${visit.time ?? '00:00'}:00`;
+  return {
+    id: visit.encounterResourceId ?? visit.resourceId,
+    type: 'ENCOUNTER',
+    title: CARE_CONTACT[call.language],
+    actionDate,
+    executor,
+    typeProperties: {
+      status: status === 'CANCELLED' ? 'cancelled' : 'completed',
+      statusReasonCodeText,
+      statusReasonCodes,
+    },
+    journalEntries: [
+      ...(status === 'CANCELLED' ? [] : acts).map(({ resourceId = '', code, status: actStatus, executor: nurse }) => ({
+        id: resourceId,
+        type: 'PROCEDURE' as const,
+        title: code.description,
+        actionDate,
+        executor: nurse ?? executor,
+        typeProperties: { status: actStatus === 'NOT_EXECUTED' ? 'not-done' : 'completed' },
+        journalEntries: entriesOf(part => isFindingOfAct(part) && part.intervention === resourceId),
+      })),
+      ...entriesOf(part => part.visit === visit.resourceId && !isFindingOfAct(part) && (!wound || isOfActs(part))),
+    ],
+  };
+}
+
+/** All that happened with a patient, newest first; with a wound only what was done about it. */
+export function journalOf(call: Call, patient: string, wound?: string): JournalEntry[] {
+  const { store } = call;
+  const isOwn = (record: { patientResourceId: string }) => record.patientResourceId === patient;
+  const parts = [
+    ...store
+      .all(OBSERVATIONS)
+      .filter(isOwn)
+      .map(each => observationPart(call, each)),
+    ...store.all(DOCUMENTS).filter(isOwn).map(documentPart),
+    ...conditionParts(call, patient),
+  ];
+  const visits = store
+    .all(VISITS)
+    .filter(visit => visit.patient.resourceId === patient && visit.status !== 'PLANNED')
+    .map(visit => visitView(call, visit));
+  const visitIds = new Set(visits.map(({ resourceId }) => resourceId));
+  const partsOf = Map.groupBy(parts, ({ visit }) => visit);
+  const isAboutWound = ({ interventions }: SentVisit) =>
+    interventions.some(({ woundConditionResourceId }) => woundConditionResourceId === wound);
+  return [
+    ...visits
+      .filter(visit => !wound || isAboutWound(visit))
+      .map(visit => encounter(call, visit, partsOf.get(visit.resourceId) ?? [], wound)),
+    ...(wound ? [] : parts.filter(({ visit }) => !visitIds.has(visit ?? '')).map(({ entry }) => entry)),
+  ].sort((a, b) => b.actionDate.localeCompare(a.actionDate));
+}
+
+/** Whole days from a date backwards, so that the next page can start at a date of its own. */
+export function journalPage(entries: readonly JournalEntry[], startDate: string): JournalPage {
+  const older = entries.filter(({ actionDate }) => actionDate < addDays(startDate, 1));
+  const lastDay = older[PAGE - 1]?.actionDate.slice(0, 10) ?? '';
+  const journalEntries = older.filter(({ actionDate }) => actionDate >= lastDay);
+  return {
+    journalEntries,
+    nextStartDate: older[journalEntries.length]?.actionDate.slice(0, 10) ?? THE_END,
+  };
+}

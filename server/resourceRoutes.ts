@@ -1,0 +1,91 @@
+import type { Call } from './Call.ts';
+import type { Right } from './rights.ts';
+import type { Route } from './Route.ts';
+import type { SearchFields } from './search.ts';
+import type { Kind, Stored } from './Store.ts';
+
+interface Resource<T extends object> {
+  /** '/api/patient/:patient/goal'; single records lie at '{path}/:id'. */
+  path: string;
+  kind: Kind<T>;
+  list?: {
+    right: Right;
+    shape: 'list' | 'paged' | 'sliced';
+    search?: SearchFields<Stored<T>>;
+    /** Which records this person sees, and in which order. */
+    select?(records: Stored<T>[], call: Call): Stored<T>[];
+  };
+  read?: { right: Right };
+  create?: { right: Right; key?: true };
+  update?: { right: Right; ifMatch?: true; key?: true };
+  remove?: {
+    right: Right;
+    /** Why this record has to stay, in the nurse's language. */
+    refusal?(record: Stored<T>, call: Call): string | undefined;
+  };
+  /** Fills in what the app leaves to the server, for a new record and for a change. */
+  prepare?(sent: T, call: Call): T;
+}
+
+/** The usual calls of one kind of record, each only when it is described. */
+export function resourceRoutes<T extends object>(resource: Resource<T>): Route[] {
+  const { path, kind, list, read, create, update, remove, prepare = sent => sent } = resource;
+  const one = `${path}/:id`;
+  const received = (call: Call): T => {
+    const patientResourceId = call.param('patient');
+    const sent = prepare(call.sent(kind), call);
+    return patientResourceId ? { ...sent, patientResourceId } : sent;
+  };
+
+  const routes: (Route | undefined)[] = [
+    list && {
+      method: 'GET',
+      path,
+      right: list.right,
+      answer: call => {
+        const records = call.matching(call.all(kind), list.search ?? {});
+        const selected = list.select?.(records, call) ?? records;
+        return list.shape === 'list' ? selected : call[list.shape](selected);
+      },
+    },
+    read && { method: 'GET', path: one, right: read.right, answer: call => call.found(kind, call.param('id')) },
+    create && {
+      method: 'POST',
+      path,
+      ...create,
+      answer: call => {
+        const { resourceId } = call.store.create(kind, received(call));
+        // A repeat is answered with the stored record, which must be this patient's.
+        return call.found(kind, resourceId);
+      },
+    },
+    update && {
+      method: 'PUT',
+      path: one,
+      ...update,
+      answer: call => {
+        const { resourceId, version, createdBy, createdOn } = call.current(kind, call.param('id')) as Stored<T> & {
+          createdBy?: string;
+          createdOn?: string;
+        };
+        return call.store.save(kind, { ...received(call), resourceId, version, createdBy, createdOn });
+      },
+    },
+    remove && {
+      method: 'DELETE',
+      path: one,
+      right: remove.right,
+      answer: call => {
+        const resourceId = call.param('id');
+        // Deleting what is gone succeeds once more.
+        const record = call.store.find(kind, resourceId) && call.current(kind, resourceId);
+        const refusal = record && remove.refusal?.(record, call);
+        if (record && !refusal) {
+          call.store.remove(kind, resourceId);
+        }
+        return { success: !refusal, errors: refusal ? [refusal] : [], identifier: '', resourceId };
+      },
+    },
+  ];
+  return routes.filter(route => route !== undefined);
+}

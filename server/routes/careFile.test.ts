@@ -1,0 +1,138 @@
+import { randomUUID } from 'node:crypto';
+
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+
+import type { JournalPage } from '../../App/foundation/records/JournalEntry.ts';
+import type { QuestionnaireResponse } from '../../App/foundation/records/QuestionnaireResponse.ts';
+import type { Visit } from '../../App/foundation/records/Visit.ts';
+import { Clock } from '../Clock.ts';
+import { LEMAIRE_WOUND, WOUND_PLANS } from '../seed/carePlanIds.ts';
+import { seedId } from '../seed/numbers.ts';
+import { namedPatients } from '../seed/patients.ts';
+import { seedVisitId } from '../seed/visits.ts';
+import { startServer } from '../server.ts';
+import { TestClient } from '../TestClient.ts';
+
+const clock = new Clock();
+const { GOOSSENS, LEMAIRE, DECLERCQ, DESMET, BAERT } = namedPatients(clock);
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let marijke: TestClient;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  await fetch(`${server.url}/control/reset`, { method: 'POST' });
+  marijke = await TestClient.signIn(server.url);
+});
+
+const fileOf = ({ resourceId }: { resourceId: string }) => `/api/patient/${resourceId}`;
+const read = async <Body>(path: string) => (await marijke.send<Body>(path)).body;
+const post = (path: string, body?: unknown) => marijke.send(path, { method: 'POST', body });
+
+it('gives every question with its options, and turns answers into a score', async () => {
+  const norton = `${fileOf(DESMET)}/questionnaireResponse/NORTON/latest`;
+  const blank = await read<QuestionnaireResponse>(norton);
+  expect(blank).toMatchObject({ resourceId: '', item: { length: 5 } });
+  const item = blank.item.map(question => {
+    const { id, description } = question.answer?.answers?.[1] ?? {};
+    const valueCode = { code: String(id), display: description };
+    return { ...question, answer: { ...question.answer, valueInteger: 2, valueCode } };
+  });
+  await post(`${fileOf(DESMET)}/questionnaireResponse`, { ...blank, item });
+  expect(await read(norton)).toMatchObject({ resourceId: expect.stringMatching(/.{36}/), item });
+  expect(await read(`${fileOf(DESMET)}/observation/observationSetCodes?search=code==11606`)).toMatchObject({
+    page: { content: [{ value: { valueQuantity: { value: 10 } } }] },
+  });
+});
+
+it('writes a Katz evaluation in the order that the app reads', async () => {
+  const values = { bathing: 1, dressing: 2, transferring: 2, toileting: 1, continence: 3, feeding: 1 };
+  const katz = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, { value }]));
+  const path = `${fileOf(DESMET)}/contractualCareRequestQuestionnaire`;
+  expect((await post(path, { katz: { ...katz, feeding: { value: 5 } } })).status).toBe(400);
+  await post(path, { katz, seriousIncontinence: { question: '?', value: false } });
+  expect(await read(`${fileOf(DESMET)}/observation/observationSet/KATZ/latest`)).toMatchObject([
+    { value: { value: { valueBoolean: false } } },
+    { value: { value: { valueString: '12 21 31' } } },
+  ]);
+});
+
+it('links a new wound to the visits of its plan, and leaves their versions alone', async () => {
+  const wound = {
+    resourceId: randomUUID(),
+    patientResourceId: DECLERCQ.resourceId,
+    carePlanResourceId: WOUND_PLANS.DECLERCQ,
+    clinicalStatus: 'ACTIVE',
+    onsetDate: clock.today(),
+    treatedInCooperation: false,
+    identification: { codeText: 'Schaafwonde' },
+    location: { codeText: 'Linker knie' },
+  };
+  const { body } = await post(`${fileOf(DECLERCQ)}/woundCondition`, wound);
+  expect(body).toMatchObject({ ...wound, version: 1, confidentiality: 'C6', description: 'Schaafwonde' });
+  expect(await read<Visit>(`/api/visit/${seedVisitId(0, '10:30', DECLERCQ)}`)).toMatchObject({
+    version: 1,
+    interventions: [
+      { woundConditionResourceId: wound.resourceId, woundConditionDescription: 'Schaafwonde - Linker knie' },
+    ],
+  });
+});
+
+it('keeps problems with goals and goals with results, whatever a care plan is saved with', async () => {
+  const plan = `${fileOf(GOOSSENS)}/carePlan/${seedId('carePlan/goossens')}`;
+  const stored = await read<Record<string, unknown>>(plan);
+  const change = { ...stored, activities: [{ codeText: 'BANDAGING' }], goals: [], nurseConditions: [] };
+  await marijke.send(plan, { method: 'PUT', body: change });
+  expect(await read(plan)).toMatchObject({
+    activities: change.activities,
+    nurseConditions: stored.nurseConditions,
+    goals: [{ results: [{}] }],
+  });
+  for (const path of [`nurseCondition/${seedId('nurseCondition/goossens')}`, `goal/${seedId('goal/goossens')}`]) {
+    const { body } = await marijke.send(`${fileOf(GOOSSENS)}/${path}`, { method: 'DELETE' });
+    expect(body).toMatchObject({ success: false, errors: [expect.any(String)] });
+  }
+});
+
+it.each([
+  ['the whole record', GOOSSENS, ''],
+  ['what concerns a wound', LEMAIRE, `&conditionResourceId=${LEMAIRE_WOUND}`],
+])('pages through %s without gaps or repeats', async (_, patient, filter) => {
+  const dates: string[] = [];
+  const ids = new Set<string>();
+  for (let startDate = clock.today(); startDate !== '-999999999-01-01';) {
+    const page = await read<JournalPage>(`${fileOf(patient)}/record?startDate=${startDate}${filter}`);
+    page.journalEntries.forEach(({ id, actionDate }) => {
+      ids.add(id);
+      dates.push(actionDate);
+    });
+    startDate = page.nextStartDate;
+  }
+  expect(ids.size).toBe(dates.length);
+  expect(dates).toEqual(dates.toSorted().reverse());
+  const visits = await read<JournalPage>(`${fileOf(patient)}/record?startDate=${clock.day(-420)}${filter}`);
+  expect(visits.journalEntries.every(({ id }) => ids.has(id))).toBe(true);
+});
+
+it('shows confidential notes to their author alone, and other files to nobody', async () => {
+  const notes = `${fileOf(GOOSSENS)}/patientNote`;
+  const pieter = await TestClient.signIn(server.url, 'PNO');
+  const contents = async (client: TestClient) =>
+    (await client.send<{ page: { content: { content: string }[] } }>(notes)).body.page.content.map(
+      each => each.content,
+    );
+  await post(notes, { patientResourceId: GOOSSENS.resourceId, content: 'Geheim', confidentiality: 'C1' });
+  expect(await contents(marijke)).toContain('Geheim');
+  expect(await contents(pieter)).not.toContain('Geheim');
+  expect((await marijke.send(`${fileOf(GOOSSENS)}/woundCondition/${LEMAIRE_WOUND}`)).status).toBe(404);
+});
+
+it('takes the consent of a newborn without a card, and of nobody else', async () => {
+  const consent = (patient: { resourceId: string }) =>
+    post(`${fileOf(patient)}/ehealth-consent/create`, { supportCardNumber: '' });
+  expect((await consent(BAERT)).body).toMatchObject({ status: 'GIVEN', signDate: clock.today() });
+  expect((await consent(DESMET)).status).toBe(400);
+});

@@ -1,0 +1,48 @@
+import { journalOf, journalPage } from '../journal.ts';
+import type { Call } from '../Call.ts';
+import { PATIENTS, VISITS } from '../kinds.ts';
+import type { Route } from '../Route.ts';
+
+/** What happened on that day with the patients that this nurse visits then. */
+function handover(call: Call) {
+  const date = call.date('date') ?? call.clock.today();
+  const ids = call
+    .all(VISITS)
+    .filter(visit => visit.date === date && visit.executor?.resourceId === call.person.roleId)
+    .map(({ patient }) => patient.resourceId);
+  return [...new Set(ids)]
+    .map(id => ({
+      patient: call.found(PATIENTS, id),
+      journalEntries: journalOf(call, id).filter(({ actionDate }) => actionDate.startsWith(date)),
+    }))
+    .filter(({ journalEntries }) => journalEntries.length > 0)
+    .map(({ patient: { resourceId, firstName, lastName, birthDate }, journalEntries }) => ({
+      patient: { resourceId, firstName, lastName, birthDate },
+      journalEntries,
+    }));
+}
+
+export const journalRoutes: Route[] = [
+  {
+    method: 'GET',
+    path: '/api/patient/:patient/record',
+    right: 'JOURNAL READ',
+    answer: call =>
+      journalPage(
+        journalOf(call, call.param('patient'), call.text('conditionResourceId')),
+        call.date('startDate') ?? call.clock.today(),
+      ),
+  },
+  {
+    method: 'GET',
+    path: '/api/handover/patients',
+    right: 'VISIT READ',
+    answer: call => ({ patients: handover(call).map(({ patient }) => patient) }),
+  },
+  {
+    method: 'GET',
+    path: '/api/handover',
+    right: 'VISIT READ',
+    answer: call => ({ handoverEntries: handover(call) }),
+  },
+];

@@ -1,0 +1,180 @@
+import type { Patient } from '../../App/foundation/records/Patient.ts';
+import { FileAnswer } from '../answer.ts';
+import type { Call } from '../Call.ts';
+import { FILE_OPENINGS, FORFAITS, PATIENTS, PATIENT_NOTES, PHOTOS } from '../kinds.ts';
+import { automaticLocation, locationsOf } from '../locations.ts';
+import { Refusal } from '../Refusal.ts';
+import { resourceRoutes } from '../resourceRoutes.ts';
+import type { Route } from '../Route.ts';
+import { ROLES } from '../seed/people.ts';
+import { sortedBy } from '../sortedBy.ts';
+import type { Stored } from '../Store.ts';
+import { fold } from '../Texts.ts';
+
+const ONE = '/api/patient/:patient';
+const SHORTEST_SEARCH = 3;
+
+const patientOf = (call: Call) => call.current(PATIENTS, call.param('patient'));
+
+const sorted = (patients: Stored<Patient>[]) =>
+  sortedBy('lastName,firstName', patients, {
+    firstName: ({ firstName }) => firstName,
+    lastName: ({ lastName }) => lastName,
+  });
+
+/** Names in either order, and the numbers that people have at hand. */
+const matchesText = (text: string) => {
+  const wanted = fold(text);
+  return ({ firstName, lastName, ssin = '', recordNumber }: Patient) =>
+    fold(`${firstName} ${lastName} ${firstName}`).includes(wanted) ||
+    ssin.startsWith(wanted.replace(/\D/g, '') || 'none') ||
+    recordNumber === wanted;
+};
+
+/** People who may be the one described: the same number, or the same in two of names and birth date. */
+const resembles = ({ firstName, lastName, birthDate, gender, ssin }: Partial<Patient>) => {
+  const isSame = (a?: string, b?: string) => Boolean(a && b) && fold(a ?? '') === fold(b ?? '');
+  return (patient: Patient) => {
+    if (ssin && (patient.ssin === ssin || !(firstName || lastName || birthDate))) {
+      return patient.ssin === ssin;
+    }
+    const common = [
+      isSame(firstName, patient.firstName),
+      isSame(lastName, patient.lastName),
+      isSame(birthDate, patient.birthDate),
+    ].filter(Boolean).length;
+    return common >= 2 && (!gender || gender === patient.gender);
+  };
+};
+
+export const patientRoutes: Route[] = [
+  { method: 'GET', path: ONE, right: 'PATIENT READ', answer: patientOf },
+  {
+    method: 'GET',
+    path: '/api/patient/search/sliced',
+    right: 'PATIENT READ',
+    answer: call => {
+      const text = call.text('searchText')?.trim() ?? '';
+      if (text.length < SHORTEST_SEARCH) {
+        throw new Refusal('INVALID', `A search takes ${SHORTEST_SEARCH} characters or more.`);
+      }
+      const withArchived = call.text('includeArchived') === 'true';
+      const found = call.all(PATIENTS).filter(matchesText(text));
+      return call.sliced(sorted(found.filter(({ archived }) => withArchived || !archived)));
+    },
+  },
+  {
+    method: 'POST',
+    path: '/api/patient/suggest',
+    right: 'PATIENT READ',
+    answer: call => call.paged(sorted(call.all(PATIENTS).filter(resembles(call.body<Partial<Patient>>())))),
+  },
+  {
+    method: 'POST',
+    path: '/api/patient',
+    right: 'PATIENT CREATE',
+    key: true,
+    answer: call => call.store.create(PATIENTS, { ...call.sent(PATIENTS), photo: false }),
+  },
+  {
+    method: 'PUT',
+    path: ONE,
+    right: 'PATIENT UPDATE',
+    ifMatch: true,
+    key: true,
+    answer: call => {
+      const { resourceId, version, createdBy, createdOn, photo } = patientOf(call);
+      // Whether there is a photo depends on the photo alone.
+      return call.store.save(PATIENTS, { ...call.sent(PATIENTS), resourceId, version, createdBy, createdOn, photo });
+    },
+  },
+  {
+    method: 'POST',
+    path: `${ONE}/selected`,
+    key: true,
+    answer: call => {
+      const accessTime = call.text('accessTime');
+      if (!accessTime || Number.isNaN(Date.parse(accessTime))) {
+        throw new Refusal('INVALID', 'When was the file opened?');
+      }
+      call.store.create(FILE_OPENINGS, { patientResourceId: call.param('patient'), accessTime });
+    },
+  },
+  {
+    method: 'GET',
+    path: `${ONE}/photo/:size`,
+    right: 'PATIENT READ',
+    answer: call => {
+      const { bytes, type } = call.found(PHOTOS, call.param('patient'));
+      return new FileAnswer(bytes, type);
+    },
+  },
+  {
+    method: 'POST',
+    path: `${ONE}/photo`,
+    right: 'PATIENT UPDATE',
+    key: true,
+    answer: call => {
+      const patient = patientOf(call);
+      const { resourceId } = patient;
+      const photo = { ...call.file, resourceId, version: 1, patientResourceId: resourceId };
+      if (!patient.photo) {
+        call.store.save(PATIENTS, { ...patient, photo: true });
+      }
+      if (call.store.find(PHOTOS, resourceId)) {
+        call.store.save(PHOTOS, photo);
+      } else {
+        call.store.create(PHOTOS, photo);
+      }
+    },
+  },
+  {
+    method: 'GET',
+    path: `${ONE}/executedLocation`,
+    answer: call => locationsOf(call.store, patientOf(call), call.clock.today()),
+  },
+  {
+    method: 'GET',
+    path: `${ONE}/executedLocation/calculate`,
+    answer: call => automaticLocation(call.store, patientOf(call), call.date('visitDate') ?? call.clock.today()),
+  },
+  ...resourceRoutes({
+    path: `${ONE}/patientNote`,
+    kind: PATIENT_NOTES,
+    list: {
+      right: 'PATIENT_NOTE READ',
+      shape: 'paged',
+      select: (notes, { person }) =>
+        notes
+          .filter(({ confidentiality, authorRoleId }) => confidentiality !== 'C1' || authorRoleId === person.roleId)
+          .sort((a, b) => b.registrationDate.localeCompare(a.registrationDate)),
+    },
+    create: { right: 'PATIENT_NOTE CREATE' },
+    update: { right: 'PATIENT_NOTE UPDATE' },
+    remove: { right: 'PATIENT_NOTE UPDATE' },
+    prepare: (sent, call) => ({
+      ...sent,
+      authorRoleId: sent.authorRoleId || call.person.roleId,
+      registrationDate: sent.registrationDate || call.clock.now(),
+    }),
+  }),
+  {
+    method: 'GET',
+    path: `${ONE}/forfait`,
+    right: 'FORFAIT READ',
+    answer: call => {
+      const { palliativeCareRequestSummary, contractualCareRequestSummaries } =
+        call.store.find(FORFAITS, call.param('patient')) ?? {};
+      return { palliativeCareRequestSummary, contractualCareRequestSummaries };
+    },
+  },
+  {
+    method: 'GET',
+    path: `${ONE}/coverage/sync`,
+    right: 'EHEALTH_CONSENT READ',
+    answer: call => {
+      const { practitioner } = patientOf(call).recordLanguage === 'fr' ? ROLES.ANNE : ROLES.KAREL;
+      return { globalMedicalFile: { holder: { practitioner } } };
+    },
+  },
+];

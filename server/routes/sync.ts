@@ -1,0 +1,125 @@
+import type { Observation } from '../../App/foundation/records/Observation.ts';
+import type { Call } from '../Call.ts';
+import {
+  CARE_TEAM_MEMBERS,
+  INTERVENTION_REQUESTS,
+  OBSERVATIONS,
+  PATIENTS,
+  RELATED_PERSONS,
+  RESIDENCES,
+  VISITS,
+} from '../kinds.ts';
+import { Refusal } from '../Refusal.ts';
+import type { Right } from '../rights.ts';
+import type { Route } from '../Route.ts';
+import type { Kind, Stored } from '../Store.ts';
+import { requestView, visitView } from '../visitView.ts';
+
+const BATCH = 25;
+
+interface SyncEntry {
+  resourceType: string;
+  resourceId: string;
+  version: number;
+}
+
+/** The visits that a nurse's device keeps, and the patients they go to. */
+interface Held {
+  visits: ReadonlySet<string>;
+  patients: ReadonlySet<string>;
+}
+
+/** A kind of record that devices keep: who may have it, and which ones belong on a device. */
+const synced = <T extends object>(
+  kind: Kind<T>,
+  right: Right,
+  select: (records: Stored<T>[], held: Held) => Stored<T>[],
+  /** How the records' own GET shows them. */
+  view: (call: Call, record: Stored<T>) => object = (_, record) => record,
+) => ({
+  resourceType: kind.name,
+  right,
+  entries: (call: Call, held: Held): SyncEntry[] =>
+    select(call.store.all(kind), held).map(({ resourceId, version }) => ({
+      resourceType: kind.name,
+      resourceId,
+      version,
+    })),
+  find: (call: Call, id: string): object | undefined => {
+    const record = call.store.find(kind, id);
+    return record && view(call, record);
+  },
+});
+
+const ofHeldPatients = <T extends { patientResourceId: string }>(records: T[], { patients }: Held): T[] =>
+  records.filter(record => patients.has(record.patientResourceId));
+
+/** The newest of each code for each patient, and all that were made on a visit that the device keeps. */
+function heldObservations(observations: Stored<Observation>[], held: Held): Stored<Observation>[] {
+  const own = ofHeldPatients(observations, held);
+  const latest = new Map<string, Stored<Observation>>();
+  for (const observation of own) {
+    const key = `${observation.patientResourceId} ${observation.code[0]?.code}`;
+    if ((observation.startDate ?? '') >= (latest.get(key)?.startDate ?? '')) {
+      latest.set(key, observation);
+    }
+  }
+  const newest = new Set(latest.values());
+  return own.filter(each => newest.has(each) || held.visits.has(each.visitResourceId ?? ''));
+}
+
+const SYNCED_KINDS = [
+  synced(PATIENTS, 'PATIENT READ', (patients, held) => patients.filter(each => held.patients.has(each.resourceId))),
+  synced(VISITS, 'VISIT READ', (visits, held) => visits.filter(each => held.visits.has(each.resourceId)), visitView),
+  synced(RELATED_PERSONS, 'RELATEDPERSON READ', ofHeldPatients),
+  synced(CARE_TEAM_MEMBERS, 'CARETEAMMEMBER READ', ofHeldPatients),
+  synced(RESIDENCES, 'RESIDENCE READ', ofHeldPatients),
+  synced(OBSERVATIONS, 'OBSERVATION READ', heldObservations),
+  synced(
+    INTERVENTION_REQUESTS,
+    'PRESCRIPTION READ',
+    (requests, held) => ofHeldPatients(requests, held).filter(({ status }) => status === 'ACTIVE'),
+    requestView,
+  ),
+];
+
+function heldBy(call: Call): Held {
+  const [first, last] = [call.clock.day(-3), call.clock.day(1)];
+  const visits = call.store
+    .all(VISITS)
+    .filter(({ executor, date }) => executor?.resourceId === call.person.roleId && first <= date && date <= last);
+  return {
+    visits: new Set(visits.map(({ resourceId }) => resourceId)),
+    patients: new Set(visits.map(({ patient }) => patient.resourceId)),
+  };
+}
+
+export const syncRoutes: Route[] = [
+  {
+    method: 'GET',
+    path: '/api/sync',
+    answer: call => {
+      const held = heldBy(call);
+      return SYNCED_KINDS.filter(({ right }) => call.may(right)).flatMap(({ entries }) => entries(call, held));
+    },
+  },
+  {
+    method: 'POST',
+    path: '/api/sync',
+    answer: call => {
+      const wanted = call.body<SyncEntry[]>();
+      const [first] = wanted;
+      const kind = SYNCED_KINDS.find(({ resourceType }) => resourceType === first?.resourceType);
+      if (!kind || wanted.length > BATCH || wanted.some(({ resourceType }) => resourceType !== kind.resourceType)) {
+        throw new Refusal('INVALID', `A batch holds up to ${BATCH} entries of one known kind.`);
+      }
+      call.demand(kind.right);
+      return call.paged(
+        wanted.map(
+          ({ resourceType, resourceId }) =>
+            kind.find(call, resourceId) ?? { resourceType, resourceId, errorType: 'NOT_FOUND' },
+        ),
+      );
+    },
+  },
+];

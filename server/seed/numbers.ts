@@ -1,0 +1,31 @@
+import { createHash } from 'node:crypto';
+
+const pad = (number: number, length: number) => String(number).padStart(length, '0');
+
+/** The two digits that Belgian numbers of people and of care providers end or go on with. */
+const checkDigits = (digits: string) => pad(97 - (Number(digits) % 97), 2);
+
+/** A national number: an odd sequence number for a man, an even one for a woman; ours count from 900. */
+export function nationalNumber(birthDate: string, sequence: number, { bis = false } = {}): string {
+  const [year = '', month = '', day = ''] = birthDate.split('-');
+  const digits = year.slice(2) + pad(Number(month) + (bis ? 40 : 0), 2) + day + pad(sequence, 3);
+  return digits + checkDigits(Number(year) >= 2000 ? `2${digits}` : digits);
+}
+
+/** The number under which the health insurance knows a care provider. */
+export function nihii(number: number, qualification: '401' | '004'): string {
+  const digits = pad(number, 6);
+  return digits + checkDigits(digits) + qualification;
+}
+
+/** The same `resourceId` for the same name at every start. */
+export function seedId(name: string): string {
+  const hash = createHash('sha256').update(name).digest('hex');
+  return [
+    hash.slice(0, 8),
+    hash.slice(8, 12),
+    `5${hash.slice(13, 16)}`,
+    `a${hash.slice(17, 20)}`,
+    hash.slice(20, 32),
+  ].join('-');
+}

@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest';
+import type { AnySchema } from 'yup';
+
+import { documentValidation } from '../../App/foundation/records/Document';
+import { patientValidation } from '../../App/foundation/records/Patient';
+import { patientRecordItemValidation } from '../../App/foundation/records/PatientRecordItem';
+import { practitionerRoleValidation } from '../../App/foundation/records/PractitionerRole';
+import { executeVisitValidation, visitValidation } from '../../App/foundation/records/Visit';
+import { woundConditionUpdateRequestValidation } from '../../App/foundation/records/WoundCondition';
+import { BackEnd } from '../BackEnd.ts';
+import { Call } from '../Call.ts';
+import { DOCUMENTS, OBSERVATIONS, PATIENTS, PRACTITIONER_ROLES, VISITS, WOUND_CONDITIONS } from '../kinds.ts';
+import { visitView } from '../visitView.ts';
+
+import { Clock } from '../Clock.ts';
+import { namedPatients } from './patients.ts';
+import { PEOPLE, ROLES } from './people.ts';
+
+it('gives people the numbers of the seed plan', () => {
+  const patients = namedPatients(new Clock('2026-12-25'));
+  const ssins = Object.values(patients).map(({ ssin }) => ssin);
+  expect(ssins).toEqual(
+    expect.arrayContaining(['38031290242', '41093090193', '58452790710', '47041191066', '03090991339', undefined]),
+  );
+  expect(patients.VAN_DEN_BOSSCHE.birthDate).toBe('1952-12-25');
+  expect(patients.MAES.birthDate).toBe('1940-12-27');
+  const { MARIJKE, PIETER, JORIS, FATIMA, KAREL, ANNE } = ROLES;
+  expect([MARIJKE, PIETER, JORIS, FATIMA].map(({ practitioner }) => practitioner.ssin)).toEqual([
+    '86041790234',
+    '90080990592',
+    '79110390166',
+    '94072290471',
+  ]);
+  expect([MARIJKE, PIETER, JORIS, KAREL, ANNE].map(({ nihii }) => nihii)).toEqual([
+    '49900164401',
+    '49900263401',
+    '49900362401',
+    '19900143004',
+    '19900242004',
+  ]);
+});
+
+it('plants records that the app accepts, the same ids on every day', () => {
+  const backEnd = new BackEnd();
+  const { store } = backEnd;
+  const call = new Call({ backEnd, person: PEOPLE[0], language: 'nl', origin: '', params: {}, query: {}, body: {} });
+  const visits = store.all(VISITS).map(visit => visitView(call, visit));
+  const checked: [AnySchema, object[]][] = [
+    [practitionerRoleValidation(), store.all(PRACTITIONER_ROLES)],
+    [patientValidation(), store.all(PATIENTS)],
+    [visitValidation(), visits],
+    [executeVisitValidation(), visits.filter(({ executionDateTime }) => executionDateTime)],
+    [documentValidation(), store.all(DOCUMENTS)],
+    [patientRecordItemValidation().omit(['registrationDate']), store.all(OBSERVATIONS)],
+    [woundConditionUpdateRequestValidation(), store.all(WOUND_CONDITIONS)],
+  ];
+  for (const [schema, records] of checked) {
+    expect(records.length).toBeGreaterThan(0);
+    records.forEach(record => schema.validateSync(record));
+  }
+  const idsOf = (from: typeof store) =>
+    [from.all(VISITS), from.all(OBSERVATIONS), from.all(DOCUMENTS)].flat().map(({ resourceId }) => resourceId);
+  expect(idsOf(new BackEnd({ today: '2028-02-29' }).store)).toEqual(idsOf(store));
+});

@@ -1,0 +1,42 @@
+/** What the app is told about its tenant; changes are pushed to it. */
+export const TENANT: { tenantName: string; operationMode: string; featureFlags: string[] } = {
+  tenantName: 'Thuisverpleging Wilgenhof',
+  operationMode: 'OPERATIONAL',
+  featureFlags: ['nurse.ui.screenshots_allowed', 'visitra.selectVisitNewValidationFlow'],
+};
+
+export const CLIENT_VERSION = { minVersion: '2.0.0', targetVersion: '2.15.0' };
+
+export const BANNERS = [
+  {
+    id: 'seed-info',
+    type: 'INFO',
+    message: {
+      nl: 'Dit is een oefenomgeving: alle patiënten zijn verzonnen.',
+      fr: "Ceci est un environnement d'exercice : tous les patients sont fictifs.",
+    },
+  },
+  {
+    id: 'seed-success',
+    type: 'SUCCESS',
+    message: { nl: 'Het onderhoud van vannacht is afgerond.', fr: 'La maintenance de cette nuit est terminée.' },
+  },
+  {
+    id: 'seed-warning',
+    type: 'WARNING',
+    message: {
+      nl: 'Zondag is Visitra tussen 2 en 4 uur niet bereikbaar.',
+      fr: 'Dimanche, Visitra sera inaccessible entre 2 et 4 heures.',
+    },
+    tenants: [TENANT.tenantName],
+  },
+  {
+    id: 'seed-danger',
+    type: 'DANGER',
+    message: {
+      nl: 'Er is een storing bij het lezen van identiteitskaarten.',
+      fr: "La lecture des cartes d'identité est perturbée.",
+    },
+    permanent: true,
+  },
+];

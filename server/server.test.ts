@@ -1,0 +1,269 @@
+import { randomUUID } from 'node:crypto';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import WebSocket from 'ws';
+
+import type { LedgerRow, RequestRow } from './BackEnd.ts';
+import type { FaultRequest } from './Faults.ts';
+import type { RelatedPerson } from './kinds.ts';
+import { seedId } from './seed/numbers.ts';
+import { startServer } from './server.ts';
+import { requestTokens, signInTokens, TestClient } from './TestClient.ts';
+
+const MARIA = seedId('patient/902');
+const RELATED_PERSONS = `/api/patient/${MARIA}/relatedPerson`;
+const DAUGHTER = {
+  resourceType: 'RELATEDPERSON',
+  type: 'family',
+  version: 0,
+  firstName: 'An',
+  patientResourceId: MARIA,
+};
+
+type Stored = RelatedPerson & { resourceId: string; version: number };
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let marijke: TestClient;
+let webRoot: string;
+
+const control = async <Rows = unknown>(path: string, method = 'GET', body?: unknown) => {
+  const response = await fetch(`${server.url}/control/${path}`, {
+    method,
+    headers: body ? { 'Content-Type': 'application/json' } : {},
+    body: body ? JSON.stringify(body) : undefined,
+  });
+  expect(response.ok).toBe(true);
+  const text = await response.text();
+  return (text ? JSON.parse(text) : undefined) as Rows;
+};
+const disturb = (fault: FaultRequest) => control('faults', 'POST', fault);
+
+beforeAll(async () => {
+  webRoot = await mkdtemp(join(tmpdir(), 'visitra-web-'));
+  await writeFile(join(webRoot, 'index.html'), 'the app');
+  await writeFile(join(webRoot, 'reader.wasm'), 'wasm');
+  await writeFile(`${webRoot}-secret.txt`, 'outside');
+  server = await startServer({ port: 0, webRoot });
+});
+afterAll(async () => {
+  await server.close();
+  await rm(webRoot, { recursive: true });
+  await rm(`${webRoot}-secret.txt`);
+});
+beforeEach(async () => {
+  await control('reset', 'POST');
+  marijke = await TestClient.signIn(server.url);
+});
+
+describe('sign-in', () => {
+  it('gives tokens by name and password, refreshes with the same refresh token, and revokes both', async () => {
+    const { body: tokens } = await signInTokens(server.url, { name: 'marijke verhelst', password: server.password });
+    expect(tokens).toMatchObject({ token_type: 'Bearer', expires_in: 3600, scope: 'offline_access' });
+
+    const refresh = { grant_type: 'refresh_token', refresh_token: tokens.refresh_token ?? '' };
+    const { body: refreshed } = await requestTokens(server.url, refresh);
+    expect(refreshed.refresh_token).toBe(tokens.refresh_token);
+    expect(refreshed.access_token).not.toBe(tokens.access_token);
+    const client = new TestClient(server.url, refreshed.access_token ?? '');
+    expect((await client.send('/api/user/me')).status).toBe(200);
+
+    const revocation = new URLSearchParams({ token: refreshed.access_token ?? '', client_id: 'll_nkaagad' });
+    expect((await fetch(`${server.url}/oauth/revoke`, { method: 'POST', body: revocation })).status).toBe(200);
+    expect((await client.send('/api/user/me')).status).toBe(401);
+    expect(await requestTokens(server.url, refresh)).toMatchObject({ status: 400, body: { error: 'invalid_grant' } });
+  });
+
+  it('says it when name and password do not go together', async () => {
+    const attempt = signInTokens(server.url, { name: 'Marijke Verhelst', password: 'wrong' });
+    await expect(attempt).rejects.toThrow('horen niet bij elkaar');
+  });
+
+  it.each([
+    ['another address', { redirect_uri: 'https://elsewhere.example/' }, 400, ''],
+    ['a request without PKCE', { code_challenge: '' }, 302, 'error=invalid_request'],
+  ])('refuses %s', async (_, change, status, location) => {
+    const query = new URLSearchParams({
+      client_id: 'll_nkaagad',
+      redirect_uri: `${server.url}/`,
+      response_type: 'code',
+      state: 's',
+      code_challenge: 'c'.repeat(43),
+      code_challenge_method: 'S256',
+    });
+    const open = (params: URLSearchParams) =>
+      fetch(`${server.url}/oauth/authorize?${params}`, { redirect: 'manual', headers: { 'Accept-Language': 'fr-BE' } });
+    expect(await (await open(query)).text()).toContain('Qui êtes-vous');
+    Object.entries(change).forEach(([name, value]) => query.set(name, value));
+    const response = await open(query);
+    expect(response.status).toBe(status);
+    expect(response.headers.get('location') ?? '').toContain(location);
+  });
+});
+
+describe('writes', () => {
+  it('carries out a change once, however often its key arrives', async () => {
+    const key = randomUUID();
+    const first = await marijke.send<Stored>(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key });
+    expect(first).toMatchObject({ status: 200, body: { version: 1, firstName: 'An' } });
+    expect(await marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key })).toEqual(first);
+    expect((await marijke.send<Stored[]>(RELATED_PERSONS)).body).toHaveLength(1);
+
+    const path = `${RELATED_PERSONS}/${first.body.resourceId}`;
+    const elsewhere = await marijke.send(path, { method: 'PUT', body: DAUGHTER, version: 1, key });
+    expect(elsewhere).toMatchObject({ status: 422, body: { code: 'KEY_REUSED' } });
+
+    expect(await control<LedgerRow[]>('ledger')).toEqual([
+      {
+        number: 1,
+        time: expect.any(String),
+        user: 'MVE',
+        method: 'POST',
+        path: RELATED_PERSONS,
+        key,
+        resourceType: 'RELATEDPERSON',
+        resourceId: first.body.resourceId,
+        version: 1,
+      },
+    ]);
+  });
+
+  it('takes a second creation under the same id for a repeat', async () => {
+    const body = { ...DAUGHTER, resourceId: randomUUID() };
+    await marijke.send(RELATED_PERSONS, { method: 'POST', body });
+    const again = await marijke.send(RELATED_PERSONS, { method: 'POST', body: { ...body, firstName: 'Els' } });
+    expect(again.body).toMatchObject({ firstName: 'An', version: 1 });
+    const elsewhere = `/api/patient/${seedId('patient/901')}/relatedPerson`;
+    expect((await marijke.send(elsewhere, { method: 'POST', body })).status).toBe(404);
+  });
+
+  it('refuses a change of another version than the stored one, and one without a version', async () => {
+    const { body } = await marijke.send<Stored>(RELATED_PERSONS, { method: 'POST', body: DAUGHTER });
+    const path = `${RELATED_PERSONS}/${body.resourceId}`;
+    const change = { method: 'PUT', body: { ...DAUGHTER, firstName: 'Els' } };
+    expect((await marijke.send(path, { ...change, version: 1 })).body).toMatchObject({ firstName: 'Els', version: 2 });
+    const headers = { 'Accept-Language': 'en-BE' };
+    expect(await marijke.send(path, { ...change, version: 1, headers })).toMatchObject({
+      status: 409,
+      body: { code: 'VERSION_CONFLICT', message: 'Someone else has changed this in the meantime.' },
+    });
+    expect((await marijke.send(path, change)).status).toBe(400);
+  });
+});
+
+describe('faults', () => {
+  it('acts and loses the answer; the repeat gets the first answer', async () => {
+    await disturb({ path: '/relatedPerson', method: 'POST', acts: true, drop: true });
+    const write = { method: 'POST', body: DAUGHTER, key: randomUUID() };
+    await expect(marijke.send(RELATED_PERSONS, write)).rejects.toThrow('fetch failed');
+    expect(await marijke.send(RELATED_PERSONS, write)).toMatchObject({ status: 200, body: { version: 1 } });
+    expect(await control<LedgerRow[]>('ledger')).toHaveLength(1);
+
+    const [lost, repeated] = (await control<RequestRow[]>('requests')).slice(-2);
+    expect(lost).toMatchObject({ fault: 1, body: DAUGHTER });
+    expect(lost).not.toHaveProperty('status');
+    expect(repeated).toMatchObject({ status: 200, repeated: true });
+  });
+
+  it('lets requests pass first, hits as often as asked, and leaves nothing behind', async () => {
+    await disturb({ path: '/relatedPerson', skip: 1, times: 2, status: 503 });
+    const key = randomUUID();
+    const statuses = [];
+    for (let attempt = 0; attempt < 4; attempt += 1) {
+      statuses.push((await marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key })).status);
+    }
+    expect(statuses).toEqual([200, 503, 503, 200]);
+    expect(await control<LedgerRow[]>('ledger')).toHaveLength(1);
+  });
+
+  it('breaks the connection before acting, and delays an answer after it', async () => {
+    await disturb({ path: '/relatedPerson', drop: true });
+    await expect(marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER })).rejects.toThrow('fetch failed');
+    expect(await control<LedgerRow[]>('ledger')).toHaveLength(0);
+
+    await disturb({ path: '/relatedPerson', delay: 300 });
+    const answer = marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER });
+    await expect.poll(() => control<LedgerRow[]>('ledger'), { interval: 10, timeout: 250 }).toHaveLength(1);
+    expect((await answer).status).toBe(200);
+  });
+});
+
+describe('the rest that the app starts with', () => {
+  it('shows each person a profile and rights', async () => {
+    const greet = await TestClient.signIn(server.url, 'GST');
+    expect((await greet.send('/api/user/profile')).body).toMatchObject({ clientApplicationAccess: ['WEB'] });
+    const fatima = await TestClient.signIn(server.url, 'FEA');
+    const { body: rights } = await fatima.send('/api/user/me/permissions');
+    expect(rights).toContain('VISIT_EXECUTE');
+    expect(rights).not.toContain('VISIT_MERGE');
+  });
+
+  it('fills every reference list, in the language asked for', async () => {
+    const headers = { 'Accept-Language': 'fr-BE' };
+    const ask = async <Body>(path: string) =>
+      (await marijke.send<Body>(`/api/referenceData/${path}`, { headers })).body;
+    for (const name of ['relationship', 'speciality', 'country', 'zipCity', 'encounter-status-reason', 'nationality']) {
+      expect(await ask<object[]>(`codeSystems/${name}/concepts`)).toContainEqual(
+        expect.objectContaining({ code: expect.any(String), description: expect.any(String) }),
+      );
+    }
+    const sites = await ask('valueSets/mv-body-site/expansion?filter=&page=2&size=50');
+    expect(sites).toMatchObject({ page: { hasMore: false, totalCount: 53, content: { length: 3 } } });
+    expect(await ask('interventions/GLYC%2F1')).toMatchObject({ description: 'Mesure de la glycémie' });
+    expect(await ask('interventions?scope=ALL&searchKey=glycemie')).toHaveLength(1);
+    expect(await ask('observationSetTemplate/WOUND')).toMatchObject({ entries: { length: 6 } });
+    expect((await marijke.send('/api/referenceData/codeSystems/constructor/concepts')).status).toBe(404);
+  });
+
+  it('pushes a change of the tenant to the apps that listen', async () => {
+    const { body: tokens } = await signInTokens(server.url, { user: 'MVE' });
+    const socket = new WebSocket(`${server.url.replace('http', 'ws')}/ws`, ['v12.stomp']);
+    const frames: string[] = [];
+    socket.on('message', data => frames.push(data.toString()));
+    await new Promise(resolve => socket.once('open', resolve));
+    expect(socket.protocol).toBe('v12.stomp');
+    socket.send(Buffer.from(`CONNECT\nAuthorization:Bearer ${tokens.access_token}\n\n\0`));
+    await expect.poll(() => frames[0]).toMatch(/^CONNECTED\n/);
+    socket.send('SUBSCRIBE\nid:sub-0\ndestination:/user/topic/tenantInfo\n\n');
+    await expect
+      .poll(async () => {
+        await control('tenant', 'PUT', { featureFlags: ['visitra.reminder'] });
+        return frames[1];
+      })
+      .toMatch(
+        /^MESSAGE\n[^]*subscription:sub-0\n[^]*\n\n\{"featureFlags":\["visitra.reminder"\],"operationMode":"OPERATIONAL"\}\0$/,
+      );
+    socket.close();
+  });
+});
+
+describe('the web app', () => {
+  it.each([
+    ['/', 200, 'the app', 'text/html; charset=utf-8'],
+    ['/patient/12', 200, 'the app', 'text/html; charset=utf-8'],
+    ['/reader.wasm', 200, 'wasm', 'application/wasm'],
+    ['/missing.js', 404, 'There is no such file.', 'text/plain; charset=utf-8'],
+    ['/api/unknown', 404, expect.stringContaining('NOT_FOUND'), 'application/json; charset=utf-8'],
+  ])('answers %s', async (path, status, text, type) => {
+    const response = await fetch(server.url + path);
+    expect([response.status, await response.text(), response.headers.get('content-type')]).toEqual([
+      status,
+      text,
+      type,
+    ]);
+    expect(response.headers.get('cache-control')).toBe('no-store');
+  });
+
+  it('sends nothing from outside its folder', async () => {
+    const name = webRoot.split('/').pop();
+    const response = await fetch(`${server.url}/..%2F${name}-secret.txt`);
+    expect(await response.text()).not.toContain('outside');
+  });
+});
+
+it('tells in one sentence why it cannot start', async () => {
+  await expect(startServer({ port: server.port })).rejects.toThrow(`Port ${server.port} is taken`);
+  await expect(startServer({ port: 0, webRoot: '/nowhere' })).rejects.toThrow('There is no web app in /nowhere');
+});

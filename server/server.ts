@@ -1,0 +1,240 @@
+import { setTimeout as wait } from 'node:timers/promises';
+
+import cors from '@fastify/cors';
+import multipart from '@fastify/multipart';
+import Fastify from 'fastify';
+import type { FastifyReply, FastifyRequest } from 'fastify';
+
+import { refusalAnswer } from './answer.ts';
+import type { Answer } from './answer.ts';
+import { BackEnd } from './BackEnd.ts';
+import type { BackEndOptions, RequestRow } from './BackEnd.ts';
+import { Call } from './Call.ts';
+import type { SentFile } from './Call.ts';
+import { addControl } from './control.ts';
+import type { Fault } from './Faults.ts';
+import { addOAuth } from './oauth.ts';
+import { Refusal } from './Refusal.ts';
+import { answerRoute } from './Route.ts';
+import { ROUTES } from './routes/all.ts';
+import { PASSWORD, PEOPLE } from './seed/people.ts';
+import { messagePage } from './signInPage.ts';
+import { addTenantTopic } from './tenantTopic.ts';
+import { languageOf } from './Texts.ts';
+import { checkWebRoot, sendWebFile } from './webFiles.ts';
+
+export interface ServerOptions extends BackEndOptions {
+  /** 0 takes any free one. */
+  port: number;
+  host?: string;
+  /** The folder of the exported web app, to serve it from the same address. */
+  webRoot?: string;
+}
+
+/** What goes with a request until it is answered. */
+interface Arrival {
+  row: RequestRow;
+  fault?: Fault;
+  file?: SentFile;
+}
+
+const LARGEST_FILE = 9_400_000;
+const API = /^\/(api|oauth|control|ws|clientVersion|offlineReport)(\/|\?|$)/;
+const NO_HELP = {
+  nl: 'Deze oefenomgeving heeft geen handleiding en geen helpdesk.',
+  fr: "Cet environnement d'exercice n'a ni manuel ni helpdesk.",
+  en: 'This practice environment has neither a manual nor a helpdesk.',
+};
+
+const sendAnswer = (reply: FastifyReply, { status, type, payload }: Answer) => {
+  if (type) {
+    reply.type(type);
+  }
+  return reply.status(status).send(payload);
+};
+
+const refuse = (request: FastifyRequest, reply: FastifyReply, refusal: Refusal) =>
+  sendAnswer(reply, refusalAnswer(refusal, languageOf(request.headers['accept-language'])));
+
+async function sentFile(request: FastifyRequest): Promise<SentFile | undefined> {
+  const part = await request.file();
+  return part && { name: part.filename, type: part.mimetype, bytes: await part.toBuffer() };
+}
+
+/** Starts a back end with a state of its own; several can run side by side. */
+export async function startServer({ port, host = '127.0.0.1', webRoot, ...options }: ServerOptions) {
+  if (webRoot) {
+    await checkWebRoot(webRoot);
+  }
+  const backEnd = new BackEnd(options);
+  const app = Fastify({ bodyLimit: LARGEST_FILE, forceCloseConnections: true, routerOptions: { maxParamLength: 500 } });
+  const arrivals = new WeakMap<FastifyRequest, Arrival>();
+
+  app.removeAllContentTypeParsers();
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, async (_: FastifyRequest, body: string) => {
+    try {
+      return body ? JSON.parse(body) : undefined;
+    } catch (error) {
+      throw new Refusal('INVALID', String(error));
+    }
+  });
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    async (_: FastifyRequest, body: string) => Object.fromEntries(new URLSearchParams(body)),
+  );
+  await app.register(cors, {
+    methods: ['GET', 'HEAD', 'POST', 'PUT', 'DELETE'],
+    allowedHeaders: [
+      'Accept',
+      'Accept-Language',
+      'Authorization',
+      'Content-Type',
+      'Idempotency-Key',
+      'If-Match',
+      'User-Agent',
+      'X-API-Version',
+    ],
+    exposedHeaders: ['Location'],
+  });
+  await app.register(multipart, { limits: { fileSize: LARGEST_FILE, files: 1 } });
+
+  app.addHook('onRequest', async (request, reply) => {
+    reply.header('cache-control', 'no-store');
+    // Neither the tests' own calls nor a browser's question before a request are the app's.
+    if (request.method === 'OPTIONS' || request.url.startsWith('/control/')) {
+      return;
+    }
+    const { method, url, headers } = request;
+    const row: RequestRow = {
+      number: backEnd.requests.length + 1,
+      time: backEnd.clock.now(),
+      user: backEnd.personOf(headers.authorization)?.user,
+      method,
+      path: url,
+      key: headers['idempotency-key']?.toString(),
+    };
+    backEnd.requests.push(row);
+    arrivals.set(request, { row });
+  });
+
+  app.addHook('preHandler', async (request, reply) => {
+    const arrival = arrivals.get(request);
+    if (!arrival) {
+      return;
+    }
+    const { row } = arrival;
+    if (request.isMultipart()) {
+      const file = await sentFile(request);
+      arrival.file = file;
+      row.body = file && { file: file.name, type: file.type, size: file.bytes.length };
+    } else if (!row.path.startsWith('/oauth/')) {
+      // Passwords and tokens stay out of the list.
+      row.body = request.body;
+    }
+    const fault = backEnd.faults.take(request.method, request.url, row.user);
+    row.fault = fault?.id;
+    arrival.fault = fault;
+    if (fault && !fault.acts) {
+      await refuse(request, reply, new Refusal('UNAVAILABLE'));
+    }
+  });
+
+  app.addHook('onSend', async (request, reply, payload) => {
+    const { row, fault } = arrivals.get(request) ?? {};
+    if (fault) {
+      await wait(fault.delay, undefined, { ref: false });
+    }
+    if (fault?.drop) {
+      request.raw.socket.destroy();
+      return payload;
+    }
+    if (fault?.status) {
+      reply.status(fault.status).type('application/json; charset=utf-8');
+    }
+    if (row) {
+      row.status = reply.statusCode;
+    }
+    if (!fault?.status) {
+      return payload;
+    }
+    const standard = new Refusal('UNAVAILABLE').body(languageOf(request.headers['accept-language']));
+    return fault.status === 204 ? null : JSON.stringify(fault.body ?? standard);
+  });
+
+  app.setErrorHandler<Error & { statusCode?: number }>((error, request, reply) => {
+    const { row } = arrivals.get(request) ?? {};
+    if (row) {
+      row.reason = error.message;
+    }
+    if (error instanceof Refusal) {
+      return refuse(request, reply, error);
+    }
+    if (error.statusCode && error.statusCode < 500) {
+      return refuse(request, reply, new Refusal(error.statusCode === 413 ? 'TOO_LARGE' : 'INVALID'));
+    }
+    console.error(`${request.method} ${request.url} failed:`, error);
+    return refuse(request, reply, new Refusal('FAILED'));
+  });
+
+  app.setNotFoundHandler((request, reply) =>
+    webRoot && ['GET', 'HEAD'].includes(request.method) && !API.test(request.url)
+      ? sendWebFile(webRoot, request.url, reply)
+      : refuse(request, reply, new Refusal('NOT_FOUND')),
+  );
+
+  addOAuth(app, backEnd);
+  addControl(app, backEnd);
+  app.get('/help/:topic', (request, reply) =>
+    reply.type('text/html; charset=utf-8').send(messagePage(languageOf(request.headers['accept-language']), NO_HELP)),
+  );
+
+  for (const route of ROUTES) {
+    app.route({
+      method: route.method,
+      url: route.path,
+      handler: (request, reply) => {
+        const arrival = arrivals.get(request);
+        if (!arrival) {
+          throw new Error('A request reached its route without being noted.');
+        }
+        const { headers, body, protocol, host: ownHost } = request;
+        const version = headers['if-match'];
+        const call = new Call({
+          backEnd,
+          person: backEnd.personOf(headers.authorization),
+          language: languageOf(headers['accept-language']),
+          origin: `${protocol}://${ownHost}`,
+          params: request.params as Record<string, string>,
+          query: request.query as Record<string, string | string[] | undefined>,
+          version,
+          body,
+          file: arrival.file,
+        });
+        return sendAnswer(reply, answerRoute(route, call, arrival.row, version !== undefined));
+      },
+    });
+  }
+
+  const topic = addTenantTopic(app.server, backEnd);
+  try {
+    await app.listen({ port, host });
+  } catch (error) {
+    topic.close();
+    throw (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
+      ? new Error(`Port ${port} is taken by another program: stop that one, or choose another port.`)
+      : error;
+  }
+  const address = app.server.address();
+  const actualPort = typeof address === 'object' && address ? address.port : port;
+  return {
+    url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${actualPort}`,
+    port: actualPort,
+    people: PEOPLE.map(({ name }) => name),
+    password: PASSWORD,
+    async close() {
+      topic.close();
+      await app.close();
+    },
+  };
+}

@@ -1,0 +1,140 @@
+import { randomUUID } from 'node:crypto';
+
+import type { Intervention } from '../App/foundation/records/Intervention.ts';
+import type { Call } from './Call.ts';
+import { removeDocument, saveVisitDocuments, withIds } from './documents.ts';
+import { DOCUMENTS, OBSERVATIONS, PATIENTS, VISITS } from './kinds.ts';
+import type { VisitRecord } from './kinds.ts';
+import { Refusal } from './Refusal.ts';
+import { localConcept } from './seed/interventions.ts';
+import type { Store, Stored } from './Store.ts';
+import type { SentVisit } from './visitView.ts';
+
+const OPEN_STATUSES = ['PLANNED', 'EXECUTED', 'NOT_EXECUTED'];
+
+/** Its own fields only: requests are records of their own, and invoicing decides on what it took over. */
+function received(sent: Intervention, stored: readonly Intervention[]): Intervention {
+  const { interventionRequest, ...intervention } = sent;
+  const before = stored.find(({ resourceId }) => resourceId && resourceId === sent.resourceId);
+  return {
+    ...intervention,
+    resourceId: sent.resourceId || randomUUID(),
+    code: localConcept(sent.code, 'nl'),
+    interventionRequestResourceId: sent.interventionRequestResourceId ?? interventionRequest?.resourceId,
+    status: before && !OPEN_STATUSES.includes(before.status) ? before.status : sent.status,
+  };
+}
+
+const checkInterventions = (interventions: readonly Intervention[]) => {
+  if (interventions.length === 0 || interventions.some(({ code, status }) => !code?.code || !status)) {
+    throw new Refusal('INVALID', 'A visit has one intervention or more, each with a code and a status.');
+  }
+};
+
+/**
+ * Stores what the app sent over a visit, or as a new one, with `change` on top. A list that is missing stays as it
+ * was; one that is there is complete.
+ */
+export function saveVisit(
+  call: Call,
+  stored: Stored<VisitRecord> | undefined,
+  sent: Partial<SentVisit> & Pick<SentVisit, 'patient'>,
+  change: Partial<VisitRecord>,
+): Stored<VisitRecord> {
+  const { store } = call;
+  const { documents: sentDocuments, interventions: sentInterventions, disallowedActions: _, ...fields } = sent;
+  const patient = stored?.patient ?? store.find(PATIENTS, sent.patient.resourceId);
+  if (!patient) {
+    throw new Refusal('INVALID', `No patient ${sent.patient.resourceId}.`);
+  }
+  const interventions =
+    sentInterventions?.map(each => received(each, stored?.interventions ?? [])) ?? stored?.interventions ?? [];
+  checkInterventions(interventions);
+  const documents = sentDocuments && withIds(sentDocuments);
+  const { resourceId, version, createdBy, createdOn, encounterResourceId, documentResourceIds = [] } = stored ?? {};
+  const next = {
+    date: '',
+    exceptionalEventType: 'NONE' as const,
+    status: 'PLANNED' as const,
+    ...fields,
+    patient,
+    interventions,
+    createdBy,
+    createdOn,
+    encounterResourceId,
+    documentResourceIds: documents?.map(document => document.resourceId) ?? documentResourceIds,
+    ...change,
+  };
+  const visit =
+    resourceId && version ? store.save(VISITS, { ...next, resourceId, version }) : store.create(VISITS, next);
+  documentResourceIds.filter(id => !visit.documentResourceIds?.includes(id)).forEach(id => removeDocument(store, id));
+  saveVisitDocuments(call, visit, documents ?? []);
+  return visit;
+}
+
+/** What was measured on a visit, evaluations of wounds among it. */
+export function removeObservations(store: Store, { resourceId, interventions }: Stored<VisitRecord>) {
+  const acts = new Set(interventions.map(intervention => intervention.resourceId));
+  store
+    .all(OBSERVATIONS)
+    .filter(each => each.visitResourceId === resourceId || acts.has(each.interventionResourceId ?? ''))
+    .forEach(each => store.remove(OBSERVATIONS, each.resourceId));
+}
+
+export function removeVisit(store: Store, visit: Stored<VisitRecord>) {
+  store.remove(VISITS, visit.resourceId);
+  removeObservations(store, visit);
+  visit.documentResourceIds?.forEach(id => removeDocument(store, id));
+}
+
+export function checkExecuted(call: Call, { date, interventions = [] }: Partial<SentVisit>) {
+  if (!date || date > call.clock.today()) {
+    throw new Refusal('INVALID', `A visit of ${date} can't have been executed.`);
+  }
+  if (interventions.some(({ status }) => status === 'PLANNED')) {
+    throw new Refusal('INVALID', 'Each intervention of an executed visit was executed or not.');
+  }
+}
+
+interface MergedVisit {
+  /** As the nurse sees it, with changes that aren't saved yet. */
+  sent: Partial<SentVisit>;
+  stored?: Stored<VisitRecord>;
+}
+
+/** Adds what was planned, done and found on other visits, which then disappear. */
+export function mergeInto(call: Call, target: Stored<VisitRecord>, others: readonly MergedVisit[]) {
+  const { store } = call;
+  const parts = others.map(({ sent, stored }) => ({
+    stored,
+    note: sent.note,
+    interventions: (sent.interventions ?? stored?.interventions ?? []).map(each =>
+      received(each, stored?.interventions ?? []),
+    ),
+    documents: sent.documents
+      ? withIds(sent.documents)
+      : (stored?.documentResourceIds ?? []).flatMap(id => store.find(DOCUMENTS, id) ?? []),
+  }));
+  parts.forEach(({ interventions }) => checkInterventions(interventions));
+  const documents = parts.flatMap(part => part.documents);
+  const merged = store.save(VISITS, {
+    ...target,
+    interventions: [...target.interventions, ...parts.flatMap(({ interventions }) => interventions)],
+    documentResourceIds: [...(target.documentResourceIds ?? []), ...documents.map(({ resourceId }) => resourceId)],
+    note: [target.note, ...parts.map(({ note }) => note)].filter(Boolean).join('\n') || undefined,
+    identityValidation:
+      target.identityValidation ?? others.find(({ sent }) => sent.identityValidation)?.sent.identityValidation,
+  });
+  saveVisitDocuments(call, merged, documents);
+  for (const stored of parts.flatMap(part => part.stored ?? [])) {
+    store
+      .all(OBSERVATIONS)
+      .filter(({ visitResourceId }) => visitResourceId === stored.resourceId)
+      .forEach(each => store.save(OBSERVATIONS, { ...each, visitResourceId: merged.resourceId }));
+    stored.documentResourceIds
+      ?.filter(id => !merged.documentResourceIds?.includes(id))
+      .forEach(id => removeDocument(store, id));
+    store.remove(VISITS, stored.resourceId);
+  }
+  return merged;
+}

@@ -1,0 +1,75 @@
+import type { Intervention } from '../App/foundation/records/Intervention.ts';
+import type { Visit } from '../App/foundation/records/Visit.ts';
+import type { VisitSummary } from '../App/foundation/records/VisitSummary.ts';
+import type { Call } from './Call.ts';
+import { DOCUMENTS, INTERVENTION_REQUESTS, PATIENTS, TOURS, DAY_PARTS, WOUND_CONDITIONS } from './kinds.ts';
+import type { DocumentRecord, PlannedRequest, VisitRecord } from './kinds.ts';
+import { localConcept } from './seed/interventions.ts';
+import type { Store, Stored } from './Store.ts';
+
+export type SentVisit = Omit<Visit, 'documents'> & { documents?: DocumentRecord[] };
+
+const INVOICED = ['INVOICED', 'INVOICE_ACCEPTED', 'LOCKED_FOR_INVOICING'];
+const ALL_ACTIONS = { VISIT_UPDATE: {}, VISIT_CANCEL: {}, VISIT_RESET: {}, VISIT_DELETE: {} };
+
+export const isInvoiced = ({ status }: Pick<Visit, 'status'>) => INVOICED.includes(status);
+
+export const requestView = (call: Call, request: Stored<PlannedRequest>): Stored<PlannedRequest> => ({
+  ...request,
+  code: localConcept(request.code, call.language),
+});
+
+/** An act of a wound-care plan is about the plan's wound, also when that was recorded after the visit was planned. */
+function woundOf(store: Store, { carePlanResourceId, woundConditionResourceId }: Intervention) {
+  const wound =
+    carePlanResourceId && !woundConditionResourceId
+      ? store.all(WOUND_CONDITIONS).find(each => each.carePlanResourceId === carePlanResourceId)
+      : undefined;
+  return (
+    wound && {
+      woundConditionResourceId: wound.resourceId,
+      woundConditionDescription: [wound.identification?.codeText, wound.location?.codeText].filter(Boolean).join(' - '),
+    }
+  );
+}
+
+/** A visit as it is sent, with what it names filled in from the records of their own. */
+export function visitView(call: Call, { documentResourceIds = [], ...visit }: Stored<VisitRecord>): SentVisit {
+  const { store, language } = call;
+  return {
+    ...visit,
+    patient: store.find(PATIENTS, visit.patient.resourceId) ?? visit.patient,
+    interventions: visit.interventions.map(intervention => {
+      const request = store.find(INTERVENTION_REQUESTS, intervention.interventionRequestResourceId);
+      return {
+        ...intervention,
+        code: localConcept(intervention.code, language),
+        interventionRequest: request && requestView(call, request),
+        ...woundOf(store, intervention),
+      };
+    }),
+    documents: documentResourceIds.flatMap(id => store.find(DOCUMENTS, id) ?? []),
+    disallowedActions: isInvoiced(visit) ? ALL_ACTIONS : undefined,
+  };
+}
+
+export function visitSummary(call: Call, visit: Stored<VisitRecord>): Omit<VisitSummary, 'documents'> {
+  const { patient, interventions, ...view } = visitView(call, visit);
+  const { resourceId, firstName, lastName, birthDate, gender } = patient;
+  return {
+    ...view,
+    patient: { resourceId, firstName, lastName, birthDate, gender },
+    interventions: interventions.map(intervention => ({ ...intervention, title: intervention.code.description })),
+  };
+}
+
+/** The part of the day to which a visit was given, itself or by its tour; else the one that holds its time. */
+export function dayPartOf(
+  store: Store,
+  { dayPartResourceId, tourResourceId, time }: Pick<Visit, 'dayPartResourceId' | 'tourResourceId' | 'time'>,
+): string | undefined {
+  const byTime = () =>
+    store.all(DAY_PARTS).find(({ active, startTime, endTime }) => active && time && startTime <= time && time < endTime)
+      ?.resourceId;
+  return dayPartResourceId || store.find(TOURS, tourResourceId)?.daypartResourceId || byTime();
+}

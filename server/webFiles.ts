@@ -1,0 +1,65 @@
+import { readFile, stat } from 'node:fs/promises';
+import { extname, resolve, sep } from 'node:path';
+
+import type { FastifyReply } from 'fastify';
+
+const PLAIN = 'text/plain; charset=utf-8';
+
+const TYPES: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.gif': 'image/gif',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpeg': 'image/jpeg',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.map': 'application/json; charset=utf-8',
+  '.mjs': 'text/javascript; charset=utf-8',
+  '.pdf': 'application/pdf',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.txt': PLAIN,
+  '.wasm': 'application/wasm',
+  '.webp': 'image/webp',
+  '.woff': 'font/woff',
+  '.woff2': 'font/woff2',
+};
+
+const isFile = async (path: string) => {
+  const found = await stat(path).catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'ENOENT' || error.code === 'ENOTDIR') {
+      return undefined;
+    }
+    throw error;
+  });
+  return found?.isFile() ?? false;
+};
+
+/** Refuses a folder without an exported web app. */
+export async function checkWebRoot(webRoot: string) {
+  if (!(await isFile(resolve(webRoot, 'index.html')))) {
+    throw new Error(`There is no web app in ${webRoot}: export it first with "npm run web".`);
+  }
+}
+
+/** Sends a file of the web app; a path that names no file is one of the app's own, and gets its first page. */
+export async function sendWebFile(webRoot: string, url: string, reply: FastifyReply) {
+  const root = resolve(webRoot);
+  let path;
+  try {
+    path = resolve(root, `.${decodeURIComponent(url.split('?')[0] ?? '/')}`);
+  } catch {
+    return reply.status(400).type(PLAIN).send('This address is malformed.');
+  }
+  const isInside = path.startsWith(root + sep) && !path.includes('\0');
+  const type = TYPES[extname(path).toLowerCase()];
+  if (isInside && (await isFile(path))) {
+    return reply.type(type ?? 'application/octet-stream').send(await readFile(path));
+  }
+  // A missing script must not arrive as a page.
+  return type
+    ? reply.status(404).type(PLAIN).send('There is no such file.')
+    : reply.type(TYPES['.html'] ?? '').send(await readFile(resolve(root, 'index.html')));
+}

@@ -1,0 +1,88 @@
+/* oxlint-disable vitest/expect-expect -- these measure; scripts/bench.ts judges */
+import { it } from 'vitest';
+import { setConnection } from '../../App/data/connection/connectionSlice';
+import { saveVisit } from '../../App/data/workList/workListAsyncThunks';
+import { selectAllVisits } from '../../App/data/workList/workListSelectors';
+import { processOfflineQueue } from '../../App/data/sync/syncAsyncThunks';
+import { doRequest, withKey } from '../../App/core/http/doRequest';
+import { VisitStatus } from '../../App/foundation/codes/VisitStatus';
+import { startServer } from '../../server/server';
+import { Phone } from '../support/phone';
+import { control } from '../support/signedInStore';
+
+declare module 'vitest' {
+  interface TaskMeta {
+    /** Of two times taken in one run, so that it holds on any machine. */
+    ratio?: number;
+  }
+}
+
+const ENTRIES = 100;
+const ANSWER_MS = 50;
+const CHANGES = 60;
+
+async function timeOf(work: () => Promise<unknown>): Promise<number> {
+  const start = performance.now();
+  await work();
+  return performance.now() - start;
+}
+
+async function openPhone(scale: number) {
+  const server = await startServer({ port: 0, scale });
+  const phone = await Phone.start(server.url);
+  await phone.signIn();
+  let count = 0;
+  return {
+    server,
+    phone,
+    /** One offline change, until the nurse may be told that it is saved. */
+    change: () => {
+      const visits = selectAllVisits(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
+      const visit = visits[count++ % visits.length]!;
+      return phone.dispatch(saveVisit({ ...visit, note: `Nota ${count}` })).unwrap();
+    },
+    close: () => {
+      phone.dispose();
+      return server.close();
+    },
+  };
+}
+
+/** Against a bare loop of the same requests. */
+it('replay', async ({ task }) => {
+  const { server, phone, change, close } = await openPhone(1);
+  phone.goOffline();
+  for (let index = 0; index < ENTRIES; index++) {
+    await change();
+  }
+  const { queue } = phone.state.sync;
+  await control(server.url, 'POST', 'faults', { method: 'PUT', path: '/visit/', times: 2 * ENTRIES, delay: ANSWER_MS });
+  phone.dispatch(setConnection(true));
+  const replaying = await timeOf(() => phone.dispatch(processOfflineQueue()));
+  if (phone.state.sync.queue.length > 0 || phone.state.sync.failedQueueEntries.length > 0) {
+    throw new Error('The replay did not send everything');
+  }
+  const bare = await timeOf(async () => {
+    for (const { request, id } of queue) {
+      await doRequest(withKey(request, id));
+    }
+  });
+  await close();
+  task.meta.ratio = replaying / bare;
+});
+
+/** One change on a device that holds five times as much, against one on a device of a usual day. */
+it('growth', async ({ task }) => {
+  const costs: number[] = [];
+  for (const scale of [1, 5]) {
+    const { phone, change, close } = await openPhone(scale);
+    phone.goOffline();
+    const times: number[] = [];
+    for (let index = 0; index < CHANGES; index++) {
+      times.push(await timeOf(change));
+    }
+    costs.push(times.sort((a, b) => a - b)[CHANGES / 2]!);
+    await close();
+  }
+  task.meta.ratio = costs[1]! / costs[0]!;
+});

@@ -1,0 +1,162 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { startApp, type RunningApp } from './support/app.ts';
+
+let app: RunningApp;
+let page: Page;
+const errors: string[] = [];
+
+const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
+const leave = () =>
+  page
+    .getByTestId(/HeaderBackIcon$/)
+    .last()
+    .click();
+const message = (text: string | RegExp) => page.getByRole('alert').getByText(text).waitFor();
+const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+const result = () => page.getByTestId('gallery.result').innerText();
+
+beforeAll(async () => {
+  app = await startApp();
+  ({ page } = await app.openPhone());
+  page.on('pageerror', error => errors.push(error.message));
+});
+beforeEach(async () => {
+  await page.goto(`${app.server.url}/gallery`);
+  await page.getByRole('heading', { name: 'Gallery' }).waitFor();
+});
+afterAll(() => app?.stop());
+
+test('one letter typed in a form of 60 fields draws one field', async () => {
+  await press('Open form');
+  await press('Drawn fields');
+  await page.getByTestId('field30').pressSequentially('a');
+  await press('Drawn fields');
+  await message('field');
+  expect(await page.getByRole('alert').last().innerText()).toMatch(/\nfield30$/);
+});
+
+test('a record loaded anew leaves what was typed, and is saved once with its new version', async () => {
+  await press('Open form');
+  await page.getByTestId('streetInput').fill('Dijk');
+  await press('Load anew');
+  await expect.poll(() => page.getByTestId('cityInput').inputValue()).toBe('Gent');
+  expect(await page.getByTestId('streetInput').inputValue()).toBe('Dijk');
+
+  await press('Bewaren');
+  await page.getByText('Kijk aandachtig na').waitFor();
+  await page.getByTestId('genderInput_picker').selectOption('Man');
+  await page.getByText('Kijk aandachtig na').waitFor({ state: 'detached' });
+  await page.getByTestId('form.save').dblclick();
+  await message(/"version":2,"street":"Dijk","city":"Gent"/);
+  await page.getByText('Adres (1)').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('both ways back ask before a changed form of a patient is dropped', async () => {
+  await press('Open form of a patient');
+  await page.getByTestId('cityInput').fill('Damme');
+  await page.keyboard.press('Escape');
+  await answer('Nee');
+  await leave();
+  await answer('Nee');
+  expect(await page.getByTestId('cityInput').inputValue()).toBe('Damme');
+  await page.keyboard.press('Escape');
+  await answer('Ok');
+  await page.getByTestId('cityInput').waitFor({ state: 'detached' });
+});
+
+test('a select keeps its text after an abandoned search, and takes what is typed right now', async () => {
+  const shown = page.getByTestId('countryInputoptionsInputValue');
+  const openList = () => page.getByTestId('countryInput').click();
+  const search = page.getByTestId('searchBar.inputField').last();
+  await press('Open form');
+  await openList();
+  await search.fill('Frank');
+  await page.getByText('België').last().waitFor({ state: 'detached' });
+  await leave();
+  expect(await shown.innerText()).toBe('België');
+
+  await openList();
+  await page.getByTestId('optionItem.text2').waitFor();
+  await search.fill('UK');
+  await page.getByTestId('titleWithActionsRightIcon').last().click();
+  expect(await shown.innerText()).toBe('UK');
+});
+
+test('of two options with one text the pressed one is handed back, with one found by searching', async () => {
+  await press('Options');
+  await page.getByText('Gedeeltelijk').click();
+  await page.getByTestId('searchBar.inputField').last().fill('injectie');
+  await page.getByText('Volledig').waitFor({ state: 'detached' });
+  await page.getByText('Insuline-injectie').click();
+  await page.getByTestId('titleWithActionsRightIcon').last().click();
+  expect(JSON.parse(await result())).toMatchObject([{ id: 2 }, { id: 4 }]);
+});
+
+test('leaving a list that takes free text reports only a changed text, as it stands', async () => {
+  await press('Codings');
+  await leave();
+  expect(await result()).toBe('');
+  await press('Codings');
+  await page.getByTestId('searchBar.inputField').last().fill('Nek');
+  await leave();
+  expect(await result()).toBe('{"display":"Nek"}');
+});
+
+test('a text that could not be saved stays, one that was saved closes the screen', async () => {
+  const editor = page.getByRole('textbox', { name: 'Notitie' });
+  await press('Refused text');
+  await editor.fill('Hond in de tuin');
+  await press('Bewaren');
+  await message('Er ging iets mis');
+  expect(await editor.inputValue()).toBe('Hond in de tuin');
+  await leave();
+  await answer('Ok');
+
+  await press('Text');
+  await editor.fill('Hond 🐕 in de tuin');
+  await press('Bewaren');
+  await editor.waitFor({ state: 'detached' });
+  expect(await result()).toBe('"Hond  in de tuin"');
+});
+
+test('a document is handed over with its note and files; a wound needs its act as well', async () => {
+  const save = page.getByTestId('titleWithActionsRightIcon').last();
+  await press('Upload');
+  await page.getByRole('textbox', { name: 'Notitie' }).fill('Van de huisarts');
+  expect(await save.isDisabled()).toBe(true);
+  await page.getByTestId('uploadFile.uploadButton').click();
+  const opening = page.waitForEvent('filechooser');
+  await page.getByTestId('mediaPickerFileOption').click();
+  await (await opening).setFiles({ name: 'brief.pdf', mimeType: 'application/pdf', buffer: Buffer.from('brief') });
+  await page.getByText('brief.pdf').waitFor();
+
+  await page.getByTestId('uploadFile.type_picker').selectOption('Wond');
+  expect(await save.isDisabled()).toBe(true);
+  await page.getByTestId('uploadFile.intervention_picker').selectOption('Wondzorg - Brandwonde - Been');
+  expect(await save.isDisabled()).toBe(false);
+  await page.getByTestId('uploadFile.type_picker').selectOption('Ander');
+  await page.getByRole('textbox', { name: 'Notitie' }).fill('Bloedwaarden');
+  await save.click();
+  await page.getByTestId('uploadFile.uploadButton').waitFor({ state: 'detached' });
+  const handedOver = { type: 'NURSE_OTHER', title: 'Ander', note: 'Bloedwaarden', files: ['brief.pdf'] };
+  expect(JSON.parse(await result())).toEqual(handedOver);
+});
+
+test('a search bar reports texts of three letters on, once for a burst, and then their removal', async () => {
+  const bar = page.getByTestId('gallery.SearchBar').getByTestId('searchBar.inputField');
+  const reports = page.getByTestId('gallery.searches');
+  await bar.pressSequentially('Jans');
+  await expect.poll(() => reports.innerText()).toBe('Jans');
+  await bar.fill('Ja');
+  await expect.poll(() => reports.innerText()).toBe('Jans, nothing');
+});
+
+test('the calendar hands back the chosen day', async () => {
+  await press('Calendar');
+  await press('februari 2024');
+  await press('maart 2024');
+  await press('vrijdag 1 maart 2024');
+  expect(new Date(JSON.parse(await result()) as string)).toEqual(new Date('2024-02-29T23:00:00Z'));
+});

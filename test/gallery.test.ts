@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { startApp, type RunningApp } from './support/app.ts';
+
+let app: RunningApp;
+let page: Page;
+const complaints: string[] = [];
+
+const click = (role: 'button' | 'switch', name: string | RegExp) => page.getByRole(role, { name }).first().click();
+
+beforeAll(async () => {
+  app = await startApp();
+  ({ page } = await app.openPhone());
+  page.on('pageerror', error => complaints.push(error.message));
+  page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
+});
+beforeEach(async () => {
+  await page.goto(`${app.server.url}/gallery`);
+  await page.getByRole('heading', { name: 'Gallery' }).waitFor();
+});
+afterAll(() => app?.stop());
+
+test('the gallery shows every element, light and dark, without an error', async () => {
+  const sections = page.getByTestId(/^gallery\.[A-Z]/);
+  for (const section of await sections.all()) {
+    expect((await section.innerText()).length).toBeGreaterThan(0);
+  }
+  await click('switch', 'Dark');
+  await page.getByRole('switch', { name: 'Dark', checked: true }).waitFor();
+  expect(complaints).toEqual([]);
+});
+
+test('a sheet slides away on Escape only when it may be closed', async () => {
+  await click('button', 'Open sheet');
+  await page.getByRole('dialog', { name: 'Foto kiezen' }).waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  await click('button', 'Open mandatory sheet');
+  await page.getByRole('dialog', { name: 'Nieuwe versie' }).waitFor();
+  await page.keyboard.press('Escape');
+  await page.mouse.click(100, 20);
+  await page.waitForTimeout(500);
+  expect(await page.getByRole('dialog').isVisible()).toBe(true);
+  await click('button', 'Bijwerken');
+  expect(await page.getByRole('dialog').count()).toBe(0);
+});
+
+test('a chosen action closes its sheet or menu and runs', async () => {
+  await click('button', 'Open action sheet');
+  await click('button', 'Parameters');
+  await page.getByRole('alert').getByText('Parameters').waitFor();
+  expect(await page.getByRole('dialog').count()).toBe(0);
+
+  const menu = page.getByTestId('gallery.fab');
+  await menu.click();
+  await page.getByTestId('action.Notitie').first().click();
+  await page.getByRole('alert').getByText('Notitie').waitFor();
+  expect(await menu.getAttribute('aria-expanded')).toBe('false');
+});
+
+test('a section opens once, wherever its header is pressed', async () => {
+  const content = page.getByText('Penicilline');
+  await page.getByText('Aandachtspunten').click();
+  await content.waitFor();
+  await click('button', 'Dichtklappen: Aandachtspunten');
+  await click('button', 'Openklappen: Aandachtspunten');
+  expect(await content.isVisible()).toBe(true);
+});
+
+test('the day steps over the end of the year, but not offline where that needs the server', async () => {
+  const days = page.getByTestId(/_date_label$/);
+  await click('button', 'Volgende');
+  expect(await days.allInnerTexts()).toEqual(Array(3).fill('do 1 januari 2026'));
+
+  await click('switch', 'Offline');
+  await page.getByRole('button', { name: 'Volgende' }).nth(1).click();
+  await page.getByRole('alert').getByText('offline').first().waitFor();
+  expect(await days.first().innerText()).toBe('do 1 januari 2026');
+});
+
+test('a list of 200 patients shows rows after a jump to its end, and can be refreshed', async () => {
+  await page.getByTestId('gallery.list').evaluate(element => (element.scrollTop = element.scrollHeight));
+  await page.getByText('Patiënt 200').waitFor();
+
+  const refresh = page.getByTestId('gallery.RecyclingList').getByRole('button', { name: 'Vernieuwen' });
+  await refresh.click();
+  expect(await refresh.isDisabled()).toBe(true);
+  await expect.poll(() => refresh.isDisabled(), { timeout: 5000 }).toBe(false);
+});

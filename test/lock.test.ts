@@ -1,0 +1,45 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { startApp, type RunningApp } from './support/app.ts';
+import { chooseReader, enterPin, press, signIn, unlock } from './support/nurse.ts';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.stop());
+
+test('the PIN that a nurse chooses keeps everybody else out, and brings her back to where she was', async () => {
+  const { page, errors } = await app.openPhone();
+  await page.clock.install();
+  await page.reload();
+  await chooseReader(page);
+  await signIn(page);
+
+  await enterPin(page, '1234');
+  await enterPin(page, '1243');
+  await page.getByText('Je gaf een foute pincode in.').waitFor();
+  await enterPin(page, '1234');
+  await enterPin(page, '1234');
+
+  // Whatever is open when she puts the phone away comes back, and can't be seen or reached until then.
+  const patient = page.getByText(/Peeters/).first();
+  await patient.waitFor();
+  await page.clock.fastForward('16:00');
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  expect(await patient.isVisible()).toBe(false);
+  expect(await page.getByRole('button').count()).toBe(1);
+  await press(page, 'Welkom terug');
+  await enterPin(page, '4321');
+  await page.getByText('Probeer je even opnieuw?').waitFor();
+  expect(await patient.isVisible()).toBe(false);
+  await enterPin(page, '1234');
+  await patient.waitFor();
+
+  // A restart begins locked, with nothing of her patients in the page.
+  await page.reload();
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  expect(await patient.count()).toBe(0);
+  await unlock(page);
+  await patient.waitFor();
+  expect(errors).toEqual([]);
+});

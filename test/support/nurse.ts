@@ -1,0 +1,37 @@
+import type { Page } from 'playwright-core';
+
+export const PIN = '1234';
+
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+export async function enterPin(page: Page, pin = PIN) {
+  for (const digit of pin) {
+    await press(page, digit);
+  }
+}
+
+/** What a new phone asks first. */
+export const chooseReader = (page: Page) => page.getByTestId('optionItem.image').first().click();
+
+/** From the sign-in screen to the choice of a PIN. */
+export async function signIn(page: Page, nurse = /Marijke Verhelst/) {
+  const opening = page.waitForEvent('popup');
+  await press(page, 'Aanmelden');
+  await (await opening).getByRole('button', { name: nurse }).click();
+  await page.getByText('Geef je nieuwe pincode in').waitFor();
+}
+
+/** Signs in on a new phone and chooses a PIN: the nurse is at her worklist. */
+export async function startDay(page: Page, nurse?: RegExp) {
+  await chooseReader(page);
+  await signIn(page, nurse);
+  await enterPin(page);
+  await enterPin(page);
+  await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
+}
+
+/** After a restart, or when the phone was put away. */
+export async function unlock(page: Page) {
+  await press(page, 'Welkom terug');
+  await enterPin(page);
+}

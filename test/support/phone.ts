@@ -1,0 +1,135 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setImmediate as moment, setTimeout as pause } from 'node:timers/promises';
+import { setAppLock } from '../../App/core/auth/authActions';
+import { login } from '../../App/core/auth/authAsyncThunks';
+import { ENVIRONMENTS } from '../../App/core/config/environments';
+import { setApiUrlAndAgent } from '../../App/core/http/ApiSettings';
+import { createStore } from '../../App/core/root/createStore';
+import type { RootState } from '../../App/core/store/RootState';
+import { initialize } from '../../App/core/startup/startupAsyncThunks';
+import { selectCanPerformOnline } from '../../App/data/connection/connectionSelectors';
+import { setConnection } from '../../App/data/connection/connectionSlice';
+import { visitor } from '../../App/device/authorizationPage.node';
+import { openStateDatabase } from '../../App/device/stateDatabase.node';
+
+/** The app's own store on a phone of its own: what it has written survives `kill`, all else is gone. */
+export class Phone {
+  readonly #file = join(mkdtempSync(join(tmpdir(), 'phone-')), 'state.db');
+  #app!: ReturnType<typeof createStore>;
+  #isAlive = { value: true };
+  isDiskFull = false;
+
+  private constructor(readonly url: string) {}
+
+  static async start(url: string): Promise<Phone> {
+    for (const environment of ENVIRONMENTS) {
+      Object.assign(environment, { baseUrl: url, bannerUrl: url, matomoUrl: `${url}/matomo.php` });
+      environment.authConfig.serviceConfiguration = {
+        authorizationEndpoint: `${url}/oauth/authorize?brand=MIREVAL_NURSE`,
+        tokenEndpoint: `${url}/oauth/token`,
+        revocationEndpoint: `${url}/oauth/revoke`,
+      };
+    }
+    setApiUrlAndAgent(url);
+    const phone = new Phone(url);
+    await phone.open();
+    return phone;
+  }
+
+  get state(): RootState {
+    return this.#app.store.getState();
+  }
+
+  get dispatch() {
+    return this.#app.store.dispatch;
+  }
+
+  /** Starts the app; it finds what an earlier run has stored. */
+  async open() {
+    const isAlive = { value: true };
+    this.#isAlive = isAlive;
+    const database = openStateDatabase(this.#file);
+    this.#app = createStore({
+      database: {
+        ...database,
+        write: async (rows, deletedIds) => {
+          // A kill may come before the disk has it, or before the app knows that it has.
+          await moment();
+          if (this.isDiskFull) {
+            throw new Error('The disk is full');
+          }
+          if (isAlive.value) {
+            await database.write(rows, deletedIds);
+            await moment();
+          }
+          if (!isAlive.value) {
+            await new Promise(() => undefined);
+          }
+        },
+      },
+    });
+    await this.until(() => this.#app.persistor.getState().bootstrapped);
+  }
+
+  /** From now on nothing is written, and no further request leaves. */
+  kill() {
+    this.#isAlive.value = false;
+    this.dispatch(setConnection(false));
+  }
+
+  /** Changes what lies on the disk while the app is off, as if another version of it had written that. */
+  async rewriteDisk(rewrite: (row: { id: string; value: string }) => string) {
+    const database = openStateDatabase(this.#file);
+    await database.write(
+      (await database.readAll()).map(row => ({ id: row.id, value: rewrite(row) })),
+      [],
+    );
+  }
+
+  async restart() {
+    this.kill();
+    await this.open();
+  }
+
+  async signIn(user = 'MVE') {
+    visitor.user = user;
+    this.dispatch(setConnection(true));
+    await this.dispatch(login()).unwrap();
+    await this.unlock();
+  }
+
+  /** Unlocks with a connection and waits until the app is up to date. */
+  async unlock() {
+    this.dispatch(setConnection(true));
+    const start = this.dispatch(initialize());
+    this.dispatch(setAppLock(false));
+    await start;
+    await this.until(() => !this.state.app.initializing && !this.state.app.initializingOnline);
+  }
+
+  async goOnline() {
+    this.dispatch(setConnection(true));
+    await this.until(() => selectCanPerformOnline(this.state));
+  }
+
+  goOffline() {
+    this.dispatch(setConnection(false));
+  }
+
+  async until(condition: () => boolean, timeout = 15_000) {
+    const end = Date.now() + timeout;
+    while (!condition()) {
+      if (Date.now() > end) {
+        throw new Error(`Still waiting for ${condition.toString()}`);
+      }
+      await pause(5);
+    }
+  }
+
+  dispose() {
+    this.kill();
+    rmSync(join(this.#file, '..'), { recursive: true, force: true });
+  }
+}

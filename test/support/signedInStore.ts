@@ -1,0 +1,62 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { enableMapSet } from 'immer';
+import { tokensReceived } from '../../App/core/auth/authActions';
+import { authReducer } from '../../App/core/auth/authSlice';
+import { bannerReducer } from '../../App/core/banner/bannerSlice';
+import { configReducer } from '../../App/core/config/configSlice';
+import { setApiAuthToken, setApiUrlAndAgent } from '../../App/core/http/ApiSettings';
+import { observationTemplatesReducer } from '../../App/core/referenceData/observationTemplatesSlice';
+import { referenceDataReducer } from '../../App/core/referenceData/referenceDataSlice';
+import type { AppDispatch, RootState } from '../../App/core/store/RootState';
+import { tenantInfoReducer } from '../../App/core/tenant/tenantInfoSlice';
+import { userReducer } from '../../App/core/user/userSlice';
+import { connectionReducer, setConnection } from '../../App/data/connection/connectionSlice';
+import { reminderReducer } from '../../App/data/reminder/reminderSlice';
+import { signInTokens } from '../../server/TestClient';
+
+/** The slices that know who is signed in, without persistence and listeners, connected to a back end. */
+export async function createSignedInStore(url: string, user = 'MVE', stored: Partial<RootState> = {}) {
+  enableMapSet();
+  const { body } = await signInTokens(url, { user });
+  const accessToken = body.access_token ?? '';
+  setApiUrlAndAgent(url);
+  setApiAuthToken(accessToken);
+  const store = configureStore({
+    reducer: combineReducers({
+      auth: authReducer,
+      banner: bannerReducer,
+      config: configReducer,
+      connection: connectionReducer,
+      observationTemplates: observationTemplatesReducer,
+      referenceData: referenceDataReducer,
+      reminder: reminderReducer,
+      tenantInfo: tenantInfoReducer,
+      user: userReducer,
+    }),
+    // As the app's own store: the reminders are kept in a map.
+    middleware: getDefaultMiddleware => getDefaultMiddleware({ immutableCheck: false, serializableCheck: false }),
+    preloadedState: stored,
+  });
+  const dispatch = store.dispatch as AppDispatch;
+  const getState = () => store.getState() as RootState;
+  dispatch(
+    tokensReceived({
+      accessToken,
+      accessTokenExpirationDate: '2099-01-01T00:00:00Z',
+      refreshToken: body.refresh_token ?? '',
+    }),
+  );
+  dispatch(setConnection(true));
+  return { dispatch, getState };
+}
+
+/** Steers the back end from outside: faults, requests, tenant, banners. */
+export async function control<Answer>(url: string, method: string, path: string, body?: unknown): Promise<Answer> {
+  const answer = await fetch(`${url}/control/${path}`, {
+    method,
+    headers: { 'Content-Type': 'application/json' },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+  const text = await answer.text();
+  return (text ? JSON.parse(text) : undefined) as Answer;
+}

@@ -1,0 +1,37 @@
+import { defineConfig } from 'vitest/config';
+
+// The app's days are those of the nurse's phone, whatever zone the machine is in.
+process.env.TZ = 'Europe/Brussels';
+
+const resolve = {
+  // A facility of the phone may have a third form, NAME.node.ts, for tests outside a browser.
+  extensions: ['.node.ts', '.web.tsx', '.web.ts', '.ts', '.tsx', '.web.js', '.mjs', '.js', '.json'],
+  alias: [{ find: /^react-native$/, replacement: 'react-native-web' }],
+};
+const define = { __DEV__: 'false', 'process.env.EXPO_OS': '"web"' };
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        resolve,
+        define,
+        test: {
+          name: 'unit',
+          include: ['App/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'scripts/**/*.test.ts'],
+          server: { deps: { inline: [/react-native/, /@react-navigation/] } },
+        },
+      },
+      {
+        // Roads through the whole app in a real browser; they need the exported app in dist/web.
+        test: {
+          name: 'roads',
+          include: ['test/**/*.test.ts'],
+          testTimeout: 90_000,
+          hookTimeout: 60_000,
+          maxWorkers: 4,
+        },
+      },
+    ],
+  },
+});

@@ -12,6 +12,8 @@ const define = { __DEV__: 'false', 'process.env.EXPO_OS': '"web"' };
 
 export default defineConfig({
   test: {
+    // The app's log helps to see why a test failed and is noise otherwise.
+    silent: 'passed-only',
     projects: [
       {
         resolve,

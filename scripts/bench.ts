@@ -3,7 +3,7 @@ import type { UserWorkspaceConfig } from 'vitest/config';
 import config from '../vitest.config.mts';
 
 /** The highest ratio that each measurement in test/bench may give. */
-const LIMITS: Record<string, number> = { replay: 1.1, growth: 2 };
+const LIMITS: Record<string, number> = { start: 2, change: 6, replay: 1.1, growth: 2 };
 
 // Measurements load the app as the unit tests do, one after the other: they would slow each other down.
 const [{ resolve, define, test }] = (config.test?.projects ?? []) as [UserWorkspaceConfig];

@@ -1,5 +1,5 @@
 import { mkdtempSync, rmSync } from 'node:fs';
-import { access, copyFile, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
+import { access, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
@@ -8,6 +8,11 @@ import { randomUUID } from './uuid';
 
 const LOCAL_SCHEME = /^(file|content|blob|data):/i;
 const DATA_ADDRESS = /^data:[^,]*;base64,/i;
+
+const readBytes = async (address: string): Promise<Uint8Array<ArrayBuffer>> =>
+  DATA_ADDRESS.test(address)
+    ? Uint8Array.from(Buffer.from(address.replace(DATA_ADDRESS, ''), 'base64'))
+    : Uint8Array.from(await readFile(fileURLToPath(address)));
 
 const folder = mkdtempSync(join(tmpdir(), 'kept-files-'));
 process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
@@ -21,11 +26,7 @@ export const localFiles: LocalFiles = {
     ),
   async keep(address) {
     const copy = join(folder, randomUUID());
-    if (DATA_ADDRESS.test(address)) {
-      await writeFile(copy, Buffer.from(address.replace(DATA_ADDRESS, ''), 'base64'));
-    } else {
-      await copyFile(fileURLToPath(address), copy);
-    }
+    await writeFile(copy, await readBytes(address));
     return pathToFileURL(copy).href;
   },
   isKept: address => Boolean(address?.startsWith(pathToFileURL(folder).href)),
@@ -38,7 +39,7 @@ export const localFiles: LocalFiles = {
       }),
     );
   },
-  read: async address => new Blob([await readFile(fileURLToPath(address))]),
+  read: async address => new Blob([await readBytes(address)]),
   remove: address => rm(fileURLToPath(address), { force: true }),
   toViewable: async address => address,
 };

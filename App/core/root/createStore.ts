@@ -1,6 +1,20 @@
-import { combineReducers, configureStore, createListenerMiddleware, type Reducer } from '@reduxjs/toolkit';
+import {
+  combineReducers,
+  configureStore,
+  createListenerMiddleware,
+  type Reducer,
+  type Store,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
 import { enableMapSet } from 'immer';
-import { createTransform, persistReducer, persistStore, type PersistConfig } from 'redux-persist';
+import {
+  createTransform,
+  getStoredState,
+  persistReducer,
+  persistStore,
+  type PersistConfig,
+  type PersistedState,
+} from 'redux-persist';
 import { setupDocumentListeners } from '../../data/document/documentListeners';
 import { completeQueue } from '../../data/sync/completeQueue';
 import { setupSyncListeners } from '../../data/sync/syncListeners';
@@ -68,6 +82,11 @@ function mergeStoredState(stored: RootState, _original: RootState, current: Root
   return merged as unknown as RootState;
 }
 
+/** Typed by hand: the slices' operations are typed with the store's own state. */
+export interface AppStore extends Store<RootState, UnknownAction> {
+  dispatch: AppDispatch;
+}
+
 interface StoreOptions {
   database: StateDatabase;
   /** The stored state could not be used; it has been set aside and the app starts empty. */
@@ -92,20 +111,16 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
     serialize: false,
     // The library reads this setting, its types don't know it.
     ...({ deserialize: false } as object),
-    storage: {
-      ...storage,
-      async getItem(key) {
-        try {
-          return await storage.getItem(key);
-        } catch (error) {
-          console.error(
-            '[CreateStore] The stored state could not be read',
-            error instanceof Error ? error.message : '',
-          );
-          await setAside();
-          return undefined;
-        }
-      },
+    storage,
+    // Left to itself the library would go on with an empty state and write that over the stored one.
+    getStoredState: async config => {
+      try {
+        return (await getStoredState(config)) as PersistedState;
+      } catch (error) {
+        console.error('[CreateStore] The stored state could not be read', error instanceof Error ? error.message : '');
+        await setAside();
+        return undefined;
+      }
     },
     stateReconciler: mergeStoredState,
     migrate: createMigrate(persistMigrations, {
@@ -156,7 +171,5 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   setAccessTokenRenewal(() =>
     renewAfterUnauthorized({ getState: store.getState, dispatch: store.dispatch, extra: services }),
   );
-  return { store, persistor, ...services };
+  return { store: store as unknown as AppStore, persistor, ...services };
 }
-
-export type AppStore = ReturnType<typeof createStore>['store'];

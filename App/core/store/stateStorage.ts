@@ -92,9 +92,7 @@ export function createStateStorage(database: StateDatabase, recordPaths: Record<
     if (rows.length === 0) {
       return undefined;
     }
-    // One parse of one text is faster than thousands of small ones.
-    const values = JSON.parse(`[${rows.map(row => row.value).join(',')}]`) as unknown[];
-    const byId = new Map(rows.map((row, index) => [row.id, values[index]]));
+    const byId = new Map<string, unknown>(rows.map(({ id, value }) => [id, JSON.parse(value)]));
     const slices: Slices = {};
     for (const [id, stored] of byId) {
       if (!id.startsWith(SLICE_PREFIX)) {

@@ -1,0 +1,116 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { startServer } from '../../../server/server';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { pinStore } from '../../device/pinStore';
+import { QueueObjectAction } from '../../data/sync/queueObject';
+import { addToQueue } from '../../data/sync/syncActions';
+import { getApi } from '../http/clients';
+import { setIsPinCodeActive } from '../user/userSlice';
+import { authRefresh, setAppLock, tokensReceived } from './authActions';
+import { logout, refreshAccessToken } from './authAsyncThunks';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+  return () => server.close();
+});
+beforeEach(async () => {
+  await control(server.url, 'POST', 'reset');
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  return () => phone.dispose();
+});
+
+const expireToken = () => {
+  const { loginData } = phone.state.auth;
+  phone.dispatch(tokensReceived({ ...loginData!, accessTokenExpirationDate: '2020-01-01T00:00:00Z' }));
+};
+const waitingChange = {
+  id: '5c4f5b1e-6a0f-4f53-9a31-0d1f8f6f2a11',
+  action: QueueObjectAction.PATIENT_SELECTED,
+  request: { method: 'POST', url: '/patient/none/selected' },
+  timestamp: '2026-01-01T08:00:00',
+} as const;
+const countRefreshes = async () => {
+  const requests = await control<{ path: string }[]>(server.url, 'GET', 'requests');
+  return requests.filter(({ path }) => path.startsWith('/oauth/token')).length;
+};
+
+test('a token that ends in mid-work is renewed once for all requests, which then succeed', async () => {
+  const before = await countRefreshes();
+  await control(server.url, 'POST', 'expire', {});
+  const answers = await Promise.all([1, 2, 3].map(() => getApi().get('/user/me')));
+  expect(answers.map(({ status }) => status)).toEqual([200, 200, 200]);
+  expect(await countRefreshes()).toBe(before + 1);
+  expect(phone.state.auth.locked).toBe(false);
+});
+
+test('a refused renewal ends the sign-in and keeps unsent changes; silence does not end it', async () => {
+  phone.dispatch(setAppLock(false));
+  await control(server.url, 'POST', 'expire', {});
+  await control(server.url, 'POST', 'faults', { path: '/oauth/token', drop: true, times: 1 });
+  await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  expect(phone.state.auth.loginData).toBeDefined();
+
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  await control(server.url, 'POST', 'expire', { refreshToken: true });
+  await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
+  expect(phone.state.auth.loginData).toBeUndefined();
+  expect(phone.state.auth.locked).toBe(true);
+  expect(phone.state.sync.queue).toHaveLength(1);
+});
+
+test('without a connection an expired token lets the nurse go on, and stays due', async () => {
+  const { lastRefreshDate } = phone.state.auth;
+  expireToken();
+  phone.goOffline();
+  await control(server.url, 'POST', 'faults', { path: '/oauth/token', drop: true, times: 9 });
+  phone.dispatch(authRefresh());
+  await phone.dispatch(refreshAccessToken()).unwrap();
+  expect(phone.state.auth).toMatchObject({ shouldRefreshAccessToken: true, lastRefreshDate });
+
+  await control(server.url, 'DELETE', 'faults');
+  phone.goOnline();
+  await phone.until(() => !phone.state.auth.shouldRefreshAccessToken);
+});
+
+test('another nurse finds nothing of the first one, who gets her unsent changes back', async () => {
+  phone.dispatch(setIsPinCodeActive(true));
+  await pinStore.storePin('1234');
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  expect(phone.state.patient.patients).not.toEqual([]);
+
+  phone.dispatch({ type: 'auth/resetAuthState' });
+  await control(server.url, 'POST', 'faults', { path: '/sync', status: 503, times: 99 });
+  await phone.signIn('PNO');
+  expect(phone.state.sync.queue).toEqual([]);
+  expect(phone.state.patient.patients).toEqual([]);
+  expect(phone.state.user.isPinCodeActive).toBe(false);
+  expect(await pinStore.readPin()).toBeUndefined();
+
+  await phone.restart();
+  phone.goOffline();
+  await phone.dispatch(logout(undefined));
+  await control(server.url, 'POST', 'faults', { path: '/selected', status: 503, times: 99 });
+  await phone.signIn('MVE');
+  expect(phone.state.sync.queue).toMatchObject([{ id: waitingChange.id }]);
+  expect(phone.state.heldQueues.queues).toEqual([]);
+});
+
+test('signing out by hand drops her own unsent changes, an automatic sign-out keeps them', async () => {
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  await phone.dispatch(logout({ automatic: true }));
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
+  expect(phone.state.user.user).toBeUndefined();
+
+  await control(server.url, 'POST', 'faults', { path: '/selected', status: 503, times: 99 });
+  await phone.signIn();
+  await phone.dispatch(logout(undefined));
+  expect(phone.state.heldQueues.queues).toEqual([]);
+});

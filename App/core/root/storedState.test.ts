@@ -1,0 +1,156 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { legacyItems } from '../../device/legacyStore.node';
+import { openStateDatabase } from '../../device/stateDatabase.node';
+import type { StateDatabase } from '../../device/stateDatabase.types';
+import { setSelectedDate } from '../../data/workList/workListActions';
+import { setAppLock } from '../auth/authActions';
+import { FeatureFlags } from '../tenant/FeatureFlags';
+import { createStateStorage } from '../store/stateStorage';
+import { createStore } from './createStore';
+
+let folder: string;
+let database: StateDatabase;
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'state-'));
+  database = openStateDatabase(join(folder, 'state.db'));
+});
+afterEach(() => {
+  legacyItems.clear();
+  rmSync(folder, { recursive: true });
+});
+
+async function start(onStateSetAside?: () => void, from = database) {
+  const app = createStore({ database: from, onStateSetAside });
+  await vi.waitFor(() => expect(app.persistor.getState().bootstrapped).toBe(true));
+  return app;
+}
+
+const visit = (resourceId: string) => ({ resourceId, date: '2026-12-24', status: 'PLANNED', version: 3 });
+const waiting = ['a', 'b'].map(id => ({ id, action: 'UPDATE_VISIT', resourceId: id, originally: visit(id) }));
+const failed = [{ queueObject: waiting[0] }];
+const referenceLists = { relationships: [{ code: 'x', description: 'y' }], zipCities: [] };
+
+/** What each older version left on the device, with two changes that were never sent. */
+const OLDER_STATES: Record<string, Record<string, unknown>> = {
+  'without a version': {
+    featureFlags: { covid: true, screenshotsAllowed: true },
+    user: { user: { practitionerRole: { resourceId: 'role' } } },
+    worklist: {
+      dayparts: [{ resourceId: 'morning' }],
+      worklist: { list: [{ date: '2026-12-24', visits: [visit('a')] }] },
+    },
+    dynamicTranslations: referenceLists,
+    interventionConcept: { ALL: [] },
+    sync: { queue: waiting, failedQueueEntries: failed },
+    vitalParameters: { patientObservations: [] },
+    patientLocation: {},
+  },
+  'of version 1': {
+    workList: {
+      dayParts: [{ resourceId: 'morning' }],
+      workList: { list: [{ date: '2026-12-24', visits: [visit('a')] }] },
+    },
+    referenceData: referenceLists,
+    sync: { queue: waiting, failedQueueEntries: failed, offlineReport: { succeededCount: 1, failedQueueEntries: [] } },
+    _persist: { version: 1, rehydrated: true },
+  },
+  'of version 4': {
+    workList: {
+      dayParts: [{ resourceId: 'morning' }],
+      workList: { list: [{ date: '2026-12-24', visits: [visit('a')] }] },
+    },
+    referenceData: { relationships: { data: referenceLists.relationships } },
+    sync: { queue: waiting, failedQueueEntries: [{ ...failed[0], timestamp: '2026-12-24T10:00:00' }] },
+    patientLocation: { some: 'thing' },
+    _persist: { version: 4, rehydrated: true },
+  },
+};
+
+test.each(Object.entries(OLDER_STATES))('a state %s keeps its visits and unsent changes', async (_, stored) => {
+  await createStateStorage(database, {}).setItem('persist:root', stored);
+  const { store, whenStored } = await start();
+  const state = store.getState();
+  expect(state.sync.queue.map(({ id }) => id)).toEqual(['a', 'b']);
+  expect(state.sync.failedQueueEntries[0]?.timestamp).toMatch(/^\d{4}-\d\d-\d\dT/);
+  expect(state.workList.workList.list[0]?.visits[0]?.resourceId).toBe('a');
+  expect(state.workList.dayParts).toHaveLength(1);
+  expect(state.referenceData.relationships.data).toEqual(referenceLists.relationships);
+
+  store.dispatch(setSelectedDate('2026-12-20'));
+  await whenStored();
+  const { store: restarted } = await start();
+  expect(restarted.getState().sync).toEqual(state.sync);
+  expect(restarted.getState().workList.workList).toEqual(state.workList.workList);
+});
+
+test('the item of an early version is imported once and removed only when the new store holds it', async () => {
+  const { _persist, ...slices } = OLDER_STATES['of version 1']!;
+  const item = { ...slices, tenantInfo: { featureFlags: [FeatureFlags.COVID] }, _persist };
+  legacyItems.set(
+    'persist:root',
+    JSON.stringify(Object.fromEntries(Object.entries(item).map(([key, slice]) => [key, JSON.stringify(slice)]))),
+  );
+  let isDiskFull = true;
+  const fragile: StateDatabase = {
+    ...database,
+    write: async (...rows) => {
+      if (isDiskFull) {
+        throw new Error('disk full');
+      }
+      await database.write(...rows);
+    },
+  };
+  await start(undefined, fragile);
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(legacyItems.has('persist:root')).toBe(true);
+
+  isDiskFull = false;
+  const { store } = await start(undefined, fragile);
+  expect(store.getState().sync.queue).toHaveLength(2);
+  await vi.waitFor(() => expect(legacyItems.has('persist:root')).toBe(false));
+  expect((await start()).store.getState().sync.queue).toHaveLength(2);
+});
+
+const reminders = JSON.stringify({ paths: [], value: { reminders: { not: 'a list' } } });
+
+test.each([
+  ['read', 'slice/sync', '{ broken'],
+  ['restored', 'slice/reminder', reminders],
+])('a state that cannot be %s is set aside, not overwritten', async (_, row, value) => {
+  const { _persist, ...slices } = OLDER_STATES['of version 1']!;
+  await createStateStorage(database, {}).setItem('persist:root', { ...slices, _persist });
+  await database.write([{ id: row, value }], []);
+  const onStateSetAside = vi.fn<() => void>();
+  const { store, whenStored } = await start(onStateSetAside);
+  expect(onStateSetAside).toHaveBeenCalledOnce();
+  store.dispatch(setSelectedDate('2026-12-20'));
+  await whenStored();
+  const old = await openStateDatabase(join(folder, 'state.db.aside')).readAll();
+  expect(old.find(({ id }) => id === row)?.value).toBe(value);
+});
+
+test('a failed write is reported and made up for by the next one; the app always starts locked', async () => {
+  let isDiskFull = false;
+  const { store, whenStored } = await start(undefined, {
+    ...database,
+    write: async (...rows) => {
+      if (isDiskFull) {
+        throw new Error('disk full');
+      }
+      await database.write(...rows);
+    },
+  });
+  isDiskFull = true;
+  store.dispatch(setSelectedDate('2026-12-20'));
+  await expect(whenStored()).rejects.toThrow('disk full');
+  isDiskFull = false;
+  store.dispatch(setAppLock(false));
+  await whenStored();
+  const state = (await start()).store.getState();
+  expect(state.workList.selectedDate).toBe('2026-12-20');
+  expect(state.auth.locked).toBe(true);
+});

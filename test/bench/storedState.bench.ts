@@ -1,0 +1,111 @@
+/* oxlint-disable vitest/expect-expect -- these measure; scripts/bench.ts judges */
+import { closeSync, fsyncSync, mkdtempSync, openSync, rmSync, writeSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { it } from 'vitest';
+import { createStore } from '../../App/core/root/createStore';
+import type { RootState } from '../../App/core/store/RootState';
+import { createStateStorage } from '../../App/core/store/stateStorage';
+import { setSelectedDate, updateVisit } from '../../App/data/workList/workListActions';
+import { openStateDatabase } from '../../App/device/stateDatabase.node';
+import { startServer } from '../../server/server';
+import { Phone } from '../support/phone';
+
+const ROUNDS = 15;
+/** Makes the back end fill the device with about 600 visits, 200 patients and 4,000 observations. */
+const SCALE = 14;
+
+const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+
+async function timeOf(work: () => unknown): Promise<number> {
+  const start = performance.now();
+  await work();
+  return performance.now() - start;
+}
+
+async function openApp(file: string) {
+  let finish: () => void;
+  const isRestored = new Promise<void>(resolve => {
+    finish = resolve;
+  });
+  const app = createStore({ database: openStateDatabase(file) });
+  const check = () => app.persistor.getState().bootstrapped && finish();
+  const stop = app.persistor.subscribe(check);
+  check();
+  await isRestored;
+  stop();
+  return app;
+}
+
+async function withStoredState(work: (file: string, state: Omit<RootState, 'reminder'>) => Promise<number>) {
+  const folder = mkdtempSync(join(tmpdir(), 'bench-'));
+  const server = await startServer({ port: 0, scale: SCALE });
+  const phone = await Phone.start(server.url);
+  try {
+    await phone.signIn();
+    const { reminder: _map, ...state } = phone.state;
+    const file = join(folder, 'state.db');
+    await createStateStorage(openStateDatabase(file), {}).setItem('persist:root', state);
+    // The first start writes the records into rows of their own, as they lie on every device.
+    const { store, whenStored } = await openApp(file);
+    if (store.getState().patient.patients.length !== state.patient.patients.length) {
+      throw new Error('The stored state was not restored');
+    }
+    store.dispatch(setSelectedDate('2000-01-01'));
+    await whenStored();
+    return await work(file, state);
+  } finally {
+    phone.dispose();
+    await server.close();
+    rmSync(folder, { recursive: true });
+  }
+}
+
+/** A start up to the restored state, against one parse of the same state. */
+it('start', async ({ task }) => {
+  task.meta.ratio = await withStoredState(async (file, state) => {
+    const json = JSON.stringify(state);
+    const starts: number[] = [];
+    const parses: number[] = [];
+    for (let round = 0; round < ROUNDS; round++) {
+      let app: Awaited<ReturnType<typeof openApp>> | undefined;
+      starts.push(
+        await timeOf(async () => {
+          app = await openApp(file);
+        }),
+      );
+      // What a start writes afterwards is not to slow the next measurement down.
+      await app?.whenStored();
+      parses.push(await timeOf(() => JSON.parse(json)));
+    }
+    return median(starts) / median(parses);
+  });
+});
+
+/** One changed visit until it is safe on the disk, against a bare write and sync of the same bytes. */
+it('change', async ({ task }) => {
+  task.meta.ratio = await withStoredState(async (file, state) => {
+    const { store, whenStored } = await openApp(file);
+    const visit = state.workList.workList.list[0]!.visits[0]!;
+    const bare = openSync(`${file}.bare`, 'a');
+    const changes: number[] = [];
+    const writes: number[] = [];
+    for (let round = 0; round < 4 * ROUNDS; round++) {
+      const changed = { ...visit, version: round, time: '10:00' };
+      changes.push(
+        await timeOf(() => {
+          store.dispatch(updateVisit(changed));
+          return whenStored();
+        }),
+      );
+      writes.push(
+        await timeOf(() => {
+          writeSync(bare, JSON.stringify(changed));
+          fsyncSync(bare);
+        }),
+      );
+    }
+    closeSync(bare);
+    return median(changes) / median(writes);
+  });
+});

@@ -22,12 +22,16 @@ if (code !== 0) {
 }
 
 const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
-const permission = (name: string) => new RegExp(`<uses-permission android:name="android\\.permission\\.${name}"(?![^>]*tools:node="remove")`);
+const permission = (name: string) =>
+  new RegExp(`<uses-permission android:name="android\\.permission\\.${name}"(?![^>]*tools:node="remove")`);
 const expectations: [string, boolean][] = [
   ['backup is off', manifest.includes('android:allowBackup="false"')],
   ['the sign-in page can return to the app', manifest.includes('android:scheme="be.mireval.visitra"')],
   ['the camera may be used', permission('CAMERA').test(manifest)],
-  ['Bluetooth card readers may be used', permission('BLUETOOTH_CONNECT').test(manifest) && permission('BLUETOOTH_SCAN').test(manifest)],
+  [
+    'Bluetooth card readers may be used',
+    permission('BLUETOOTH_CONNECT').test(manifest) && permission('BLUETOOTH_SCAN').test(manifest),
+  ],
   ['the microphone may not be used', !permission('RECORD_AUDIO').test(manifest)],
 ];
 const broken = expectations.filter(([, holds]) => !holds).map(([what]) => what);

@@ -30,6 +30,30 @@ test('the gallery shows every element, light and dark, without an error', async 
   expect(complaints).toEqual([]);
 });
 
+test('everything to tap has a name, and responds 22 points around its middle', async () => {
+  const faults = await page.evaluate(() => {
+    const responds = (element: Element, x: number, y: number) => element.contains(document.elementFromPoint(x, y));
+    const isFaulty = (element: Element) => {
+      element.scrollIntoView({ block: 'center' });
+      const { left, top, width, height } = element.getBoundingClientRect();
+      const [x, y] = [left + width / 2, top + height / 2];
+      const reach = 21;
+      return !(
+        (element.ariaLabel || element.textContent) &&
+        responds(element, x - reach, y) &&
+        responds(element, x + reach, y) &&
+        responds(element, x, y - reach) &&
+        responds(element, x, y + reach)
+      );
+    };
+    const elements = document.querySelectorAll(
+      ':is(button, input, select, textarea, [role=button], [role=checkbox], [role=link], [role=radio], [role=switch], [role=tab]):not(:disabled, [aria-disabled=true], [aria-hidden=true] *)',
+    );
+    return [...elements].filter(isFaulty).map(element => element.outerHTML.slice(0, 200));
+  });
+  expect(faults).toEqual([]);
+});
+
 test('a sheet slides away on Escape only when it may be closed', async () => {
   await click('button', 'Open sheet');
   await page.getByRole('dialog', { name: 'Foto kiezen' }).waitFor();

@@ -24,6 +24,13 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   // Whatever is open when she puts the phone away comes back, and can't be seen or reached until then.
   const patient = page.getByText(/Peeters/).first();
   await patient.waitFor();
+  // A long text is typed without touching anything else, and that is no pause.
+  await press(page, 'Zoeken');
+  for (const letter of 'Wi') {
+    await page.clock.fastForward('10:00');
+    await page.keyboard.type(letter);
+  }
+  expect(await patient.isVisible()).toBe(true);
   await page.clock.fastForward('16:00');
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
   expect(await patient.isVisible()).toBe(false);

@@ -4,3 +4,5 @@ export const openedLinks: string[] = [];
 export const openLink = async (link: string): Promise<void> => {
   openedLinks.push(link);
 };
+
+export const canOpenLink = (): Promise<boolean> => Promise.resolve(true);

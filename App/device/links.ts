@@ -4,3 +4,6 @@ import { Linking } from 'react-native';
 export const openLink = async (link: string): Promise<void> => {
   await Linking.openURL(link);
 };
+
+/** Whether the phone has an app for links of this kind. */
+export const canOpenLink = (link: string): Promise<boolean> => Linking.canOpenURL(link);

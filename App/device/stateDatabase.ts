@@ -46,12 +46,13 @@ export const openStateDatabase: OpenStateDatabase = name => {
     readAll: async () => (await getDatabase()).getAllAsync('SELECT id, value FROM state'),
     async write(rows, deletedIds) {
       const database = await getDatabase();
-      await database.withExclusiveTransactionAsync(async transaction => {
+      // Not the library's exclusive transaction: that opens a connection of its own, which doesn't know the key.
+      await database.withTransactionAsync(async () => {
         for (const { id, value } of rows) {
-          await transaction.runAsync('INSERT OR REPLACE INTO state (id, value) VALUES (?, ?)', id, value);
+          await database.runAsync('INSERT OR REPLACE INTO state (id, value) VALUES (?, ?)', id, value);
         }
         for (const id of deletedIds) {
-          await transaction.runAsync('DELETE FROM state WHERE id = ?', id);
+          await database.runAsync('DELETE FROM state WHERE id = ?', id);
         }
       });
     },

@@ -23,7 +23,13 @@ export const openStateDatabase: OpenStateDatabase = name => {
   const pointer = `${name}-database`;
   let file = localStorage.getItem(pointer) ?? name;
   let opening: Promise<IDBDatabase> | undefined;
-  const getDatabase = () => (opening ??= open(file));
+  const getDatabase = () => {
+    opening ??= open(file).catch(error => {
+      opening = undefined;
+      throw error;
+    });
+    return opening;
+  };
 
   return {
     async readAll() {

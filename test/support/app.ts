@@ -2,11 +2,13 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { startServer } from '../../server/server.ts';
 import { launchChromium } from './chromium.ts';
 
+/** WEB_FOLDER names an export of one's own, for work beside others on the same machine. */
+const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 const PHONE = { width: 360, height: 800 };
 
 /** A back end of its own with the exported app, and a phone-size browser on it. */
 export async function startApp() {
-  const server = await startServer({ port: 0, webRoot: 'dist/web' });
+  const server = await startServer({ port: 0, webRoot: WEB_FOLDER });
   const browser = await launchChromium();
   return {
     server,

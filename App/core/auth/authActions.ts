@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { RootState } from '../store/RootState';
+import type { User } from '../user/User';
 import type { LoginData } from './oauthTokens';
 
 /** Asks for a new access token; until it is there, changes wait in the queue. */
@@ -16,6 +17,8 @@ export const tokensReceived = createAction<LoginData>('auth/tokensReceived');
 type HeldQueue = RootState['heldQueues']['queues'][number];
 
 export interface UserChange {
+  /** Who signed in; absent when nobody did. */
+  user?: User;
   /** Unsent changes of the nurse who was here, kept for her next sign-in. */
   held?: HeldQueue;
   /** Unsent changes that the nurse who signed in left behind on this device earlier. */

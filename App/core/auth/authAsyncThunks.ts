@@ -1,19 +1,18 @@
 import { openAuthorizationPage } from '../../device/authorizationPage';
-import { pinStore } from '../../device/pinStore';
 import { getDeviceLanguage, setAppLanguage } from '../../localisation/i18n';
 import { AnalyticsActions } from '../analytics/AnalyticsActions';
 import { AnalyticsCategories } from '../analytics/AnalyticsCategories';
 import { MatomoTracker } from '../analytics/MatomoTracker';
 import { getEnvironmentConfig, type AuthConfig } from '../config/environments';
-import { setApiAuthToken } from '../http/ApiSettings';
-import { mapTransportError } from '../http/transportErrors';
+import { changeApiSignIn, setApiAuthToken } from '../http/ApiSettings';
+import { mapTransportError, toTransportError } from '../http/transportErrors';
 import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
 import { AuthAPI } from './AuthAPI';
-import { resetAuthState } from './authActions';
 import { selectSessionExpired } from './authSelectors';
 import { completeSignIn } from './completeSignIn';
+import { forgetPin } from './forgetPin';
 import { exchangeCode, isExpired, revokeToken, TokenRefused, type LoginData } from './oauthTokens';
-import { refreshTokensOnce, type RefreshApi } from './refreshTokensOnce';
+import { endSignIn, refreshTokensOnce, type RefreshApi } from './refreshTokensOnce';
 import { snapshotQueue, type HeldQueue } from './snapshotQueue';
 
 const SESSION_EXPIRED = 'homeScreen.sessionExpired';
@@ -34,7 +33,7 @@ export const login = createAppAsyncThunk<void, void>('auth/login', async (_, api
     const loginData = await authorize(authConfig, authConfig.serviceConfiguration.authorizationEndpoint);
     await completeSignIn(loginData, api);
   } catch (failure) {
-    return api.rejectWithValue(mapTransportError(failure));
+    return api.rejectWithValue(toTransportError(failure));
   }
   track('LOGIN_DANTERO_SE');
 });
@@ -51,7 +50,7 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
     console.log('[AuthAsyncThunks] Redirecting to authorization...');
     await completeSignIn(await authorize(authConfig, page), api);
   } catch (failure) {
-    const error = mapTransportError(failure);
+    const error = toTransportError(failure);
     console.log('[AuthAsyncThunks] Login eID failed with error', error.status ?? error.code ?? error.reason);
     return api.rejectWithValue(error);
   }
@@ -74,11 +73,8 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
         console.log('[AuthAsyncThunks] Revoking the token failed:', mapTransportError(failure).message);
       });
     }
-    setApiAuthToken(undefined);
-    // A PIN that can't be deleted must not keep the patients' data on the device.
-    await pinStore.deletePin().catch((failure: unknown) => {
-      console.error('[AuthAsyncThunks] The PIN could not be deleted:', mapTransportError(failure).message);
-    });
+    changeApiSignIn(undefined);
+    await forgetPin();
     setAppLanguage(getDeviceLanguage());
     return { held: options?.automatic ? snapshotQueue(getState()) : undefined };
   },
@@ -110,8 +106,7 @@ export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshA
   if (failure instanceof TokenRefused && isExpired(loginData)) {
     console.log('[AuthAsyncThunks] The server ended the sign-in');
     track('FORCE_LOGOUT');
-    setApiAuthToken(undefined);
-    api.dispatch(resetAuthState());
+    endSignIn(api);
     return api.rejectWithValue(SESSION_EXPIRED);
   }
   console.log('[AuthAsyncThunks] No new access token; going on with the previous one');

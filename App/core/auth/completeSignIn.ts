@@ -1,8 +1,10 @@
-import { pinStore } from '../../device/pinStore';
 import { selectEnvironment } from '../config/configSelectors';
-import { ApiSettings, setApiAuthToken } from '../http/ApiSettings';
+import { ApiSettings, changeApiSignIn } from '../http/ApiSettings';
+import { mapTransportError } from '../http/transportErrors';
 import { UserAPI } from '../user/UserAPI';
+import { selectPersonId } from '../user/userSelectors';
 import { tokensReceived, userChanged } from './authActions';
+import { forgetPin } from './forgetPin';
 import type { LoginData } from './oauthTokens';
 import type { RefreshApi } from './refreshTokensOnce';
 import { snapshotQueue } from './snapshotQueue';
@@ -13,22 +15,25 @@ import { snapshotQueue } from './snapshotQueue';
  */
 export async function completeSignIn(loginData: LoginData, { getState, dispatch, extra }: RefreshApi) {
   const formerToken = ApiSettings.accessToken;
-  setApiAuthToken(loginData.accessToken);
-  const { danteroPersonId } = await UserAPI.findMe().catch((failure: unknown) => {
-    setApiAuthToken(formerToken);
+  changeApiSignIn(loginData.accessToken);
+  const user = await UserAPI.findMe().catch((failure: unknown) => {
+    changeApiSignIn(formerToken);
     throw failure;
   });
-  const formerPersonId = getState().user.user?.danteroPersonId;
-  if (formerPersonId !== danteroPersonId) {
+  const formerPersonId = selectPersonId(getState());
+  if (formerPersonId !== user.danteroPersonId) {
     if (formerPersonId) {
-      await pinStore.deletePin();
+      await forgetPin();
     }
     const state = getState();
     const restored = state.heldQueues.queues.find(
-      held => held.danteroPersonId === danteroPersonId && held.environment === selectEnvironment(state),
+      held => held.danteroPersonId === user.danteroPersonId && held.environment === selectEnvironment(state),
     );
-    dispatch(userChanged({ held: snapshotQueue(state), restored }));
+    dispatch(userChanged({ user, held: snapshotQueue(state), restored }));
   }
   dispatch(tokensReceived(loginData));
-  await extra.whenStored();
+  await extra.whenStored().catch((failure: unknown) => {
+    // She can work all the same; after a restart she has to sign in again.
+    console.error('[CompleteSignIn] The sign-in could not be stored:', mapTransportError(failure).message);
+  });
 }

@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from '../store/RootState';
 import type { StoreServices } from '../store/StoreServices';
 import { getEnvironmentConfig } from '../config/environments';
-import { setApiAuthToken } from '../http/ApiSettings';
+import { changeApiSignIn, setApiAuthToken } from '../http/ApiSettings';
 import { resetAuthState, tokensReceived } from './authActions';
 import { refreshTokens, TokenRefused, type LoginData } from './oauthTokens';
 
@@ -11,20 +11,34 @@ export interface RefreshApi {
   extra: StoreServices;
 }
 
-const running = new WeakMap<StoreServices, Promise<LoginData | undefined>>();
+interface Run {
+  refreshToken?: string;
+  result: Promise<LoginData | undefined>;
+}
+
+const running = new WeakMap<StoreServices, Run>();
 
 /**
  * Gets new tokens, once for all who ask at the same time. Gives nothing when there is no sign-in (any more); fails when
  * the server refuses or doesn't answer, and leaves the old tokens as they are.
  */
 export function refreshTokensOnce(api: RefreshApi): Promise<LoginData | undefined> {
+  const refreshToken = api.getState().auth.loginData?.refreshToken;
   const present = running.get(api.extra);
-  if (present) {
-    return present;
+  // What becomes of the former nurse's sign-in says nothing about this one's.
+  if (present && present.refreshToken === refreshToken) {
+    return present.result;
   }
-  const run = refresh(api).finally(() => running.delete(api.extra));
+  const run: Run = {
+    refreshToken,
+    result: refresh(api).finally(() => {
+      if (running.get(api.extra) === run) {
+        running.delete(api.extra);
+      }
+    }),
+  };
   running.set(api.extra, run);
-  return run;
+  return run.result;
 }
 
 async function refresh({ getState, dispatch }: RefreshApi): Promise<LoginData | undefined> {
@@ -36,11 +50,17 @@ async function refresh({ getState, dispatch }: RefreshApi): Promise<LoginData | 
   const renewed = await refreshTokens(authConfig, before.refreshToken);
   // Meanwhile the nurse may have signed out, or another one in: these tokens are not theirs.
   if (getState().auth.loginData?.refreshToken !== before.refreshToken) {
-    return getState().auth.loginData;
+    return undefined;
   }
   setApiAuthToken(renewed.accessToken);
   dispatch(tokensReceived(renewed));
   return renewed;
+}
+
+/** The nurse's data and her unsent changes stay on the device. */
+export function endSignIn({ dispatch }: Pick<RefreshApi, 'dispatch'>) {
+  changeApiSignIn(undefined);
+  dispatch(resetAuthState());
 }
 
 /** For the HTTP clients after a 401: a refused refresh ends the sign-in, silence doesn't. */
@@ -54,8 +74,7 @@ export async function renewAfterUnauthorized(api: RefreshApi): Promise<string | 
     }
     if (before && api.getState().auth.loginData?.refreshToken === before.refreshToken) {
       console.log('[RenewAfterUnauthorized] The sign-in is over');
-      setApiAuthToken(undefined);
-      api.dispatch(resetAuthState());
+      endSignIn(api);
     }
     return undefined;
   }

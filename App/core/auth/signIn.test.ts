@@ -5,9 +5,12 @@ import { control } from '../../../test/support/signedInStore';
 import { pinStore } from '../../device/pinStore';
 import { QueueObjectAction } from '../../data/sync/queueObject';
 import { addToQueue } from '../../data/sync/syncActions';
+import { selectEnvironment } from '../config/configSelectors';
+import { setEnvironment } from '../config/configSlice';
 import { getApi } from '../http/clients';
+import { selectPersonId } from '../user/userSelectors';
 import { setIsPinCodeActive } from '../user/userSlice';
-import { authRefresh, setAppLock, tokensReceived } from './authActions';
+import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { logout, refreshAccessToken } from './authAsyncThunks';
 
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -34,10 +37,12 @@ const waitingChange = {
   request: { method: 'POST', url: '/patient/none/selected' },
   timestamp: '2026-01-01T08:00:00',
 } as const;
-const countRefreshes = async () => {
+const countRequests = async (end: string) => {
   const requests = await control<{ path: string }[]>(server.url, 'GET', 'requests');
-  return requests.filter(({ path }) => path.startsWith('/oauth/token')).length;
+  return requests.filter(({ path }) => path.endsWith(end)).length;
 };
+const countRefreshes = () => countRequests('/oauth/token');
+const countProfiles = () => countRequests('/user/profile');
 
 test('a token that ends in mid-work is renewed once for all requests, which then succeed', async () => {
   const before = await countRefreshes();
@@ -78,6 +83,17 @@ test('without a connection an expired token lets the nurse go on, and stays due'
   await phone.until(() => !phone.state.auth.shouldRefreshAccessToken);
 });
 
+test('what waited for a new token goes on as soon as there is one', async () => {
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  expireToken();
+  await control(server.url, 'POST', 'faults', { path: '/oauth/token', status: 503, times: 4 });
+  await phone.unlock();
+  expect(phone.state.sync.queue).toHaveLength(1);
+  phone.dispatch(authRefresh());
+  await phone.until(() => phone.state.sync.queue.length === 0, 3000);
+});
+
 test('another nurse finds nothing of the first one, who gets her unsent changes back', async () => {
   phone.dispatch(setIsPinCodeActive(true));
   await pinStore.storePin('1234');
@@ -113,4 +129,47 @@ test('signing out by hand drops her own unsent changes, an automatic sign-out ke
   await phone.signIn();
   await phone.dispatch(logout(undefined));
   expect(phone.state.heldQueues.queues).toEqual([]);
+});
+
+test('a request of the nurse before is never sent again in the name of the next one', async () => {
+  await control(server.url, 'POST', 'faults', { path: '/user/profile', user: 'MVE', status: 401, delay: 400 });
+  const late = getApi().get('/user/profile');
+  late.catch(() => undefined);
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  const before = await countProfiles();
+  await expect(late).rejects.toMatchObject({ status: 401 });
+  expect(await countProfiles()).toBe(before);
+});
+
+test('a new token that is refused as well ends the sign-in', async () => {
+  await control(server.url, 'POST', 'faults', { path: '/user/me', status: 401, times: 2 });
+  await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
+  expect(phone.state.auth.loginData).toBeUndefined();
+  expect(selectPersonId(phone.state)).toBeDefined();
+});
+
+test('unsent changes stay with a nurse whose data could not be loaded yet', async () => {
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  await phone.dispatch(logout({ automatic: true }));
+  await control(server.url, 'POST', 'faults', { path: '/selected|/user/profile', status: 503, times: 99 });
+  await phone.signIn('MVE');
+  phone.dispatch(resetAuthState());
+  await phone.signIn('MVE');
+  expect(phone.state.sync.queue).toMatchObject([{ id: waitingChange.id }]);
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
+});
+
+test('unsent changes are kept for the environment in which they were made', async () => {
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  const environment = selectEnvironment(phone.state);
+  phone.dispatch(setEnvironment('ACC'));
+  expect(phone.state).toMatchObject({ auth: { locked: true }, sync: { queue: [] }, patient: { patients: [] } });
+  await phone.signIn('MVE');
+  expect(phone.state.sync.queue).toEqual([]);
+  expect(phone.state.heldQueues.queues).toMatchObject([{ environment, queue: [{ id: waitingChange.id }] }]);
 });

@@ -1,6 +1,11 @@
 import type { EnvironmentType } from '../../foundation/codes/EnvironmentType';
+import type { ContactPerson } from '../../foundation/records/ContactPerson';
+import type { Patient } from '../../foundation/records/Patient';
+import type { Visit } from '../../foundation/records/Visit';
+import { WorkListUtil } from '../../foundation/util/WorkListUtil';
 import { selectEnvironment } from '../config/configSelectors';
 import type { RootState } from '../store/RootState';
+import { selectPersonId } from '../user/userSelectors';
 
 type SyncState = RootState['sync'];
 
@@ -11,14 +16,42 @@ export interface HeldQueue {
   queue: SyncState['queue'];
   failedQueueEntries: SyncState['failedQueueEntries'];
   unsentFiles: SyncState['unsentFiles'];
+  /** The changed records as she left them: until all is sent, the server has older ones. */
+  records?: {
+    visits: Visit[];
+    patients: Patient[];
+    contactPersons: ContactPerson[];
+  };
+}
+
+function findChangedRecords({ workList, patient, contactPerson }: RootState, queue: SyncState['queue']) {
+  const ids = new Set(queue.flatMap(({ resourceId, localIds = [] }) => [resourceId, ...localIds]).filter(Boolean));
+  const isChanged = ({ resourceId, localId }: { resourceId?: string; localId?: string }) =>
+    ids.has(resourceId) || ids.has(localId);
+  return {
+    visits: WorkListUtil.getAllVisits(workList.workList).filter(isChanged),
+    patients: patient.patients.filter(isChanged),
+    contactPersons: contactPerson.contactPersonMap
+      .flatMap(({ contactPersons: { relatedPersons, careTeamMembers } }) => [...relatedPersons, ...careTeamMembers])
+      .filter(isChanged),
+  };
 }
 
 /** Gives nothing when all has been sent. */
 export function snapshotQueue(state: RootState): HeldQueue | undefined {
-  const { queue, failedQueueEntries, unsentFiles } = state.sync;
-  const danteroPersonId = state.user.user?.danteroPersonId;
+  const { sending, failedQueueEntries, unsentFiles } = state.sync;
+  // Whether the server has taken what is on its way will show when it is sent again.
+  const queue = [...state.sync.queue, ...sending.map(({ queueObject }) => queueObject)];
+  const danteroPersonId = selectPersonId(state);
   if (!danteroPersonId || queue.length + failedQueueEntries.length + unsentFiles.length === 0) {
     return undefined;
   }
-  return { danteroPersonId, environment: selectEnvironment(state), queue, failedQueueEntries, unsentFiles };
+  return {
+    danteroPersonId,
+    environment: selectEnvironment(state),
+    queue,
+    failedQueueEntries,
+    unsentFiles,
+    records: findChangedRecords(state, queue),
+  };
 }

@@ -6,24 +6,35 @@ interface Settings {
   baseUrl: string;
   accessToken?: string;
   userAgent?: string;
+  /** Counts the sign-ins of this run: what one of them asked for is never sent again in the name of the next. */
+  signInNumber: number;
   /**
    * Called after a 401 that the present token got. Gives the token to repeat the request with, or nothing when the
    * sign-in is over; fails when the authorisation server gave no answer.
    */
   renewAccessToken?: () => Promise<string | undefined>;
+  /** Called after a 401 that a new token got. */
+  endSignIn?: () => void;
 }
 
-export const ApiSettings: Settings = { baseUrl: '' };
+export const ApiSettings: Settings = { baseUrl: '', signInNumber: 0 };
 
 export function setApiUrlAndAgent(baseUrl: string, userAgent?: string) {
   ApiSettings.baseUrl = baseUrl;
   ApiSettings.userAgent = userAgent;
 }
 
+/** A newer token of the present sign-in. */
 export function setApiAuthToken(accessToken?: string) {
   ApiSettings.accessToken = accessToken;
 }
 
-export function setAccessTokenRenewal(renewAccessToken: Settings['renewAccessToken']) {
-  ApiSettings.renewAccessToken = renewAccessToken;
+/** The first token of another sign-in, or none when the present one is over. */
+export function changeApiSignIn(accessToken?: string) {
+  ApiSettings.signInNumber += 1;
+  ApiSettings.accessToken = accessToken;
+}
+
+export function setUnauthorizedHandling(handling: Pick<Settings, 'renewAccessToken' | 'endSignIn'>) {
+  Object.assign(ApiSettings, handling);
 }

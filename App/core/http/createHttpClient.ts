@@ -5,7 +5,9 @@ import { isUnauthorizedError, mapTransportError } from './transportErrors';
 export const REQUEST_TIMEOUT_MS = 15_000;
 
 interface RepeatableRequest extends InternalAxiosRequestConfig {
-  isRepeat?: boolean;
+  signInNumber?: number;
+  /** It has led to a new token already. */
+  hasRenewed?: boolean;
 }
 
 /** Lists travel as repeated keys (status=A&status=B); parameters without a value are left out. */
@@ -13,17 +15,25 @@ const paramsSerializer = { indexes: null };
 
 interface ClientOptions {
   timeout?: number;
-  /** Renew the token and repeat the request once after a 401. Not for servers that don't know our tokens. */
+  /** After a 401 renew the token, once, and repeat the request. Not for servers that don't know our tokens. */
   renewsToken?: boolean;
 }
 
 export function createHttpClient(baseURL: string, options: ClientOptions = {}): AxiosInstance {
   const { timeout = REQUEST_TIMEOUT_MS, renewsToken = true } = options;
   const client = axios.create({ baseURL, timeout, paramsSerializer });
+  client.interceptors.request.use(
+    (request: RepeatableRequest) => {
+      request.signInNumber ??= ApiSettings.signInNumber;
+      return request;
+    },
+    undefined,
+    { synchronous: true },
+  );
   client.interceptors.response.use(undefined, async (failure: unknown) => {
     const error = mapTransportError(failure);
     const request = axios.isAxiosError(failure) ? (failure.config as RepeatableRequest | undefined) : undefined;
-    if (!renewsToken || !isUnauthorizedError(error) || !request || request.isRepeat || isAbsolute(request.url)) {
+    if (!renewsToken || !isUnauthorizedError(error) || !request || isAbsolute(request.url)) {
       throw error;
     }
     const token = await findNewerToken(request).catch((renewalFailure: unknown) => {
@@ -35,10 +45,9 @@ export function createHttpClient(baseURL: string, options: ClientOptions = {}): 
         message: mapTransportError(renewalFailure).message,
       };
     });
-    if (!token) {
+    if (!token || request.signInNumber !== ApiSettings.signInNumber) {
       throw error;
     }
-    request.isRepeat = true;
     request.headers.set('Authorization', `Bearer ${token}`);
     return client.request(request);
   });
@@ -47,10 +56,18 @@ export function createHttpClient(baseURL: string, options: ClientOptions = {}): 
 
 /** While a request was on its way another one may have renewed the token already. */
 async function findNewerToken(request: RepeatableRequest): Promise<string | undefined> {
-  const { accessToken, renewAccessToken } = ApiSettings;
+  const { accessToken, signInNumber, renewAccessToken, endSignIn } = ApiSettings;
+  if (request.signInNumber !== signInNumber) {
+    return undefined;
+  }
   if (accessToken && request.headers.get('Authorization') !== `Bearer ${accessToken}`) {
     return accessToken;
   }
+  if (request.hasRenewed) {
+    endSignIn?.();
+    return undefined;
+  }
+  request.hasRenewed = true;
   return renewAccessToken?.();
 }
 

@@ -3,8 +3,10 @@ import { randomUUID } from '../../device/uuid';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
 import { isConnectionError } from './transportErrors';
 
-/** The last write whose outcome is unknown. */
-let unanswered: { request: RequestDescriptor; key: string } | undefined;
+/** Writes whose outcome is unknown, with their keys. */
+const unanswered = new Map<string, RequestDescriptor>();
+
+const findKey = (request: RequestDescriptor) => [...unanswered].find(([, other]) => equal(other, request))?.[0];
 
 /**
  * For writes that can't wait in the queue. The server may have acted although its answer was lost: the same request
@@ -12,7 +14,7 @@ let unanswered: { request: RequestDescriptor; key: string } | undefined;
  * nurse tries again.
  */
 export async function writeOnline<Answer = unknown>(request: RequestDescriptor): Promise<Answer> {
-  const key = unanswered && equal(unanswered.request, request) ? unanswered.key : randomUUID();
+  const key = findKey(request) ?? randomUUID();
   const send = () => doRequest<Answer>(withKey(request, key));
   try {
     const answer = await send().catch((error: unknown) => {
@@ -21,10 +23,14 @@ export async function writeOnline<Answer = unknown>(request: RequestDescriptor):
       }
       throw error;
     });
-    unanswered = undefined;
+    unanswered.delete(key);
     return answer;
   } catch (error) {
-    unanswered = isConnectionError(error) ? { request, key } : undefined;
+    if (isConnectionError(error)) {
+      unanswered.set(key, request);
+    } else {
+      unanswered.delete(key);
+    }
     throw error;
   }
 }

@@ -1,32 +1,21 @@
 import type { PersistedState, PersistMigrate } from 'redux-persist';
-import { importLegacyState } from './importLegacyState';
 
 type Stored = Record<string, unknown>;
-
-interface MigrateOptions {
-  /** Called with an imported state of an early version, before it is used. */
-  onImported: () => void;
-  /** The stored state is of no use to this version; it must be kept out of the way of the next write. */
-  onFailed: () => Promise<void>;
-}
 
 function versionOf(state: Stored): number {
   const { version } = (state._persist ?? {}) as { version?: number };
   return version ?? -1;
 }
 
+/** `onFailed` keeps a stored state that is of no use to this version out of the way of the next write. */
 export function createMigrate(
   migrations: Record<number, (state: Stored) => Stored>,
-  { onImported, onFailed }: MigrateOptions,
+  onFailed: () => Promise<void>,
 ): PersistMigrate {
   return async (stored, currentVersion) => {
     let state = stored as Stored | undefined;
     if (!state) {
-      state = await importLegacyState();
-      if (!state) {
-        return undefined;
-      }
-      onImported();
+      return undefined;
     }
     try {
       for (let version = versionOf(state) + 1; version <= currentVersion; version++) {

@@ -17,14 +17,16 @@ import {
 } from 'redux-persist';
 import { setupDocumentListeners } from '../../data/document/documentListeners';
 import { completeQueue } from '../../data/sync/completeQueue';
+import { addToQueue } from '../../data/sync/syncActions';
 import { setupSyncListeners } from '../../data/sync/syncListeners';
 import { reminderPersistTransformer } from '../../data/reminder/reminderPersistTransformer';
 import type { StateDatabase } from '../../device/stateDatabase.types';
-import { renewAfterUnauthorized } from '../auth/refreshTokensOnce';
-import { setAccessTokenRenewal } from '../http/ApiSettings';
+import { endSignIn, renewAfterUnauthorized } from '../auth/refreshTokensOnce';
+import { setUnauthorizedHandling } from '../http/ApiSettings';
 import { setupBannerListeners } from '../startup/bannerListeners';
 import { setupCacheListeners } from '../startup/cacheListeners';
 import { setupConnectionListeners } from '../startup/connectionListeners';
+import { setupHeldQueueListeners } from '../startup/heldQueueListeners';
 import { setupSignInListeners } from '../startup/signInListeners';
 import { setupUserListeners } from '../startup/userListeners';
 import type { AppDispatch, RootState } from '../store/RootState';
@@ -32,7 +34,7 @@ import type { StartAppListening } from '../store/startAppListening';
 import { createStateStorage } from '../store/stateStorage';
 import type { StoreServices } from '../store/StoreServices';
 import { createMigrate } from './createMigrate';
-import { removeLegacyState } from './importLegacyState';
+import { importLegacyState, removeLegacyState } from './importLegacyState';
 import { MIGRATION_VERSION, persistMigrations } from './migrations';
 import { cachedServices, reducers } from './reducers';
 
@@ -96,11 +98,12 @@ interface StoreOptions {
 export function createStore({ database, onStateSetAside }: StoreOptions) {
   enableMapSet();
   const storage = createStateStorage(database, RECORD_PATHS);
+  let isImported = false;
   const setAside = async () => {
-    await storage.setAside();
+    isImported = false;
+    await storage.setAside().catch(() => console.error('[CreateStore] The stored state could not be set aside yet'));
     onStateSetAside?.();
   };
-  let isImported = false;
 
   const persistConfig: PersistConfig<RootState> = {
     key: 'root',
@@ -111,7 +114,16 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
     serialize: false,
     // The library reads this setting, its types don't know it.
     ...({ deserialize: false } as object),
-    storage,
+    storage: {
+      ...storage,
+      // What an early version left takes the same way from here on as any stored state.
+      getItem: async key => {
+        const stored = await storage.getItem(key);
+        const imported = stored ? undefined : await importLegacyState();
+        isImported = imported !== undefined;
+        return stored ?? imported;
+      },
+    },
     // Left to itself the library would go on with an empty state and write that over the stored one.
     getStoredState: async config => {
       try {
@@ -123,12 +135,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
       }
     },
     stateReconciler: mergeStoredState,
-    migrate: createMigrate(persistMigrations, {
-      onImported: () => {
-        isImported = true;
-      },
-      onFailed: setAside,
-    }),
+    migrate: createMigrate(persistMigrations, setAside),
   };
 
   const services: StoreServices = {
@@ -149,6 +156,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   setupBannerListeners(startListening);
   setupSignInListeners(startListening);
   setupCacheListeners(startListening);
+  setupHeldQueueListeners(startListening);
 
   const store = configureStore({
     reducer: persistReducer(persistConfig, combineReducers(reducers) as unknown as Reducer<RootState>),
@@ -162,14 +170,17 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
         .concat(cachedServices.map(service => service.middleware)),
   });
   const persistor = persistStore(store, null, () => {
+    (store.getState() as RootState).sync.sending.forEach(change => store.dispatch(addToQueue(change)));
     if (isImported) {
       services.whenStored().then(removeLegacyState, () => {
         console.error('[CreateStore] The imported state could not be stored; the old one stays');
       });
     }
   });
-  setAccessTokenRenewal(() =>
-    renewAfterUnauthorized({ getState: store.getState, dispatch: store.dispatch, extra: services }),
-  );
+  const { getState, dispatch } = store;
+  setUnauthorizedHandling({
+    renewAccessToken: () => renewAfterUnauthorized({ getState, dispatch, extra: services }),
+    endSignIn: () => endSignIn({ dispatch }),
+  });
   return { store: store as unknown as AppStore, persistor, ...services };
 }

@@ -87,13 +87,15 @@ test.each(Object.entries(OLDER_STATES))('a state %s keeps its visits and unsent 
   expect(restarted.getState().workList.workList).toEqual(state.workList.workList);
 });
 
-test('the item of an early version is imported once and removed only when the new store holds it', async () => {
-  const { _persist, ...slices } = OLDER_STATES['of version 1']!;
-  const item = { ...slices, tenantInfo: { featureFlags: [FeatureFlags.COVID] }, _persist };
+const writeLegacyItem = (state: Record<string, unknown>) =>
   legacyItems.set(
     'persist:root',
-    JSON.stringify(Object.fromEntries(Object.entries(item).map(([key, slice]) => [key, JSON.stringify(slice)]))),
+    JSON.stringify(Object.fromEntries(Object.entries(state).map(([key, slice]) => [key, JSON.stringify(slice)]))),
   );
+
+test('the item of an early version is imported once and removed only when the new store holds it', async () => {
+  const { _persist, ...slices } = OLDER_STATES['of version 1']!;
+  writeLegacyItem({ ...slices, tenantInfo: { featureFlags: [FeatureFlags.COVID] }, _persist });
   let isDiskFull = true;
   const fragile: StateDatabase = {
     ...database,
@@ -115,6 +117,20 @@ test('the item of an early version is imported once and removed only when the ne
   expect((await start()).store.getState().sync.queue).toHaveLength(2);
 });
 
+test('an imported state is put in order like any other: locked, each change with a key, reminders by patient', async () => {
+  const withoutIds = waiting.map(({ id: _id, ...change }) => change);
+  writeLegacyItem({
+    ...OLDER_STATES['of version 4'],
+    auth: { locked: false },
+    sync: { queue: withoutIds, failedQueueEntries: [] },
+    reminder: { reminders: [['a patient', []]], loading: true },
+  });
+  const { auth, sync, reminder } = (await start()).store.getState();
+  expect(auth.locked).toBe(true);
+  expect(new Set(sync.queue.map(({ id }) => id).filter(Boolean)).size).toBe(2);
+  expect(reminder.reminders.get('a patient')).toEqual([]);
+});
+
 const reminders = JSON.stringify({ paths: [], value: { reminders: { not: 'a list' } } });
 
 test.each([
@@ -131,6 +147,23 @@ test.each([
   await whenStored();
   const old = await openStateDatabase(join(folder, 'state.db.aside')).readAll();
   expect(old.find(({ id }) => id === row)?.value).toBe(value);
+});
+
+test('a state that could neither be read nor set aside is not overwritten later', async () => {
+  const { _persist, ...slices } = OLDER_STATES['of version 1']!;
+  await createStateStorage(database, {}).setItem('persist:root', { ...slices, _persist });
+  let isOutOfOrder = true;
+  const orFail = <Result>(work: () => Promise<Result>) => (isOutOfOrder ? Promise.reject(new Error('no key')) : work());
+  const { store, whenStored } = await start(undefined, {
+    readAll: () => orFail(database.readAll),
+    write: (...rows) => orFail(() => database.write(...rows)),
+    setAside: () => orFail(database.setAside),
+  });
+  isOutOfOrder = false;
+  store.dispatch(setSelectedDate('2026-12-20'));
+  await whenStored();
+  const old = await openStateDatabase(join(folder, 'state.db.aside')).readAll();
+  expect(old.find(({ id }) => id === 'slice/sync')?.value).toContain('UPDATE_VISIT');
 });
 
 test('a failed write is reported and made up for by the next one; the app always starts locked', async () => {

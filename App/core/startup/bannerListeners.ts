@@ -6,7 +6,7 @@ export function setupBannerListeners(startListening: StartAppListening) {
   startListening({
     predicate: (_, state, before) => {
       const isTenantNew = !before.tenantInfo.tenantName && Boolean(state.tenantInfo.tenantName);
-      const isUserNew = !before.user.user && Boolean(state.user.user);
+      const isUserNew = !before.user.userProfile && Boolean(state.user.userProfile);
       return (isTenantNew || isUserNew) && !state.auth.locked && !state.banner.loading && isAppInForeground();
     },
     effect: (_, { dispatch }) => void dispatch(loadBanners()),

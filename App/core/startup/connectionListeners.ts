@@ -1,5 +1,6 @@
 import { authRefresh } from '../auth/authActions';
 import { refreshAccessToken } from '../auth/authAsyncThunks';
+import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
 import type { RootState } from '../store/RootState';
 import type { StartAppListening } from '../store/startAppListening';
 import { initializeOnline } from './startupAsyncThunks';
@@ -32,5 +33,17 @@ export function setupConnectionListeners(startListening: StartAppListening) {
         await dispatch(refreshAccessToken());
       }
     },
+  });
+
+  // While the token was missing, changes went into the queue and the day's loads were left out.
+  startListening({
+    predicate: (_, state, before) =>
+      before.auth.shouldRefreshAccessToken &&
+      !state.auth.shouldRefreshAccessToken &&
+      state.auth.loginData !== undefined &&
+      isReady(state) &&
+      !isInitializing(state) &&
+      !selectCanPerformOnline(state),
+    effect: (_, { dispatch }) => void dispatch(initializeOnline()),
   });
 }

@@ -1,9 +1,13 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { setAppLock } from '../auth/authActions';
+import { setAppLock, userChanged } from '../auth/authActions';
 import { login, loginEid } from '../auth/authAsyncThunks';
+import { snapshotQueue } from '../auth/snapshotQueue';
+import { selectEnvironment } from '../config/configSelectors';
+import { changeApiSignIn } from '../http/ApiSettings';
 import { NavigationService } from '../navigation/NavigationService';
 import { Screens } from '../navigation/Screens';
 import type { StartAppListening } from '../store/startAppListening';
+import { selectPersonId } from '../user/userSelectors';
 import { initialize } from './startupAsyncThunks';
 
 export function setupSignInListeners(startListening: StartAppListening) {
@@ -17,6 +21,16 @@ export function setupSignInListeners(startListening: StartAppListening) {
       // In this order, so that the unlock doesn't start a second run beside this one.
       void dispatch(initialize());
       dispatch(setAppLock(false));
+    },
+  });
+
+  // Patients and unsent changes belong to the back end that they came from.
+  startListening({
+    predicate: (_, state, before) =>
+      selectEnvironment(state) !== selectEnvironment(before) && selectPersonId(before) !== undefined,
+    effect: (_, { dispatch, getOriginalState }) => {
+      changeApiSignIn(undefined);
+      dispatch(userChanged({ held: snapshotQueue(getOriginalState()) }));
     },
   });
 }

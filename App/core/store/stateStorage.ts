@@ -37,9 +37,19 @@ export function createStateStorage(database: StateDatabase, recordPaths: Record<
   let latest: Slices = {};
   let running: Promise<void> = Promise.resolve();
   let waiting: Promise<void> | undefined;
+  let mustSetAside = false;
+
+  async function setAsideIfNeeded() {
+    if (mustSetAside) {
+      await database.setAside();
+      mustSetAside = false;
+      saved.clear();
+    }
+  }
 
   async function writeLatest() {
     waiting = undefined;
+    await setAsideIfNeeded();
     const rows: StateRow[] = [];
     const deletedIds: string[] = [];
     const written = new Map<string, SavedSlice>();
@@ -124,8 +134,9 @@ export function createStateStorage(database: StateDatabase, recordPaths: Record<
     saved: () => waiting ?? running,
     async setAside() {
       await running.catch(() => undefined);
-      await database.setAside();
-      saved.clear();
+      // When it fails now, it comes before the next write, which would otherwise replace what couldn't be read.
+      mustSetAside = true;
+      await setAsideIfNeeded();
     },
   };
 }

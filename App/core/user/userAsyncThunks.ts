@@ -4,6 +4,7 @@ import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
 import { selectCanLoad } from '../store/selectCanLoad';
 import type { User } from './User';
 import { UserAPI } from './UserAPI';
+import { selectPersonId } from './userSelectors';
 import type { UserProfile } from './UserProfile';
 
 export interface UserInfo {
@@ -31,8 +32,9 @@ export const findUserInfo = createAppAsyncThunk<UserInfo | undefined, void>(
     if (!selectCanLoad(getState())) {
       return undefined;
     }
-    // An answer that comes after the sign-out must not bring the nurse back.
-    const isSignedIn = () => getState().auth.loginData !== undefined;
+    // An answer that comes after the sign-out must not bring the nurse back, nor put her in the place of the next one.
+    const nurse = selectPersonId(getState());
+    const isSignedIn = () => getState().auth.loginData !== undefined && selectPersonId(getState()) === nurse;
     try {
       const [user, profile] = await Promise.all([UserAPI.findMe(), UserAPI.findMyProfile()]);
       const permissions = await findPermissions(getState().user.userPermissions);

@@ -5,6 +5,9 @@ import type { RootState } from '../store/RootState';
 const APPLICATION = 'MOBILE';
 
 export const selectUser = (state: RootState) => state.user.user;
+/** Who is signed in, beyond this app. Early versions stored only her profile. */
+export const selectPersonId = ({ user: { user, userProfile } }: RootState): string | undefined =>
+  user?.danteroPersonId ?? userProfile?.practitionerRole?.practitioner?.danteroPersonId;
 export const selectUserProfile = (state: RootState) => state.user.userProfile;
 export const selectUserError = (state: RootState) => state.user.error;
 /** Absent while they aren't loaded. */

@@ -3,6 +3,7 @@ import type { MappingApp } from '../../foundation/codes/MappingApp';
 import { ThemeMode } from '../../foundation/theme/ThemeMode';
 import { DEFAULT_LANGUAGE } from '../../localisation/i18n';
 import type { AccessRight } from '../accessRights/AccessRight';
+import { userChanged } from '../auth/authActions';
 import type { TransportError } from '../http/transportErrors';
 import type { User } from './User';
 import type { UserProfile } from './UserProfile';
@@ -53,6 +54,10 @@ const userSlice = createSlice({
   },
   extraReducers: builder =>
     builder
+      // Her unsent changes are hers from the start, also when the rest of her data can't be loaded for a while.
+      .addCase(userChanged, (state, { payload }) => {
+        state.user = payload.user;
+      })
       .addCase(findUserInfo.fulfilled, (state, { payload }) => {
         if (payload) {
           state.user = payload.user;

@@ -63,6 +63,11 @@ function changePatient(
 export const ContactPersonUtil = {
   getContactPersonsForPatient,
 
+  findPerson: (map: ContactPersonMap, patientId: string, person: PersonIds): ContactPerson | undefined => {
+    const { relatedPersons = [], careTeamMembers = [] } = getContactPersonsForPatient(map, patientId) ?? {};
+    return [...relatedPersons, ...careTeamMembers].find(other => isSamePerson(other, person));
+  },
+
   setRelatedPersons: (map: ContactPersonMap, patientId: string, relatedPersons: RelatedPerson[]): ContactPersonMap =>
     changePatient(map, patientId, present => ({
       ...present,

@@ -1,4 +1,5 @@
 import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import type { RootState } from '../../core/store/RootState';
 import { randomUUID } from '../../device/uuid';
 import type { CareTeamMember, ContactPerson, RelatedPerson } from '../../foundation/records/ContactPerson';
 import { isBlank } from '../../foundation/util/TextUtil';
@@ -18,6 +19,32 @@ interface ContactPersonQuery {
 
 const logError = (message: string, error: unknown) => console.error(`[ContactPersonAsyncThunks] ${message}`, error);
 
+/**
+ * A new person whose first answer was lost may stand in the server's list before this device knows it. She is shown
+ * under her local id: an edit of a second copy would be refused.
+ */
+function mergeLoaded<Person extends ContactPerson>(
+  loaded: Person[],
+  stored: Person[],
+  before: Person[],
+  state: RootState,
+): Person[] {
+  const added = state.sync.queue
+    .filter(({ action, resourceId }) => action === QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT && !resourceId)
+    .map(({ request }) => request.body as ContactPerson);
+  const isAdded = (person: Person) =>
+    !stored.some(({ resourceId }) => resourceId === person.resourceId) &&
+    added.some(other =>
+      (['patientResourceId', 'firstName', 'lastName'] as const).every(field => other[field] === person[field]),
+    );
+  return keepLocalChanges(
+    loaded.filter(person => !isAdded(person)),
+    stored,
+    state,
+    before,
+  );
+}
+
 /** Ends without a value when nothing was loaded: the stored list stays. */
 export const findRelatedPersons = createAppAsyncThunk<
   { patientId: string; relatedPersons: RelatedPerson[] } | undefined,
@@ -26,10 +53,11 @@ export const findRelatedPersons = createAppAsyncThunk<
   if (!selectConnected(getState())) {
     return undefined;
   }
+  const findStored = () => selectContactPersons(getState(), patientId)?.relatedPersons ?? [];
+  const before = findStored();
   try {
     const loaded = await onlyForNurse(getState, () => RelatedPersonAPI.findAll(patientId, abortSignal));
-    const stored = selectContactPersons(getState(), patientId)?.relatedPersons ?? [];
-    return loaded && { patientId, relatedPersons: keepLocalChanges(loaded, stored, getState()) };
+    return loaded && { patientId, relatedPersons: mergeLoaded(loaded, findStored(), before, getState()) };
   } catch (error) {
     logError('Error retrieving related persons', error);
     return rejectWithValue(error);
@@ -43,10 +71,11 @@ export const findCareTeamMembers = createAppAsyncThunk<
   if (!selectConnected(getState())) {
     return undefined;
   }
+  const findStored = () => selectContactPersons(getState(), patientId)?.careTeamMembers ?? [];
+  const before = findStored();
   try {
     const loaded = await onlyForNurse(getState, () => CareTeamMemberAPI.findAll(patientId, abortSignal));
-    const stored = selectContactPersons(getState(), patientId)?.careTeamMembers ?? [];
-    return loaded && { patientId, careTeamMembers: keepLocalChanges(loaded, stored, getState()) };
+    return loaded && { patientId, careTeamMembers: mergeLoaded(loaded, findStored(), before, getState()) };
   } catch (error) {
     logError('Error retrieving care team members', error);
     return rejectWithValue(error);

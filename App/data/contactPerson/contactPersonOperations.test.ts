@@ -92,6 +92,18 @@ it('queues two edits of a known person so that the server takes both', async () 
   });
 });
 
+it('knows a new person by her id after an edit that was refused and could not be compared', async () => {
+  phone.goOffline();
+  const ada = await save(named('Ada'));
+  await save({ ...ada, telephone: '02 000 04 04' });
+  await control(server.url, 'POST', 'faults', { method: 'PUT', path: 'relatedPerson', status: 400 });
+  await control(server.url, 'POST', 'faults', { method: 'GET', path: 'relatedPerson', status: 500 });
+  await phone.unlock();
+  expect(phone.state.sync.failedQueueEntries).toHaveLength(1);
+  await save({ ...related().find(({ firstName }) => firstName === 'Ada')!, telephone: '02 000 05 05' });
+  expect(firstNames(await RelatedPersonAPI.findAll(patientId))).toEqual(['Ada', 'Sabine', 'Willy']);
+});
+
 it('takes back a new person and an edit', async () => {
   const before = related();
   phone.goOffline();

@@ -1,7 +1,7 @@
 import { createSlice, original } from '@reduxjs/toolkit';
 import type { ContactPerson } from '../../foundation/records/ContactPerson';
 import { QueueObjectAction } from '../sync/queueObject';
-import { changesRecord } from '../sync/syncActions';
+import { changeAccepted, changesRecord } from '../sync/syncActions';
 import { deleteContactPersons, updateContactPersonsForPatient } from './contactPersonActions';
 import { findCareTeamMembers, findRelatedPersons } from './contactPersonAsyncThunks';
 import { ContactPersonUtil, type ContactPersonMap } from './ContactPersonUtil';
@@ -40,6 +40,19 @@ const contactPersonSlice = createSlice({
           const { patientId, careTeamMembers } = payload;
           changeMap(state, map => ContactPersonUtil.setCareTeamMembers(map, patientId, careTeamMembers));
         }
+      })
+      .addCase(changeAccepted, (state, { payload: { queueObject, record, keepsLocalCopy } }) => {
+        if (!keepsLocalCopy || !record || queueObject.action !== QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT) {
+          return;
+        }
+        // Her newer copy stays. Without her id she would stand beside what the server's list has of her.
+        const { patientResourceId, resourceId } = record as ContactPerson;
+        changeMap(state, map => {
+          const stored = ContactPersonUtil.findPerson(map, patientResourceId, record as ContactPerson);
+          return stored
+            ? ContactPersonUtil.updateContactPersons(map, patientResourceId, [{ ...stored, resourceId }])
+            : map;
+        });
       })
       .addMatcher(
         changesRecord(QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT),

@@ -51,9 +51,10 @@ it.each([
   store.dispatch(action);
   expect(eid()).toMatchObject({ eidData: undefined, error: undefined, showEidInfoMatchesAlert: false });
   expect(store.getState().visit.activeVisitResourceId).toBe(VISIT);
-  // A photo that arrives too late has no card to go with.
+  // A photo or a question that comes too late has no card to go with.
   store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,'));
-  expect(eid().eidData).toBeUndefined();
+  store.dispatch(processWithActiveVisit.fulfilled({ showEidInfoMatchesAlert: true }));
+  expect(eid()).toMatchObject({ eidData: undefined, showEidInfoMatchesAlert: false });
 });
 
 it('keeps the last card for the stub', () => {

@@ -129,7 +129,8 @@ const eidSlice = createSlice({
         }
       })
       .addCase(processWithActiveVisit.fulfilled, (state, { payload }) => {
-        state.showEidInfoMatchesAlert = payload?.showEidInfoMatchesAlert;
+        // Too late when the card has been forgotten meanwhile.
+        state.showEidInfoMatchesAlert = Boolean(state.eidData && payload?.showEidInfoMatchesAlert);
       })
       .addCase(processWithActiveVisit.rejected, (state, { payload }) => {
         state.error = textOrNothing(payload);

@@ -9,9 +9,9 @@ import { InterventionRequestMapper } from '../../foundation/util/InterventionReq
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
 
 export const InterventionRequestAPI = {
-  /** Pages count from 1. */
+  /** Pages count from 1, which is also what the server gives when none is named. */
   async getActivePrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
-    const params = { search: 'status==ACTIVE', page };
+    const params = { search: 'status==ACTIVE', page: page > 1 ? page : undefined };
     return (await getApi().get<PagedContent<InterventionRequest>>(pathOf(patientResourceId), { params })).data;
   },
 

@@ -10,6 +10,10 @@ interface OfflineCounts {
   processedCount: number;
 }
 
+/** The record before the change may hold some too. */
+const removeLocalIds = <Value>(value: Value): Value =>
+  JSON.parse(JSON.stringify(value, (name, part: unknown) => (name === 'localId' ? undefined : part))) as Value;
+
 /** These lie beside the REST interface. Each answers with the status, which tells whether the report arrived. */
 export const OfflineReportAPI = {
   sendReport: async (counts: OfflineCounts): Promise<number> =>
@@ -21,7 +25,7 @@ export const OfflineReportAPI = {
       const { id: _id, documents: _documents, localIds: _localIds, ...sent } = queueObject;
       return { ...sent, errorResponse };
     });
-    return (await getBaseApi().post('/offlineReport/failed', body)).status;
+    return (await getBaseApi().post('/offlineReport/failed', removeLocalIds(body))).status;
   },
 
   sendSyncReport: async (report: SyncReport & { failedCount: number }): Promise<number> =>

@@ -1,16 +1,19 @@
 import type { AppDispatch, RootState } from '../../core/store/RootState';
 import type { StoreServices } from '../../core/store/StoreServices';
-import { isConnectionError, mapTransportError } from '../../core/http/transportErrors';
+import { selectPersonId } from '../../core/user/userSelectors';
+import { isConnectionError, isUnauthorizedError, mapTransportError } from '../../core/http/transportErrors';
 import { randomUUID } from '../../device/uuid';
 import type { Document } from '../../foundation/records/Document';
 import type { Visit } from '../../foundation/records/Visit';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
 import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { selectVisit } from '../workList/workListSelectors';
+import { canSend } from './canSend';
 import { findFilesToSend, keepFile, keepFiles } from './filesOfChange';
-import { findDependants, findLaterChanges, isVisitChange } from './laterChanges';
+import { findDependants, findLaterChanges, isVisitChange, passOnDocuments } from './laterChanges';
 import { QueueObjectAction, type ChangedRecords, type QueueObject, type UnsentFile } from './queueObject';
 import { readAnswer, sendChange } from './sendChange';
-import { addToQueue, changeAccepted, removeFromQueue } from './syncActions';
+import { addToQueue, changeAccepted, removeFromQueue, sendingFailed, sendingStarted } from './syncActions';
 
 /*
  * Every change that may have to wait goes through `carryOutChange`. An operation prepares the record, takes the request
@@ -59,38 +62,65 @@ export interface ChangeApi {
 }
 
 /** Answers that come after the sign-out aren't for whoever signs in next. */
-export const getNurse = ({ user }: RootState) => user.user?.danteroPersonId;
+export const getNurse = selectPersonId;
 
 export async function carryOutChange<Action extends QueueObjectAction>(
   change: Change<Action>,
   api: ChangeApi,
 ): Promise<ChangeResult<Action>> {
   const nurse = getNurse(api.getState());
-  const { record, ...prepared } = await keepFilesOf(change);
+  const { record, ...prepared } = await keepFilesOf(change, api);
   const queueObject = writeDown(prepared);
-  if (selectCanPerformOnline(api.getState())) {
+  const isHere = () => getNurse(api.getState()) === nurse;
+  const isOnline = () => canSend(api.getState()) && selectCanPerformOnline(api.getState());
+  if (isOnline() && isHere()) {
+    api.dispatch(sendingStarted({ queueObject, record }));
+    await api.extra.whenStored().catch(() => console.error('[CarryOutChange] The change could not be written down'));
+  }
+  if (!isHere()) {
+    throw mapTransportError('The nurse has left');
+  }
+  if (isOnline()) {
     try {
       const answer = await sendChange(queueObject);
       // What another nurse sees is not to be changed by it.
-      const isHere = getNurse(api.getState()) === nurse;
-      return { record: isHere ? acceptAnswer(queueObject, answer, api, record) : record, isQueued: false };
+      if (!isHere()) {
+        return { record, isQueued: false };
+      }
+      const accepted = acceptAnswer(queueObject, answer, api, record);
+      // Photos that follow are known to this device only, and a restart without a connection must show the change.
+      await api.extra.whenStored().catch(() => console.error('[CarryOutChange] The answer could not be stored'));
+      return { record: accepted, isQueued: false };
     } catch (error) {
       // Another nurse's queue is no place for it, and the one who made it wasn't told that it is saved.
-      if (!isConnectionError(error) || getNurse(api.getState()) !== nurse) {
+      if (!canWait(error) || !isHere()) {
+        api.dispatch(sendingFailed(queueObject));
         throw error;
       }
-      console.log(`[CarryOutChange] No connection, ${change.action} waits in the queue`);
+      console.log(`[CarryOutChange] Not sent, ${change.action} waits in the queue`);
     }
   }
   await queueChange(queueObject, record, api);
   return { record, isQueued: true };
 }
 
+/** After a 401 the sign-in is over and the nurse's screens are gone: her change is sent once she is back. */
+const canWait = (error: unknown) => isConnectionError(error) || isUnauthorizedError(error);
+
 /** Files are copied before anything else: the folder of a picker may be emptied at any time. */
-async function keepFilesOf<Action extends QueueObjectAction>(change: Change<Action>): Promise<Change<Action>> {
+async function keepFilesOf<Action extends QueueObjectAction>(
+  change: Change<Action>,
+  { getState }: ChangeApi,
+): Promise<Change<Action>> {
+  const findVisit = () => selectVisit(getState(), { visitResourceId: change.resourceId });
+  const before = findVisit();
   const filePath = change.filePath && (await keepFile(change.filePath));
   const documents = change.documents && (await keepFiles(change.documents));
-  return { ...change, filePath, documents, record: withDocuments(change.record, documents) };
+  const kept = { ...change, filePath, documents };
+  // While the files were copied, the server may have taken the last change and given ids to its documents.
+  const visit = findVisit();
+  const named = visit && visit !== before ? passOnDocuments(kept, visit) : kept;
+  return { ...named, record: withDocuments(change.record, named.documents) };
 }
 
 function withDocuments<Item>(record: Item, documents?: Document[]): Item {

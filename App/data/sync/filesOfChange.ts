@@ -3,7 +3,7 @@ import { randomUUID } from '../../device/uuid';
 import type { Attachment, Document } from '../../foundation/records/Document';
 import type { Visit } from '../../foundation/records/Visit';
 import { pairDocuments } from '../document/pairDocuments';
-import type { UnsentFile } from './queueObject';
+import type { QueueObject, UnsentFile } from './queueObject';
 
 /** A copy in the lasting folder; one that lies there already stays where it is. */
 export const keepFile = async (address: string): Promise<string> =>
@@ -21,6 +21,34 @@ export const keepFiles = (documents: Document[]): Promise<Document[]> =>
       attachment: await Promise.all((document.attachment ?? []).map(keepAttachment)),
     })),
   );
+
+const isLost = async ({ url }: Attachment): Promise<boolean> =>
+  localFiles.isLocal(url) && !(await localFiles.exists(url!));
+
+/**
+ * A new document whose files this device has lost would stay empty on the server, so it isn't sent. Here it stays, at
+ * the end of the list: its files are then shown among the failed changes.
+ */
+export async function leaveOutLostDocuments(change: QueueObject): Promise<QueueObject> {
+  const { documents = [], request } = change;
+  const areLost = await Promise.all(
+    documents.map(async ({ resourceId, attachment }) => {
+      const losses = resourceId ? [] : await Promise.all((attachment ?? []).map(isLost));
+      return losses.length > 0 && losses.every(Boolean);
+    }),
+  );
+  if (!areLost.some(Boolean)) {
+    return change;
+  }
+  const body = request.body as Partial<Visit>;
+  const sent = pairDocuments(documents, body.documents ?? []);
+  const lost = new Set(sent.filter((_, index) => areLost[index]));
+  return {
+    ...change,
+    documents: [...documents.filter((_, index) => !areLost[index]), ...documents.filter((_, index) => areLost[index])],
+    request: { ...request, body: { ...body, documents: body.documents?.filter(document => !lost.has(document)) } },
+  };
+}
 
 /** The files on this device that the accepted visit still lacks, each with a key of its own. */
 export function findFilesToSend(

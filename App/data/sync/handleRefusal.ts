@@ -1,7 +1,8 @@
 import type { TransportError } from '../../core/http/transportErrors';
 import type { Visit } from '../../foundation/records/Visit';
 import { acceptChange, getNurse, type ChangeApi } from './carryOutChange';
-import { findDependants } from './laterChanges';
+import { addUnsentFiles } from '../workList/addUnsentFiles';
+import { findDependants, isVisitChange } from './laterChanges';
 import { mustWait } from './mustWait';
 import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
 import { readServerCopy } from './readServerCopy';
@@ -35,7 +36,11 @@ export async function handleRefusal(
     acceptChange(queueObject, record, { getState, dispatch });
     return 'succeeded';
   }
-  const dependants = findDependants(getState().sync.queue, queueObject);
+  const { queue, unsentFiles } = getState().sync;
+  if (record && isVisitChange(queueObject)) {
+    record = addUnsentFiles(record as Visit, unsentFiles);
+  }
+  const dependants = findDependants(queue, queueObject);
   dispatch(removeFromQueue({ queueObject, dependants, record, errorResponse }));
   return 'failed';
 }

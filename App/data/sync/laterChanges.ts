@@ -37,7 +37,12 @@ export function findLaterChanges(queue: readonly QueueObject[], change: QueueObj
 export const findDependants = (queue: readonly QueueObject[], change: QueueObject): QueueObject[] =>
   findLaterChanges(queue, change).filter(({ request }) => request.headers?.['If-Match'] !== undefined);
 
-const changeBody = <Body>(change: QueueObject, update: (body: Body) => Body): QueueObject => ({
+type WithDocuments = Pick<QueueObject, 'request' | 'documents'>;
+
+const changeBody = <Body, Change extends WithDocuments = QueueObject>(
+  change: Change,
+  update: (body: Body) => Body,
+): Change => ({
   ...change,
   request: { ...change.request, body: update(change.request.body as Body) },
 });
@@ -48,12 +53,12 @@ const nameDocuments = <Item extends Document>(documents: Item[], stored: Documen
     return pair && !document.resourceId ? { ...document, resourceId: pair.resourceId } : document;
   });
 
-function passOnDocuments(change: QueueObject, { documents: stored }: Visit): QueueObject {
+export function passOnDocuments<Change extends WithDocuments>(change: Change, { documents: stored }: Visit): Change {
   if (!stored?.length || !change.documents) {
     return change;
   }
   const named = { ...change, documents: nameDocuments(change.documents, stored) };
-  return changeBody<Partial<Visit>>(named, body =>
+  return changeBody<Partial<Visit>, Change>(named, body =>
     body?.documents ? { ...body, documents: nameDocuments(body.documents, stored) } : body,
   );
 }
@@ -95,15 +100,13 @@ export function passOnAnswer(
   accepted: QueueObject,
   record?: ChangedRecords[QueueObjectAction],
 ): QueueObject[] {
-  const later = new Set(record ? findLaterChanges(queue, accepted).map(({ id }) => id) : []);
+  const laterIds = record ? findLaterChanges(queue, accepted).map(({ id }) => id) : [];
+  const later = new Set(laterIds);
   const rest = queue.filter(({ id }) => id !== accepted.id);
   if (later.size === 0) {
     return rest;
   }
-  return rest.map(change => {
-    if (!later.has(change.id)) {
-      return change;
-    }
+  const passOn = (change: QueueObject): QueueObject => {
     if (isVisitChange(accepted)) {
       return passOnDocuments(change, record as Visit);
     }
@@ -111,6 +114,14 @@ export function passOnAnswer(
       return passOnContactPerson(change, record as ContactPerson);
     }
     return Array.isArray(record) ? passOnObservations(change, record as Observation[]) : change;
+  };
+  return rest.map(change => {
+    if (!later.has(change.id)) {
+      return change;
+    }
+    // What the next change starts from is now the server's record: undoing it must not bring back one without ids.
+    const isNext = change.id === laterIds[0] && !Array.isArray(record);
+    return { ...passOn(change), ...(isNext && { originally: record }) };
   });
 }
 

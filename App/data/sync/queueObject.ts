@@ -82,4 +82,6 @@ export interface UnsentFile {
   patientResourceId: string;
   documentResourceId: string;
   attachment: Attachment;
+  /** The server has it, but the stored visit doesn't know yet what became of it. */
+  isSent?: boolean;
 }

@@ -14,7 +14,7 @@ import { mustWait } from './mustWait';
 import { onceAtATime } from './onceAtATime';
 import type { UnsentFile } from './queueObject';
 import { removeOldFiles } from './removeOldFiles';
-import { fileRefused, fileSent } from './syncActions';
+import { fileRefused, fileSent, sentFilesKnown } from './syncActions';
 
 const hasWaitingChanges = ({ getState }: ChangeApi, visitResourceId: string) =>
   getState().sync.queue.some(({ resourceId }) => resourceId === visitResourceId);
@@ -27,12 +27,20 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   const api: ChangeApi = { dispatch, getState, extra };
   const nurse = getNurse(getState());
   const tried = new Set<string>();
-  const outdatedVisits = new Set<string>();
+  const isSent = (file: UnsentFile) => Boolean(file.isSent);
+  // The last run may have ended before it could read them.
+  const outdatedVisits = new Set(
+    getState()
+      .sync.unsentFiles.filter(isSent)
+      .map(({ visitResourceId }) => visitResourceId),
+  );
+  // A file whose visit isn't on the disk yet would be sent a second time after a crash.
+  await extra.whenStored().catch(() => console.error('[SendFiles] The files to send could not be stored'));
   await removeOldFiles(getState());
   while (canSend(getState()) && getNurse(getState()) === nurse) {
     // Asked anew each time: files that are added meanwhile go along.
     const file = getState().sync.unsentFiles.find(
-      ({ id, visitResourceId }) => !tried.has(id) && !hasWaitingChanges(api, visitResourceId),
+      each => !isSent(each) && !tried.has(each.id) && !hasWaitingChanges(api, each.visitResourceId),
     );
     const [visitId] = outdatedVisits;
     if (file) {
@@ -76,12 +84,17 @@ async function sendFile(file: UnsentFile, { getState, dispatch }: ChangeApi): Pr
 /** The server's visit knows the files by now. */
 async function refreshVisit(visitResourceId: string, api: ChangeApi): Promise<void> {
   const nurse = getNurse(api.getState());
+  const isWanted = () => getNurse(api.getState()) === nurse && !hasWaitingChanges(api, visitResourceId);
   try {
     const visit = await VisitAPI.findById(visitResourceId);
-    if (getNurse(api.getState()) === nurse && !hasWaitingChanges(api, visitResourceId)) {
+    if (isWanted()) {
+      api.dispatch(sentFilesKnown(visitResourceId));
       api.dispatch(updateVisit(addUnsentFiles(visit, api.getState().sync.unsentFiles)));
     }
   } catch (error) {
-    console.log('[SendFiles] The visit could not be read again', mapTransportError(error).message);
+    console.log('[SendFiles] The visit could not be read again', toTransportError(error).message);
+    if (!mustWait(error) && isWanted()) {
+      api.dispatch(sentFilesKnown(visitResourceId));
+    }
   }
 }

@@ -21,6 +21,12 @@ export interface RecordChange<Action extends QueueObjectAction = QueueObjectActi
 /** The change waits for the server; `record` is what the nurse goes on with. */
 export const addToQueue = createAction<RecordChange>('sync/addToQueue');
 
+/** The change goes to the server at once. Written down first, it is found again when the app doesn't live to hear more. */
+export const sendingStarted = createAction<RecordChange>('sync/sendingStarted');
+
+/** The server refused it, and the nurse knows. */
+export const sendingFailed = createAction<QueueObject>('sync/sendingFailed');
+
 /** The server took the change, online or from the queue; `record` is its answer. */
 export const changeAccepted = createAction<RecordChange>('sync/changeAccepted');
 
@@ -52,6 +58,8 @@ export const changesRecord =
 /** Files that a visit still lacks after a change that didn't go through the queue, such as a merge. */
 export const filesAdded = createAction<UnsentFile[]>('sync/filesAdded');
 export const fileSent = createAction<UnsentFile>('sync/fileSent');
+/** The visit with this id was read again since its files were sent. */
+export const sentFilesKnown = createAction<string>('sync/sentFilesKnown');
 export const fileRefused = createAction('sync/fileRefused', (file: UnsentFile, errorResponse: TransportError) => ({
   payload: { file, errorResponse, timestamp: DateFormatter.formatIsoNow() },
 }));

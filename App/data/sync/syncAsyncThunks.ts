@@ -8,6 +8,7 @@ import { MapUtil } from '../../foundation/util/MapUtil';
 import { dropVisitSummaries } from '../workList/visitService';
 import { canSend } from './canSend';
 import { acceptAnswer, getNurse, type ChangeApi } from './carryOutChange';
+import { leaveOutLostDocuments } from './filesOfChange';
 import { handleRefusal } from './handleRefusal';
 import { missingFileError } from './missingFileError';
 import { mustWait } from './mustWait';
@@ -71,12 +72,13 @@ async function replayChange(change: QueueObject, api: ChangeApi): Promise<Outcom
     if (change.filePath && !(await localFiles.exists(change.filePath))) {
       throw missingFileError();
     }
+    const sent = await leaveOutLostDocuments(change);
     if (isOver()) {
       return 'stopped';
     }
-    const answer = await sendChange(change);
+    const answer = await sendChange(sent);
     if (getNurse(api.getState()) === nurse) {
-      acceptAnswer(change, answer, api);
+      acceptAnswer(sent, answer, api);
     }
     return 'succeeded';
   } catch (error) {

@@ -1,11 +1,13 @@
 import { createSlice, original } from '@reduxjs/toolkit';
 import { setAppLock, userChanged } from '../../core/auth/authActions';
 import type { TransportError } from '../../core/http/transportErrors';
+import type { Visit } from '../../foundation/records/Visit';
 import { ArrayUtil } from '../../foundation/util/ArrayUtil';
 import { DateUtil } from '../../foundation/util/DateUtil';
 import { NumberUtil } from '../../foundation/util/NumberUtil';
 import { setConnection } from '../connection/connectionSlice';
 import { uploadRequest } from '../document/uploadRequest';
+import { addUnsentFiles } from '../workList/addUnsentFiles';
 import { passOnAnswer, unlinkWoundCondition } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { QueueObjectAction, type FailedQueueEntry, type QueueObject, type UnsentFile } from './queueObject';
@@ -22,7 +24,11 @@ import {
   resetOfflineReport,
   resetProcessingState,
   resetSyncReport,
+  sendingFailed,
+  sendingStarted,
+  sentFilesKnown,
   updateSyncReport,
+  type RecordChange,
 } from './syncActions';
 import { replayQueue, syncOnline } from './syncAsyncThunks';
 
@@ -49,6 +55,8 @@ export interface SyncReport {
 export interface SyncState {
   /** The present nurse's unsent changes, in the order in which she made them. */
   queue: QueueObject[];
+  /** Changes on their way without having waited in the queue. After a restart they do. */
+  sending: RecordChange[];
   /** ISO 8601 in UTC. */
   lastSuccessfulSync?: string;
   failedQueueEntries: FailedQueueEntry[];
@@ -65,7 +73,7 @@ export interface SyncState {
 
 const MAX_FAILED_DAYS = 5;
 
-const initialState: SyncState = { queue: [], failedQueueEntries: [], unsentFiles: [] };
+const initialState: SyncState = { queue: [], sending: [], failedQueueEntries: [], unsentFiles: [] };
 
 const emptyOfflineReport = (): OfflineReport => ({ succeededCount: 0, invalidCount: 0, failedQueueEntries: [] });
 
@@ -100,6 +108,10 @@ const combineReports = (report: Partial<SyncReport> = {}, added: Partial<SyncRep
   error: ArrayUtil.merge(report.error, added.error),
 });
 
+const endSending = (state: SyncState, { id }: QueueObject) => {
+  state.sending = state.sending.filter(({ queueObject }) => queueObject.id !== id);
+};
+
 /** Without drafts of all entries, which would make a long queue slow. */
 const plainQueue = (state: SyncState): QueueObject[] => (original(state) as SyncState).queue;
 
@@ -123,6 +135,7 @@ const syncSlice = createSlice({
       .addCase(userChanged, (_, { payload: { restored } }) =>
         restored
           ? {
+              ...initialState,
               queue: restored.queue,
               failedQueueEntries: restored.failedQueueEntries,
               unsentFiles: restored.unsentFiles,
@@ -131,12 +144,18 @@ const syncSlice = createSlice({
       )
       .addCase(addToQueue, (state, { payload }) => {
         state.queue.push(payload.queueObject);
+        endSending(state, payload.queueObject);
       })
+      .addCase(sendingStarted, (state, { payload }) => {
+        state.sending.push(payload);
+      })
+      .addCase(sendingFailed, (state, { payload }) => endSending(state, payload))
       .addCase(changeAccepted, (state, { payload: { queueObject, record, files } }) => {
         const queue = plainQueue(state);
+        endSending(state, queueObject);
         if (queue.some(({ id }) => id === queueObject.id)) {
           (state.offlineReport ??= emptyOfflineReport()).succeededCount += 1;
-          state.queue = passOnAnswer(queue, queueObject, record);
+          state.queue = passOnAnswer(queue, queueObject, files ? addUnsentFiles(record as Visit, files) : record);
         }
         if (files) {
           // Each save of a visit names all the files that the server lacks. They get new keys: the save may have taken
@@ -165,7 +184,12 @@ const syncSlice = createSlice({
         state.unsentFiles.push(...payload);
       })
       .addCase(fileSent, (state, { payload }) => {
-        state.unsentFiles = state.unsentFiles.filter(({ id }) => id !== payload.id);
+        state.unsentFiles = state.unsentFiles.map(file => (file.id === payload.id ? { ...file, isSent: true } : file));
+      })
+      .addCase(sentFilesKnown, (state, { payload: visitId }) => {
+        state.unsentFiles = state.unsentFiles.filter(
+          ({ visitResourceId, isSent }) => !isSent || visitResourceId !== visitId,
+        );
       })
       .addCase(fileRefused, (state, { payload: { file, errorResponse, timestamp } }) => {
         state.unsentFiles = state.unsentFiles.filter(({ id }) => id !== file.id);

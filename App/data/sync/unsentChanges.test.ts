@@ -281,6 +281,20 @@ it('keeps the queue for its owner when another nurse signs in', async () => {
   await expectAgreement(first, second);
 });
 
+it('keeps what the nurse saves at the moment her sign-in ends', async () => {
+  const visit = planned()[0]!;
+  await control(server.url, 'POST', 'expire', { refreshToken: true });
+  expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
+  expect(phone.state.auth.loginData).toBeUndefined();
+  await phone.signIn('PNO');
+  expect(await readLedger()).toEqual([]);
+  phone.dispatch(resetAuthState());
+  await phone.signIn('MVE');
+  await queueEmpties();
+  expect((await readLedger()).map(({ user }) => user)).toEqual(['MVE']);
+  await expectAgreement(visit);
+});
+
 it('sends changes that are made during a replay after it', async () => {
   const [first, second] = planned() as [Visit, Visit];
   phone.goOffline();
@@ -343,23 +357,39 @@ const executeWithPhotos = (visit: Visit, ...names: string[]) => {
   return execute({ ...visit, documents: [{ ...document, attachment: writePhotos(...names) }] });
 };
 
+it('shows a change made online after a kill, and still sends its photo', async () => {
+  const visit = planned()[0]!;
+  await disturb({ path: '/upload', status: 503, times: 9 });
+  await executeWithPhotos(visit, 'been.jpg');
+  await phone.restart();
+  expect(stored(visit)).toMatchObject({ status: 'EXECUTED' });
+  await control(server.url, 'DELETE', 'faults');
+  await phone.unlock();
+  await phone.dispatch(sendFiles());
+  expect(stored(visit)!.documents![0]!.attachment).toHaveLength(1);
+  await expectAgreement(visit);
+});
+
 it('shows photos that the phone has lost as failed, and sends the rest', async () => {
   const [visit, other] = planned() as [Visit, Visit];
   phone.goOffline();
   await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');
   const [photo] = writePhotos('portret.jpg');
   await phone.dispatch(uploadPhoto({ photo: photo!.url, patient: other.patient })).unwrap();
-  await execute(other);
+  await executeWithPhotos(other, 'arm.jpg');
   const { documents } = phone.state.sync.queue[0]!;
   await localFiles.remove(documents![0]!.attachment[0]!.url!);
   await localFiles.remove(phone.state.sync.queue[1]!.filePath!);
+  await localFiles.remove(phone.state.sync.queue[2]!.documents![0]!.attachment[0]!.url!);
   await phone.unlock();
   await phone.dispatch(sendFiles());
   expect(phone.state.sync).toMatchObject({ queue: [], unsentFiles: [] });
   expect(phone.state.sync.failedQueueEntries.map(({ queueObject }) => queueObject.action)).toEqual([
     'UPLOAD_PATIENT_PHOTO',
     'UPDATE_VISIT',
+    'UPDATE_VISIT',
   ]);
+  expect(stored(other)!.documents).toEqual([]);
   expect(stored(visit)!.documents![0]!.attachment.map(({ fileName }) => fileName)).toEqual(['voet.jpg']);
   await expectAgreement(visit, other);
 });

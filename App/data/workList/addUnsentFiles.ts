@@ -1,10 +1,13 @@
-import type { Attachment, Document } from '../../foundation/records/Document';
+import type { Document } from '../../foundation/records/Document';
 import type { Visit } from '../../foundation/records/Visit';
 import type { UnsentFile } from '../sync/queueObject';
 
-const addFiles = (document: Document, files: Attachment[]): Document => {
-  const known = new Set(document.attachment?.map(({ fileId }) => fileId));
-  const missing = files.filter(({ fileId }) => !known.has(fileId));
+const addFiles = (document: Document, files: UnsentFile[]): Document => {
+  const isKnown = ({ attachment, isSent }: UnsentFile) =>
+    document.attachment?.some(
+      ({ fileId, fileName }) => fileId === attachment.fileId || (isSent && fileName === attachment.fileName),
+    );
+  const missing = files.filter(file => !isKnown(file)).map(({ attachment }) => attachment);
   return missing.length > 0 ? { ...document, attachment: [...(document.attachment ?? []), ...missing] } : document;
 };
 
@@ -17,7 +20,6 @@ export function addUnsentFiles(visit: Visit, unsentFiles: UnsentFile[]): Visit {
   if (files.length === 0 || !visit.documents) {
     return visit;
   }
-  const filesOf = (document: Document) =>
-    files.filter(file => file.documentResourceId === document.resourceId).map(({ attachment }) => attachment);
+  const filesOf = (document: Document) => files.filter(file => file.documentResourceId === document.resourceId);
   return { ...visit, documents: visit.documents.map(document => addFiles(document, filesOf(document))) };
 }

@@ -26,7 +26,7 @@ const removeLocalFiles = (document: Document): Document => ({
 export const withoutLocalFiles = (visit: Visit): Visit =>
   visit.documents ? { ...visit, documents: visit.documents.map(removeLocalFiles) } : visit;
 
-function findExecutionDateTime({ executionDateTime, date, time }: Visit): string {
+export function findExecutionDateTime({ executionDateTime, date, time }: Visit): string {
   if (executionDateTime) {
     return executionDateTime;
   }

@@ -233,6 +233,17 @@ it('keeps what the nurse has changed when a day is loaded', async () => {
   expect(find(PLANNED_TOO)).toBeUndefined();
 });
 
+it('keeps a visit that was made while its day was loaded', async () => {
+  await control(server.url, 'POST', 'faults', { path: '/visit\\?', delay: 300, times: 3 });
+  const loading = phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }));
+  const { patient, interventions, location } = get(PLANNED);
+  const request = { ...defaultVisitCreateRequest(patient, 'nl', TODAY, '08:00', nurse()), interventions, location };
+  await new Promise(resolve => setTimeout(resolve, 100));
+  const created = await phone.dispatch(createVisit(request)).unwrap();
+  expect((await loading.unwrap()).visits.length).toBeGreaterThan(5);
+  expect(find(created.resourceId)).toEqual(created);
+});
+
 it('merges a new visit into a stored one once, with its photo, although the first answer is lost', async () => {
   const eligible = get(PLANNED);
   const { resourceId: _id, ...copy } = eligible;

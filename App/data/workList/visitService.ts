@@ -2,7 +2,7 @@ import { createApi } from '@reduxjs/toolkit/query/react';
 import { httpBaseQuery } from '../../core/http/httpBaseQuery';
 import { RequestMethod } from '../../foundation/codes/RequestMethod';
 import { SortingOrder } from '../../foundation/codes/SortingOrder';
-import type { VisitStatus } from '../../foundation/codes/VisitStatus';
+import { EXECUTED_STATUS_LIST, VisitStatus } from '../../foundation/codes/VisitStatus';
 import type { PagedContent } from '../../foundation/records/PagedContent';
 import type { VisitSummary } from '../../foundation/records/VisitSummary';
 import { RSQLUtil } from '../../foundation/util/RSQLUtil';
@@ -19,10 +19,20 @@ export interface VisitSummariesQuery {
   page: number;
 }
 
+export interface VisitCountsQuery {
+  /** "yyyy-MM-dd" */
+  date: string;
+  executorId: string;
+}
+
+/** How many visits have each status; those without any may be absent. */
+export type VisitCounts = Partial<Record<VisitStatus, number>>;
+
 export const SUMMARIES_PAGE_SIZE = 100;
 
 const VISIT_SUMMARIES = 'VisitSummaries';
 const UNUSED_LIFETIME_SECONDS = 600;
+const COUNTED_STATUSES = [VisitStatus.PLANNED, ...EXECUTED_STATUS_LIST, VisitStatus.CANCELLED];
 const LATEST_FIRST = '-executionDateTime,patient.lastName,patient.firstName';
 
 function describeSearch({ date, executorId, statusList, search }: VisitSummariesQuery): string {
@@ -65,12 +75,22 @@ export const visitService = createApi({
       },
       providesTags: (_summaries, _error, { date }) => [{ type: VISIT_SUMMARIES, id: date }],
     }),
+
+    findCounts: build.query<VisitCounts, VisitCountsQuery>({
+      query: ({ date, executorId }) => ({
+        url: '/visit/summary/statusCount',
+        method: RequestMethod.POST,
+        params: { search: describeVisits(date, executorId) },
+        data: COUNTED_STATUSES,
+      }),
+      providesTags: (_counts, _error, { date }) => [{ type: VISIT_SUMMARIES, id: date }],
+    }),
   }),
 });
 
-export const { useFindVisitSummariesQuery } = visitService;
+export const { useFindVisitSummariesQuery, useFindCountsQuery } = visitService;
 
-/** Lists of these days are read again when a screen shows them, or else forgotten. */
+/** Lists and counts of these days are read again when a screen shows them, or else forgotten. */
 export const dropVisitSummaries = (...dates: (string | undefined)[]) =>
   visitService.util.invalidateTags(
     [...new Set(dates)].filter(date => date !== undefined).map(id => ({ type: VISIT_SUMMARIES, id })),

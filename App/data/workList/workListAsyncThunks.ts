@@ -21,6 +21,7 @@ import { keepFiles } from '../sync/filesOfChange';
 import { keepLocalChanges } from '../sync/keepLocalChanges';
 import { QueueObjectAction } from '../sync/queueObject';
 import { addUnsentFiles } from './addUnsentFiles';
+import { adoptSentFiles } from './adoptSentFiles';
 import { DayPartAPI } from './DayPartAPI';
 import { prepareCancellation, prepareExecution, resetToInitialValues, withoutLocalFiles } from './prepareVisit';
 import { TourAPI } from './TourAPI';
@@ -59,6 +60,7 @@ export const loadVisits = createAppAsyncThunk<{ date: string; visits: Visit[] },
       return rejectWithValue(undefined);
     }
     const nurse = getNurse(getState());
+    const before = selectAllVisits(getState());
     const read = (statuses: VisitStatus[]) => doSlicedCall(page => VisitAPI.findAll(date, executorId, page, statuses));
     try {
       const received = await Promise.all([
@@ -77,7 +79,7 @@ export const loadVisits = createAppAsyncThunk<{ date: string; visits: Visit[] },
       return {
         date,
         // A visit that the nurse has moved to another day isn't sent yet, so the server still lists it here.
-        visits: keepLocalChanges(visits, selectAllVisits(state), state).filter(visit => visit.date === date),
+        visits: keepLocalChanges(visits, selectAllVisits(state), state, before).filter(visit => visit.date === date),
       };
     } catch (error) {
       logError('Error loading visits', error);
@@ -173,18 +175,21 @@ export const createVisit = createAppAsyncThunk<Visit, VisitCreateRequest | Visit
   },
 );
 
-const save = (visit: Visit, api: ChangeApi): Promise<Visit> =>
-  changeVisit(
+const save = (edited: Visit, api: ChangeApi): Promise<Visit> => {
+  const stored = findStored(api.getState(), edited);
+  const visit = adoptSentFiles(edited, stored);
+  return changeVisit(
     {
       action: QueueObjectAction.UPDATE_VISIT,
       resourceId: visit.resourceId,
       request: VisitAPI.updateOffline(withoutLocalFiles(visit)),
       record: { ...visit, version: visit.version + 1 },
-      originally: findStored(api.getState(), visit),
+      originally: stored,
       documents: visit.documents,
     },
     api,
   );
+};
 
 export const saveVisit = createAppAsyncThunk<Visit, Visit>('workList/saveVisit', async (visit, api) => {
   try {
@@ -205,7 +210,8 @@ export const executeVisit = createAppAsyncThunk<Visit, VisitExecution>(
   'workList/executeVisit',
   async ({ visitToExecute, originalVisit }, api) => {
     try {
-      const executed = prepareExecution(visitToExecute, api.getState());
+      const edited = adoptSentFiles(visitToExecute, findStored(api.getState(), visitToExecute));
+      const executed = prepareExecution(edited, api.getState());
       return await changeVisit(
         {
           action: QueueObjectAction.EXECUTE_VISIT,
@@ -318,7 +324,8 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
     const { getState, dispatch, rejectWithValue } = api;
     const nurse = getNurse(getState());
     try {
-      const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visitToMerge, getState()) : visitToMerge;
+      const visit = adoptSentFiles(visitToMerge, findStored(getState(), visitToMerge));
+      const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visit, getState()) : visit;
       const documents = await keepFiles(edited.documents ?? []);
       const request = {
         visitToBeMerged: withoutLocalFiles(edited),
@@ -343,6 +350,8 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
         merged,
         api,
       );
+      // The photos that follow are known to this device only.
+      await api.extra.whenStored().catch((error: unknown) => logError('The merged visit could not be stored', error));
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
       return addUnsentFiles(merged, getState().sync.unsentFiles);
     } catch (error) {

@@ -22,8 +22,12 @@ export const selectSortedWorkList = createSelector([selectWorkList], WorkListUti
 export const selectAllVisits = createSelector([selectWorkList], WorkListUtil.getAllVisits);
 export const selectMergingVisit = ({ workList }: RootState) => Boolean(workList.mergingVisits);
 
-const selectVisitsOfDay = (state: RootState, date: string): Visit[] =>
+/** None for a day that was never loaded too; `selectIsDayStored` tells them apart. */
+export const selectVisitsOfDay = (state: RootState, date: string): Visit[] =>
   WorkListUtil.get(selectWorkList(state), date)?.visits ?? NO_VISITS;
+
+export const selectIsDayStored = (state: RootState, date: string): boolean =>
+  WorkListUtil.get(selectWorkList(state), date) !== undefined;
 
 /** Not remembered: the day changes at midnight. */
 export const selectVisitsOfToday = (state: RootState): Visit[] =>
@@ -44,8 +48,8 @@ export const selectVisit = (state: RootState, { visitResourceId, date }: VisitQu
     : WorkListUtil.getVisitById(selectWorkList(state), visitResourceId);
 };
 
-export const selectVisitCountOfSelectedDayByStatus = (state: RootState, statuses: VisitStatus[]): number =>
-  selectVisitsOfDay(state, selectSelectedDate(state)).filter(({ status }) => statuses.includes(status)).length;
+export const selectVisitCountByStatus = (state: RootState, date: string, statuses: VisitStatus[]): number =>
+  selectVisitsOfDay(state, date).filter(({ status }) => statuses.includes(status)).length;
 
 /** Gives the patient as the visit stored last has it. */
 export const selectPatientFromWorklist = createSelector(

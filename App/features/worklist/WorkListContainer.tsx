@@ -1,29 +1,87 @@
-import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useAppSelector } from '../../core/store/hooks';
-import { selectVisitsOfToday } from '../../data/workList/workListSelectors';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
+import { useFocusEffect, useNavigation, type NavigationProp } from '@react-navigation/native';
+import { useCallback, useContext, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
+import { selectUserId } from '../../core/user/userSelectors';
+import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
+import { dropVisitSummaries } from '../../data/workList/visitService';
+import { setSelectedDate } from '../../data/workList/workListActions';
+import { loadVisits } from '../../data/workList/workListAsyncThunks';
+import { selectSelectedDate } from '../../data/workList/workListSelectors';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { DateUtil } from '../../foundation/util/DateUtil';
 import { LogoHeader } from '../../ui/components/LogoHeader';
+import { PatientContext } from './context/PatientContext';
+import type { WorkListRoutes } from './routeParameters';
+import { useHandoverPatients } from './useHandoverPatients';
+import { useTodayAfterUnlock } from './useTodayAfterUnlock';
+import { WorkList } from './WorkList';
 
-/** The patients of today, until the worklist itself takes this place. */
+/** The nurse's own visits of a day: her first screen. */
 export const WorkListContainer = () => {
-  const colors = useColors();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NavigationProp<WorkListRoutes>>();
+  const { setSelectedPatient } = useContext(PatientContext);
+  const userId = useAppSelector(selectUserId);
+  const canPerformOnline = useAppSelector(selectCanPerformOnline);
+  const date = useAppSelector(selectSelectedDate);
+  const selectedDate = useMemo(() => DateUtil.newDate(date), [date]);
+  const [multiSelectView, setMultiSelectView] = useState(false);
+  const handoverPatients = useHandoverPatients(date);
+  useTodayAfterUnlock();
+
+  useFocusEffect(useCallback(() => setSelectedPatient(), [setSelectedPatient]));
+
+  useFocusEffect(
+    useCallback(() => {
+      if (canPerformOnline && userId) {
+        void dispatch(loadVisits({ executorId: userId, date }));
+      }
+    }, [dispatch, canPerformOnline, userId, date]),
+  );
+
+  // The planning may have changed while she was at a visit. The lists themselves ask when they first appear.
+  const wasLeft = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (wasLeft.current) {
+        dispatch(dropVisitSummaries(date));
+      }
+      return () => {
+        wasLeft.current = true;
+      };
+    }, [dispatch, date]),
+  );
+
+  const handleSelectDate = (day: Date) => {
+    MatomoTracker.trackEvent(
+      AnalyticsCategories.WORKLIST,
+      AnalyticsActions.CHANGE_DATE,
+      DateFormatter.formatToReadableDate(day),
+    );
+    dispatch(setSelectedDate(DateFormatter.formatToInternationalDate(day)));
+    setMultiSelectView(false);
+  };
+
   return (
-    <View style={[styles.page, { backgroundColor: colors.background }]}>
+    <View style={styles.page}>
       <LogoHeader />
-      <FlatList
-        data={useAppSelector(selectVisitsOfToday)}
-        keyExtractor={({ resourceId }, index) => resourceId ?? String(index)}
-        renderItem={({ item: { patient } }) => (
-          <Text style={[styles.patient, { color: colors.text }]}>{`${patient.lastName} ${patient.firstName}`}</Text>
-        )}
+      <WorkList
+        visitDetailEnabled
+        searchable
+        selectedDate={selectedDate}
+        onSelectDate={handleSelectDate}
+        multiSelectView={multiSelectView}
+        setMultiSelectView={setMultiSelectView}
+        onOpenHandoverSummary={() => navigation.navigate(Screens.HANDOVER_SUMMARY)}
+        handoverPatients={handoverPatients}
       />
     </View>
   );
 };
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  patient: { ...Typography.fontStyleHeader4, padding: LayoutConstants.SPACING.M },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -21,7 +21,8 @@ export const executedLocationValidation = () =>
   object({
     resourceId: defaultResourceIdSchema(),
     type: string().oneOf(Object.values(ExecutedLocationType)),
-    address: addressValidation(),
+    // Else a form would send an empty address where there was none.
+    address: addressValidation().default(undefined),
     description: requiredStringSchema(),
     automaticLocation: requiredBooleanSchema(),
   });

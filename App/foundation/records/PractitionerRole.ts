@@ -14,7 +14,6 @@ export interface PractitionerRole extends CareProvider {
 }
 
 // `default(undefined)` keeps an absent record absent; else it would be validated as an empty one, field by field.
-
 export const practitionerRoleValidation = () =>
   careProviderValidation().shape({
     code: string().oneOf(Object.values(RoleCode)),

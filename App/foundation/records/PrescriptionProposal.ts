@@ -7,7 +7,6 @@ import type { PeriodUnit } from '../codes/PeriodUnit';
 import { ProposalFrequency } from '../codes/ProposalFrequency';
 import { defaultDateTypeSchema, requiredBooleanSchema, requiredResourceIdSchema } from '../schema/schemaBuilders';
 import { DateFormatter } from '../util/DateFormatter';
-import { DateUtil } from '../util/DateUtil';
 import type { Activity } from './Activity';
 import type { InterventionConcept } from './InterventionConcept';
 import type { MedicationRequest } from './MedicationRequest';
@@ -66,18 +65,16 @@ const requiredWholeNumber = (requiredMessage: string) => {
 };
 
 /** A field that its choice hides isn't checked: the nurse couldn't see what is wrong with it. */
-const checkedWhile = (choice: keyof PrescriptionProposal, selected: string, schema: () => Schema) =>
-  mixed().when(choice, ([value]: unknown[]) => (value === selected ? schema() : mixed()));
+const checkedWhile = (
+  choice: keyof PrescriptionProposal,
+  selected: string,
+  schema: (proposal: PrescriptionProposal) => Schema,
+) => mixed().when(choice, ([value], _schema, { parent }) => (value === selected ? schema(parent) : mixed()));
 
-const endDateSchema = () =>
+const endDateSchema = ({ startDate }: PrescriptionProposal) =>
   defaultDateTypeSchema()
-    .required(i18n.t('prescriptionProposalForm.endDate.required'))
-    .test(
-      'afterStartDate',
-      i18n.t('prescriptionProposalForm.endDate.afterStartDate'),
-      (endDate, { parent }: { parent: PrescriptionProposal }) =>
-        !endDate || !parent.startDate || DateUtil.isDateAfter(parent.startDate, endDate),
-    );
+    .isAfter('afterStartDate', i18n.t('prescriptionProposalForm.endDate.afterStartDate'), startDate)
+    .required(i18n.t('prescriptionProposalForm.endDate.required'));
 
 export const proposedInterventionRequestValidation = () => {
   const { REPEAT } = ProposalFrequency;

@@ -4,6 +4,7 @@ import { PeriodUnit } from '../codes/PeriodUnit';
 import type { Activity } from '../records/Activity';
 import type { InterventionRequest } from '../records/InterventionRequest';
 import { ArrayUtil } from './ArrayUtil';
+import { MapUtil } from './MapUtil';
 
 const UNIT_KEYS = { [PeriodUnit.DAY]: 'day', [PeriodUnit.WEEK]: 'week', [PeriodUnit.MONTH]: 'month' } as const;
 
@@ -38,16 +39,6 @@ export const InterventionRequestUtil = {
     ),
 
   /** By intervention code, in order of first appearance. */
-  groupByCode: (requests: InterventionRequest[]): Map<string, InterventionRequest[]> => {
-    const groups = new Map<string, InterventionRequest[]>();
-    for (const request of requests) {
-      const group = groups.get(request.code.code);
-      if (group) {
-        group.push(request);
-      } else {
-        groups.set(request.code.code, [request]);
-      }
-    }
-    return groups;
-  },
+  groupByCode: (requests: InterventionRequest[]): Map<string, InterventionRequest[]> =>
+    MapUtil.groupBy(requests, ({ code }) => code.code),
 };

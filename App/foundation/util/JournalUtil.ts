@@ -3,19 +3,14 @@ import { JournalEntryType } from '../codes/JournalEntryType';
 import { JOURNAL_END_DATE } from '../records/JournalEntry';
 import type { JournalEntry, WoundJournalEntry } from '../records/JournalEntry';
 import { DateUtil } from './DateUtil';
+import { MapUtil } from './MapUtil';
 
 const MAX_YEARS_BACK = 2;
 
 export const JournalUtil = {
   /** A map, because a plain object would sort the years. */
-  groupByYear: (entries: JournalEntry[]): Map<string, JournalEntry[]> => {
-    const years = new Map<string, JournalEntry[]>();
-    for (const entry of entries) {
-      const year = String(DateUtil.newDate(entry.actionDate).getFullYear());
-      years.set(year, [...(years.get(year) ?? []), entry]);
-    }
-    return years;
-  },
+  groupByYear: (entries: JournalEntry[]): Map<string, JournalEntry[]> =>
+    MapUtil.groupBy(entries, ({ actionDate }) => String(DateUtil.newDate(actionDate).getFullYear())),
 
   /** The entries during which a wound was photographed or observed. */
   mapToWoundJournal: (entries: JournalEntry[]): WoundJournalEntry[] =>

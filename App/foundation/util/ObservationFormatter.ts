@@ -7,7 +7,7 @@ import { DateUtil } from './DateUtil';
 import { PractitionerFormatter } from './PractitionerFormatter';
 
 const firstOf = (observations?: Observation | readonly Observation[]): Observation | undefined =>
-  Array.isArray(observations) ? observations[0] : (observations as Observation | undefined);
+  [observations].flat()[0];
 
 const formatDayName = (date: string): string => {
   if (DateUtil.isToday(date)) {

@@ -126,47 +126,28 @@ const calculateFormEntries = (
     mapToObservationMapEntries(observations, templateEntries),
   );
 
+type NewObservationDetails = [
+  templateEntry: ObservationSetEntry,
+  patientResourceId: string,
+  templateEntries: TemplateEntries,
+  userProfile: AuthorProfile,
+  language: string,
+  interventionResourceId?: string,
+  visit?: Visit,
+];
+
+type OneOrMore = Observation | undefined | readonly (Observation | undefined)[];
+
 /** What the details form of one parameter edits: the given value or list, completed with new observations. */
+function copyOrDefaultObservation(given: Observation | undefined, ...details: NewObservationDetails): Observation;
 function copyOrDefaultObservation(
-  observation: Observation | undefined,
-  templateEntry: ObservationSetEntry,
-  patientResourceId: string,
-  templateEntries: TemplateEntries,
-  userProfile: AuthorProfile,
-  language: string,
-  interventionResourceId?: string,
-  visit?: Visit,
-): Observation;
-function copyOrDefaultObservation(
-  observations: readonly (Observation | undefined)[],
-  templateEntry: ObservationSetEntry,
-  patientResourceId: string,
-  templateEntries: TemplateEntries,
-  userProfile: AuthorProfile,
-  language: string,
-  interventionResourceId?: string,
-  visit?: Visit,
+  given: readonly (Observation | undefined)[],
+  ...details: NewObservationDetails
 ): Observation[];
-function copyOrDefaultObservation(
-  given: Observation | undefined | readonly (Observation | undefined)[],
-  templateEntry: ObservationSetEntry,
-  patientResourceId: string,
-  templateEntries: TemplateEntries,
-  userProfile: AuthorProfile,
-  language: string,
-  interventionResourceId?: string,
-  visit?: Visit,
-): Observation | Observation[];
-function copyOrDefaultObservation(
-  given: Observation | undefined | readonly (Observation | undefined)[],
-  templateEntry: ObservationSetEntry,
-  patientResourceId: string,
-  templateEntries: TemplateEntries,
-  userProfile: AuthorProfile,
-  language: string,
-  interventionResourceId?: string,
-  visit?: Visit,
-): Observation | Observation[] {
+function copyOrDefaultObservation(given: OneOrMore, ...details: NewObservationDetails): Observation | Observation[];
+function copyOrDefaultObservation(given: OneOrMore, ...details: NewObservationDetails): Observation | Observation[] {
+  const [templateEntry, patientResourceId, templateEntries, userProfile, language, interventionResourceId, visit] =
+    details;
   const newObservation = (entry: ObservationSetEntry) =>
     defaultObservationFromSetEntry(
       entry,

@@ -4,7 +4,7 @@ import { openLink } from '../../device/links';
 const ANONYMOUS = '%2331%23';
 
 const toDialDigits = (number: string): string => {
-  const compact = number.replace(/[^\d+()]/g, '');
+  const compact = number.replace(/[^\d+()]/g, '').replace(/^\(/, '');
   // "+32 (0)475": the 0 in brackets is dialled only without the country.
   const digits = (/^(\+|00)/.test(compact) ? compact.replace('(0)', '') : compact).replace(/\D/g, '');
   if (!compact.startsWith('+')) return digits;

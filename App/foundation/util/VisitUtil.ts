@@ -1,6 +1,6 @@
 import { ExecutedLocationType } from '../codes/ExecutedLocationType';
 import { InterventionStatus } from '../codes/InterventionStatus';
-import { VisitStatus } from '../codes/VisitStatus';
+import { EXECUTED_STATUS_LIST, VisitStatus } from '../codes/VisitStatus';
 import type { DayPart } from '../records/DayPart';
 import type { IdentityValidation } from '../records/IdentityValidation';
 import type { Intervention } from '../records/Intervention';
@@ -20,12 +20,6 @@ import { WorkListUtil } from './WorkListUtil';
 type WithStatus = Pick<Visit, 'status'>;
 type CodeOnly = Pick<InterventionConcept, 'code'>;
 
-const INVOICED_STATUSES: VisitStatus[] = [
-  VisitStatus.INVOICED,
-  VisitStatus.INVOICE_ACCEPTED,
-  VisitStatus.LOCKED_FOR_INVOICING,
-];
-
 const MINIMUM_SEARCH_LENGTH = 3;
 
 const SIMPLE_WOUND_CARE = 'WO_EENVOUD';
@@ -35,8 +29,8 @@ const SUPERVISION_PREFIXES = ['WO_TOE_EEN', 'WO_TOE_COM'];
 const UNSUPERVISED_WOUND_CARE = 'WO_EENVOUD_2';
 
 const isVisitPlanned = ({ status }: WithStatus): boolean => status === VisitStatus.PLANNED;
-const isVisitInvoiced = ({ status }: WithStatus): boolean => INVOICED_STATUSES.includes(status);
-const isVisitExecuted = (visit: WithStatus): boolean => visit.status === VisitStatus.EXECUTED || isVisitInvoiced(visit);
+const isVisitExecuted = ({ status }: WithStatus): boolean => EXECUTED_STATUS_LIST.includes(status);
+const isVisitInvoiced = (visit: WithStatus): boolean => isVisitExecuted(visit) && visit.status !== VisitStatus.EXECUTED;
 
 const isWoundCare = (code: string): boolean =>
   code.startsWith(SIMPLE_WOUND_CARE) || code.startsWith(COMPLEX_WOUND_CARE);

@@ -112,6 +112,8 @@ const compareVisits = (a: Visit, b: Visit): number => {
   return a.patient.lastName.localeCompare(b.patient.lastName) || a.patient.firstName.localeCompare(b.patient.firstName);
 };
 
+const sortVisits = (visits: Visit[]): Visit[] => [...visits].sort(compareVisits);
+
 /**
  * Groups visits under the parts of the day, and works on the visits kept for each day.
  * Changes give a new worklist that shares the untouched visits: only those that changed are written to disk again.
@@ -186,8 +188,10 @@ export const WorkListUtil = {
       .filter(day => day.visits.length > 0),
   }),
 
+  sortVisits,
+
   getSortedWorkList: (workList: WorkList): WorkList => ({
     ...workList,
-    list: workList.list.map(day => ({ ...day, visits: [...day.visits].sort(compareVisits) })),
+    list: workList.list.map(day => ({ ...day, visits: sortVisits(day.visits) })),
   }),
 };

@@ -128,7 +128,7 @@ export const careScreens = {
         katz: 'KATZ-evaluation',
       },
       medicationScheme: {
-        title: 'MedicationScheme',
+        title: 'Medication scheme',
         download: 'Download',
         emptyScheme: 'No medication schema available',
       },

@@ -43,6 +43,8 @@ export const dayScreens = {
       cancelled: 'No cancelled visits',
       notSynced: 'These are possible not yet synced.',
     },
+    loadFailed: 'The visits could not be loaded.',
+    storedDay: 'The list could not be refreshed. This is what is stored on your device.',
     actions: {
       transfer: {
         tabTitle: 'Transfer',
@@ -73,6 +75,8 @@ export const dayScreens = {
     readEidButtonText: 'Read card',
     readEidAgainButtonText: 'Read card again',
     executeVisit: 'Execute visit',
+    executed: 'Executed',
+    notExecuted: 'Not executed',
     performAllInterventions: 'All interventions performed?',
     noInterventions: 'Add at least one intervention',
     oralPrescription: 'Please gather prescription(s) from patient',
@@ -264,7 +268,7 @@ export const dayScreens = {
   },
   idManualInputScreen: {
     title: 'Manual input',
-    delayedTitle: 'deferred reading',
+    delayedTitle: 'Deferred reading',
     manualInputReason: 'Reason of manual input',
     ssin: 'NISS',
     cardNumber: 'Card number',

@@ -57,6 +57,7 @@ export const shared = {
   back: 'Go back',
   save: 'Save',
   refresh: 'Refresh',
+  clear: 'Clear',
   offlineQueueLabel: 'Processing your offline data',
   multiSelect: {
     selectAll: 'Select all',

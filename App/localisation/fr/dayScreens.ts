@@ -45,6 +45,8 @@ export const dayScreens = {
       cancelled: 'Aucune visite annulée',
       notSynced: 'Elles ne sont peut-être pas encore synchronisées.',
     },
+    loadFailed: "Les visites n'ont pas pu être chargées.",
+    storedDay: "La liste n'a pas pu être actualisée. Voici ce qui est conservé sur votre appareil.",
     actions: {
       transfer: {
         tabTitle: 'Transférer',
@@ -76,6 +78,8 @@ export const dayScreens = {
     readEidButtonText: 'Lire la carte',
     readEidAgainButtonText: 'Relire la carte',
     executeVisit: 'Effectuer la visite',
+    executed: 'Effectué',
+    notExecuted: 'Non effectué',
     performAllInterventions: 'Toutes les interventions effectuées ?',
     noInterventions: 'Ajoutez au moins une intervention',
     oralPrescription: 'Veuillez demander la ou les prescriptions au patient',

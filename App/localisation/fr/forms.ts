@@ -216,7 +216,7 @@ export const forms = {
     },
   },
   suggestPrescriptionProposals: {
-    title: 'Créér une proposition de prescription',
+    title: 'Créer une proposition de prescription',
     skipButton: 'Passer',
     nextButton: 'Suivant',
     introMessage:

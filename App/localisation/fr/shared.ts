@@ -57,6 +57,7 @@ export const shared = {
   back: 'Retour',
   save: 'Sauvegarder',
   refresh: 'Actualiser',
+  clear: 'Effacer',
   offlineQueueLabel: 'Traitement de vos données hors ligne',
   multiSelect: {
     selectAll: 'Tout sélectionner',
@@ -65,7 +66,8 @@ export const shared = {
   },
   ageNotation: {
     full: 'ans',
-    short: 'ans',
+    // Follows the number directly; there is no usual abbreviation.
+    short: ' ans',
   },
   discardChangesAlert: {
     continueWithoutSavingCancel: 'Non',

@@ -44,6 +44,8 @@ export const dayScreens = {
       cancelled: 'Geen geannuleerde bezoeken',
       notSynced: 'Deze zijn misschien nog niet gesynchroniseerd.',
     },
+    loadFailed: 'De bezoeken konden niet geladen worden.',
+    storedDay: 'De lijst kon niet vernieuwd worden. Dit is wat op uw toestel bewaard is.',
     actions: {
       transfer: {
         tabTitle: 'Doorgeven',
@@ -75,6 +77,8 @@ export const dayScreens = {
     readEidButtonText: 'Lees kaart in',
     readEidAgainButtonText: 'Lees kaart opnieuw in',
     executeVisit: 'Bezoek uitvoeren',
+    executed: 'Uitgevoerd',
+    notExecuted: 'Niet uitgevoerd',
     performAllInterventions: 'Alle interventies uitgevoerd?',
     noInterventions: 'Voeg minstens één interventie toe',
     oralPrescription: 'Gelieve voorschrift(en) op te halen bij de patiënt',

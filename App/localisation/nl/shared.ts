@@ -57,6 +57,7 @@ export const shared = {
   back: 'Ga terug',
   save: 'Bewaren',
   refresh: 'Vernieuwen',
+  clear: 'Wissen',
   offlineQueueLabel: 'Offline data aan het verwerken',
   multiSelect: {
     selectAll: 'Selecteer alle',

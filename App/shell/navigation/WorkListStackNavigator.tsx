@@ -1,6 +1,12 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Screens } from '../../core/navigation/Screens';
+import { IdentityValidationStackNavigator } from '../../features/identity/IdentityValidationStackNavigator';
+import { IdManualInput } from '../../features/identity/IdManualInput';
+import { LocationOptionsContainer } from '../../features/visit/careAddress/LocationOptionsContainer';
+import { VisitDetailContainer } from '../../features/visit/VisitDetailContainer';
+import { usePatientContext } from '../../features/worklist/context/PatientContext';
+import { useVisitContext } from '../../features/worklist/context/VisitContext';
 import { WorkListContainer } from '../../features/worklist/WorkListContainer';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { pickerModals, pickerScreens } from './pickerScreens';
@@ -10,12 +16,27 @@ const Stack = createNativeStackNavigator<ParamListBase>();
 
 const screens: ScreenTable = {
   [Screens.WORKLIST_OVERVIEW]: WorkListContainer,
+  [Screens.VISIT_DETAIL]: VisitDetailContainer,
+  [Screens.IDENTITY_VALIDATION_STACK_NAVIGATOR]: IdentityValidationStackNavigator,
+  [Screens.ID_MANUAL_INPUT]: IdManualInput,
+  [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
   ...pickerScreens,
 };
 
-export const WorkListStackNavigator = () => (
+// One element for good: a change of a context draws again only the screens that read it.
+const stack = (
   <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
     {renderScreens(Stack, screens)}
     <Stack.Group screenOptions={MODAL_OPTIONS}>{renderScreens(Stack, pickerModals)}</Stack.Group>
   </Stack.Navigator>
 );
+
+export const WorkListStackNavigator = () => {
+  const { PatientContextProvider, contextValue: patient } = usePatientContext();
+  const { VisitContextProvider, contextValue: visit } = useVisitContext();
+  return (
+    <PatientContextProvider value={patient}>
+      <VisitContextProvider value={visit}>{stack}</VisitContextProvider>
+    </PatientContextProvider>
+  );
+};

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '../../core/store/hooks';
@@ -10,16 +11,33 @@ import { Mark } from '../../ui/icons/Mark';
 import { ProgressIndicator } from './ProgressIndicator';
 
 const { MARK_SIZE, SPACING } = LayoutConstants;
+const PATIENCE_MS = 100;
+
+/** Most of the time a sync finds at once that there is nothing to do: covering the app for it would only flicker. */
+function useCoversApp(isSyncing: boolean): boolean {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    if (!isSyncing) {
+      return undefined;
+    }
+    const timer = setTimeout(() => setIsLong(true), PATIENCE_MS);
+    return () => {
+      clearTimeout(timer);
+      setIsLong(false);
+    };
+  }, [isSyncing]);
+  return isSyncing && isLong;
+}
 
 /** Covers the app while the stored records are brought up to date. */
 export const SyncLoadingModal = () => {
   const { t } = useTranslation();
   const colors = useColors();
-  const isSyncing = useAppSelector(selectProcessingSync) === true;
+  const isVisible = useCoversApp(useAppSelector(selectProcessingSync) === true);
   const progress = useAppSelector(selectSyncProgress);
   const text = [styles.text, { color: colors.text }];
   return (
-    <Modal visible={isSyncing} animationType="fade" statusBarTranslucent navigationBarTranslucent>
+    <Modal visible={isVisible} animationType="fade" statusBarTranslucent navigationBarTranslucent>
       <View aria-live="polite" style={[styles.page, { backgroundColor: colors.background }]}>
         <Text style={text}>{t('syncScreen.loading')}</Text>
         <Text style={text}>{t('syncScreen.pleaseWait')}</Text>

@@ -1,19 +1,14 @@
 import { useId, useSyncExternalStore } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import type { DialogButton } from '../../device/dialogs.types';
 import { answerDialog, getOpenDialog, subscribeToDialogs } from '../../device/dialogStore';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import type { Theme } from '../../foundation/theme/themes';
 import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 
 const { SPACING, BORDER_RADIUS } = LayoutConstants;
 const WIDEST_DIALOG = 360;
 const TOUCH_SIZE = 48;
-
-const textColor = (style: DialogButton['style'], colors: Theme) =>
-  style === 'destructive' ? colors.error : colors.text;
 
 /** The open dialog. Only its buttons close it: neither Escape nor a click beside it answers the question. */
 export const DialogHost = () => {
@@ -54,7 +49,7 @@ export const DialogHost = () => {
                 onPress={() => answerDialog(dialog.id, button)}
                 style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.secondaryBackground }]}
               >
-                <Text style={[styles.buttonText, { color: textColor(button.style, colors) }]}>{button.text}</Text>
+                <Text style={[styles.buttonText, { color: colors.text }]}>{button.text}</Text>
               </Pressable>
             ))}
           </View>

@@ -6,6 +6,7 @@ import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 import { mapToIcon } from '../icons/mapToIcon';
 import { TestIds } from '../testIds/TestIds';
+import { TouchMargin } from './TouchMargin';
 import { alignItemsMap, type FloatingPosition } from './floatingPosition';
 
 const { FAB, ICON_SIZE, SPACING } = LayoutConstants;
@@ -94,6 +95,7 @@ export const FloatingActionButtonItem = ({
           position === 'left' ? styles.fromLeft : styles.fromRight,
         ]}
       >
+        <TouchMargin hitSlop={spacing / 2} />
         <View
           testID={`floating_action_button_${index}`}
           style={[

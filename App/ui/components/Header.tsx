@@ -62,6 +62,7 @@ export const Header = ({ title, isModal = false }: Props) => {
 const styles = StyleSheet.create({
   bar: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.M },
   side: { width: ICON_SIZE.SMALL },
-  title: { flex: 1, alignItems: 'center', paddingHorizontal: SPACING.S },
+  // Lets the touch area of the arrow beside it through.
+  title: { flex: 1, alignItems: 'center', paddingHorizontal: SPACING.S, pointerEvents: 'none' },
   text: { ...Typography.fontStyleHeader3 },
 });

@@ -67,7 +67,15 @@ export const LogoHeader = ({ canGoBack = false, onBack }: Props) => {
 const styles = StyleSheet.create({
   bar: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.M },
   side: { width: ICON_SIZE.SMALL },
-  brand: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.S },
+  // Lets the touch area of the arrow beside it through.
+  brand: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: SPACING.S,
+    pointerEvents: 'none',
+  },
   title: { ...Typography.fontStyleHeader3 },
   brandWord: { fontWeight: 'bold' },
 });

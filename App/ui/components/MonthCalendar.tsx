@@ -115,7 +115,7 @@ export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props)
       {view === 'days' && (
         <View style={styles.grid}>
           {weekdays.map(day => (
-            <Text key={day.getTime()} style={[styles.text, styles.weekday, cellWidth, { color: colors.secondaryText }]}>
+            <Text key={day.getTime()} style={[styles.text, styles.weekday, cellWidth, { color: colors.text }]}>
               {write(day, 'EEEEEE')}
             </Text>
           ))}

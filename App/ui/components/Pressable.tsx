@@ -1,12 +1,14 @@
 import { Pressable as NativePressable, type PressableProps } from 'react-native';
 
+import { TouchMargin } from './TouchMargin';
+
 const pressOpacity = (disabled: boolean, pressed: boolean): number => {
   if (disabled) return 0.5;
   return pressed ? 0.8 : 1;
 };
 
 /** The press surface behind everything that can be tapped, with the app's press feedback. */
-export const Pressable = ({ style, disabled, ...props }: PressableProps) => (
+export const Pressable = ({ style, disabled, children, ...props }: PressableProps) => (
   <NativePressable
     {...props}
     disabled={disabled}
@@ -14,5 +16,12 @@ export const Pressable = ({ style, disabled, ...props }: PressableProps) => (
       typeof style === 'function' ? style(state) : style,
       { opacity: pressOpacity(disabled === true, state.pressed) },
     ]}
-  />
+  >
+    {state => (
+      <>
+        <TouchMargin hitSlop={props.hitSlop} />
+        {typeof children === 'function' ? children(state) : children}
+      </>
+    )}
+  </NativePressable>
 );

@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
 
 import { showDiscardChangesAlert } from '../../foundation/feedback/alerts';
 import { showOfflineWarning } from '../../foundation/feedback/messages';
 import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { useColors } from '../../foundation/theme/useColors';
 import { mapToIcon } from '../icons/mapToIcon';
 import { Pressable } from './Pressable';
@@ -30,9 +31,13 @@ export interface PressableIconProps {
 
 const TOUCH_MARGIN = 20;
 
+/** The touch area reaches this far beyond the icon. A box around the icon is part of that, or neighbours would suffer. */
+const getTouchMargin = (iconSize: number, boxSize?: DimensionValue): number =>
+  typeof boxSize === 'number' ? Math.max(0, TOUCH_MARGIN - (boxSize - iconSize) / 2) : TOUCH_MARGIN;
+
 export const PressableIcon = ({
   icon,
-  size,
+  size = LayoutConstants.ICON_SIZE.REGULAR,
   color,
   disabledColor,
   onPress,
@@ -49,6 +54,9 @@ export const PressableIcon = ({
   const colors = useColors();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
 
+  const { width, height } = StyleSheet.flatten(style) ?? {};
+  const [besides, above] = [getTouchMargin(size, width), getTouchMargin(size, height)];
+
   const handlePress = () => {
     if (isUnavailable) showOfflineWarning();
     else if (shouldTriggerDiscardChangesAlert) {
@@ -63,7 +71,7 @@ export const PressableIcon = ({
       testID={testID}
       style={style}
       disabled={disabled}
-      hitSlop={TOUCH_MARGIN}
+      hitSlop={{ left: besides, right: besides, top: above, bottom: above }}
       onPress={handlePress}
     >
       {mapToIcon(icon, size, disabled || isUnavailable ? (disabledColor ?? colors.disabled) : color)}

@@ -1,10 +1,14 @@
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { Ref } from 'react';
 
 import { RefreshControl } from './RefreshControl';
 
 export type RecyclingListProps<Item> = Omit<FlashListProps<Item>, 'refreshControl' | 'refreshing'> & {
   refreshing?: boolean;
+  ref?: Ref<RecyclingListRef<Item>>;
 };
+
+export type RecyclingListRef<Item> = FlashListRef<Item>;
 
 // Points drawn beyond the screen: a quick swipe through 200 patients meets no blank rows.
 const DRAWN_AHEAD = 500;

@@ -105,11 +105,14 @@ export const BaseFormContainer = <Values extends object>({
   const [submitting, setSubmitting] = useState(false);
   const isRunning = useRef(false);
   const wasSubmitted = useRef(false);
+  const isFollowing = useRef(false);
   const former = useRef(defaultValues ?? {});
   const content = JSON.stringify(defaultValues);
 
   const handleChange = useEffectEvent((values: FieldValues, name?: string) => {
     if (wasSubmitted.current) void trigger();
+    // What a newer record brings isn't the nurse's change.
+    if (isFollowing.current) return;
     if (watchFields.length === 0 || (name && watchFields.includes(name))) {
       onDataChanged?.(castObject<Values>(withoutNulls(values)));
     }
@@ -125,9 +128,11 @@ export const BaseFormContainer = <Values extends object>({
       ? keepChanges(getValues(), former.current as FieldValues, next as FieldValues)
       : next;
     former.current = next;
+    isFollowing.current = true;
     reset(next, { ...KEEP_STATE, keepErrors: keepValuesOnReset });
     // A second step, so that what differs from the new record counts as changed.
     if (values !== next) reset(values, { ...KEEP_STATE, keepDefaultValues: true });
+    isFollowing.current = false;
   });
   const followed = useRef(content);
   useEffect(() => {

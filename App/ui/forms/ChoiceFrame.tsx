@@ -59,7 +59,7 @@ export const ChoiceFrame = ({
 };
 
 const styles = StyleSheet.create({
-  frame: { flexDirection: 'row', alignItems: 'center' },
+  frame: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   field: {
     flex: 1,
     minHeight: 44,

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { IconType } from '../../foundation/theme/IconType';
@@ -7,10 +8,12 @@ import { PressableIcon } from '../components/PressableIcon';
 
 /** Empties a field. */
 export const ClearIcon = ({ onPress }: { onPress: () => void }) => {
+  const { t } = useTranslation();
   const colors = useColors();
   return (
     <PressableIcon
       icon={IconType.CLOSE}
+      accessibilityLabel={t('clear')}
       size={20}
       color={colors.text}
       onPress={onPress}

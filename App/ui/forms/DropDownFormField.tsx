@@ -1,29 +1,15 @@
 import type { TranslationKey } from '../../localisation/i18n';
-import { useStyles } from '../styles/useStyles';
 import { Dropdown, type DropdownProps } from './Dropdown';
-import { FieldError } from './FieldError';
 import { useFormField } from './useFormField';
 
-interface Props<Value> extends Omit<DropdownProps<Value>, 'value' | 'onPress' | 'dropdownContainerStyle'> {
+interface Props<Value> extends Omit<DropdownProps<Value>, 'value' | 'onPress' | 'error' | 'dropdownContainerStyle'> {
   name: string;
   label?: TranslationKey;
   placeholder?: TranslationKey;
 }
 
 /** A dropdown bound to a field of the form around it. */
-export const DropDownFormField = <Value,>({ name, containerStyle, testID = '', ...props }: Props<Value>) => {
-  const { inputField } = useStyles();
+export const DropDownFormField = <Value,>({ name, containerStyle, ...props }: Props<Value>) => {
   const { value, setValue, error } = useFormField<Value>(name);
-  return (
-    <>
-      <Dropdown
-        {...props}
-        testID={testID}
-        value={value}
-        onPress={setValue}
-        dropdownContainerStyle={[containerStyle, Boolean(error) && inputField.error]}
-      />
-      <FieldError error={error} fieldTestID={testID} />
-    </>
-  );
+  return <Dropdown {...props} value={value} onPress={setValue} error={error} dropdownContainerStyle={containerStyle} />;
 };

@@ -6,8 +6,10 @@ import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'reac
 import type { TranslationKey } from '../../localisation/i18n';
 import { Colors } from '../../foundation/theme/Colors';
 import { useColors } from '../../foundation/theme/useColors';
+import { useStyles } from '../styles/useStyles';
 import { DropdownPicker, type DropdownPickerHandle } from './DropdownPicker';
 import { getDropdownRows, PLACEHOLDER_VALUE, type DropdownItem, type DropdownRow } from './dropdownRows';
+import { FieldError } from './FieldError';
 import { InputWithLabel } from './InputWithLabel';
 
 export interface DropdownProps<Value> {
@@ -26,6 +28,8 @@ export interface DropdownProps<Value> {
   transformValue?: (value: Value) => string | number;
   inline?: boolean;
   disabled?: boolean;
+  /** What is wrong with the choice. */
+  error?: string;
   containerStyle?: StyleProp<ViewStyle>;
   dropdownContainerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
@@ -46,6 +50,7 @@ export const Dropdown = <Value,>({
   transformValue,
   inline = false,
   disabled,
+  error,
   containerStyle,
   dropdownContainerStyle,
   inputStyle,
@@ -55,6 +60,7 @@ export const Dropdown = <Value,>({
 }: DropdownProps<Value>) => {
   const { t } = useTranslation();
   const colors = useColors();
+  const { inputField } = useStyles();
   const labelText = label && t(label as TranslationKey);
   const placeholderText = t(placeholder as TranslationKey);
   const { rows, chosen } = getDropdownRows({
@@ -74,28 +80,31 @@ export const Dropdown = <Value,>({
   };
 
   const field = (
-    <DropdownPicker
-      ref={ref}
-      testID={testID}
-      accessibilityLabel={labelText}
-      value={chosen?.listValue ?? PLACEHOLDER_VALUE}
-      valueText={chosen?.label ?? placeholderText}
-      inline={inline}
-      disabled={disabled}
-      containerStyle={dropdownContainerStyle}
-      inputStyle={inputStyle}
-      onPress={(_, index) => pick(rows[index])}
-    >
-      {rows.map(row => (
-        <Picker.Item
-          key={row.item ? row.label : `${testID}_placeholder`}
-          label={row.label}
-          value={row.listValue}
-          enabled={row.isEnabled}
-          color={getRowColor(row)}
-        />
-      ))}
-    </DropdownPicker>
+    <>
+      <DropdownPicker
+        ref={ref}
+        testID={testID}
+        accessibilityLabel={labelText}
+        value={chosen?.listValue ?? PLACEHOLDER_VALUE}
+        valueText={chosen?.label ?? placeholderText}
+        inline={inline}
+        disabled={disabled}
+        containerStyle={[dropdownContainerStyle, Boolean(error) && inputField.error]}
+        inputStyle={inputStyle}
+        onPress={(_, index) => pick(rows[index])}
+      >
+        {rows.map(row => (
+          <Picker.Item
+            key={row.item ? row.label : `${testID}_placeholder`}
+            label={row.label}
+            value={row.listValue}
+            enabled={row.isEnabled}
+            color={getRowColor(row)}
+          />
+        ))}
+      </DropdownPicker>
+      <FieldError error={error} fieldTestID={testID} />
+    </>
   );
   if (inline && !label) return field;
   return (

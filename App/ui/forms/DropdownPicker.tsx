@@ -103,7 +103,7 @@ export const DropdownPicker = ({
 
 const styles = StyleSheet.create({
   box: { borderRadius: 5, paddingHorizontal: SPACING.S },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 46 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   text: { flex: 1 },
   list: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0, cursor: 'pointer' },
 });

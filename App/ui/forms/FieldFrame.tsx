@@ -52,6 +52,6 @@ export const FieldFrame = ({
 
 const styles = StyleSheet.create({
   // The border grows by one when the field has the focus or an error; what stands in it mustn't jump.
-  frame: { flexDirection: 'row', alignItems: 'center', minHeight: 46, padding: 1 },
+  frame: { flexDirection: 'row', alignItems: 'center', minHeight: 48, padding: 1 },
   thickBorder: { padding: 0 },
 });

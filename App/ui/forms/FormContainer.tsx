@@ -3,12 +3,11 @@ import type { ReactNode, Ref } from 'react';
 import { useFormState } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
+import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 
 import type { TranslationKey } from '../../localisation/i18n';
 import { showDestructiveAlert } from '../../foundation/feedback/alerts';
 import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { Button, type ButtonProps } from '../components/Button';
 import { Message } from '../components/Message';
 import { ScreenHeader } from '../components/ScreenHeader';
@@ -18,6 +17,7 @@ import { useStyles } from '../styles/useStyles';
 import { TestIds } from '../testIds/TestIds';
 import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContainer';
 import { ButtonBar } from './ButtonBar';
+import { FieldScrollView } from './FieldScrollView';
 import { useBackButton } from './useBackButton';
 
 export interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
@@ -91,15 +91,7 @@ export const FormContainer = <Values extends object>({
             {renderAboveSaveHeader?.()}
             {title && <TitleWithActions headerText={title} />}
             {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
-            <KeyboardAwareScrollView
-              ref={ref}
-              style={flexContainer}
-              contentContainerStyle={styles.content}
-              keyboardShouldPersistTaps="handled"
-              bottomOffset={LayoutConstants.KEYBOARD_INPUT_OFFSET}
-            >
-              {typeof children === 'function' ? children(form) : children}
-            </KeyboardAwareScrollView>
+            <FieldScrollView ref={ref}>{typeof children === 'function' ? children(form) : children}</FieldScrollView>
             <ButtonBar>
               {leftButton && <Button {...leftButton} />}
               <Button
@@ -127,5 +119,4 @@ export const FormContainer = <Values extends object>({
 
 const styles = StyleSheet.create({
   loading: { opacity: 0.5 },
-  content: { padding: LayoutConstants.SPACING.M },
 });

@@ -100,7 +100,9 @@ export const OptionItem = ({
             </Text>
           )}
         </View>
-        <View style={styles.mark}>{isSelected && mapToIcon(IconType.CHECKMARK, ICON_SIZE.SMALL, colors.primary)}</View>
+        <View style={styles.mark}>
+          {isSelected && mapToIcon(IconType.CHECKMARK, ICON_SIZE.SMALL, colors.selectedText)}
+        </View>
       </Pressable>
       {children}
     </View>

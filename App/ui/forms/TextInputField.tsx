@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { reportUserActivity } from '../../device/userActivity';
 import { Colors } from '../../foundation/theme/Colors';
 import type { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
@@ -95,7 +96,10 @@ export const TextInputField = ({
         ref={ref}
         testID={testID}
         value={value}
-        onChangeText={text => onChangeText?.(FormUtil.onChangeText(text))}
+        onChangeText={text => {
+          reportUserActivity();
+          onChangeText?.(FormUtil.onChangeText(text));
+        }}
         placeholderTextColor={colors.placeholder}
         secureTextEntry={secureText}
         multiline={multiline}
@@ -125,7 +129,7 @@ export const TextInputField = ({
 const styles = StyleSheet.create({
   icon: { marginLeft: SPACING.S },
   // The frame shows the focus, so the browser's own outline is left out.
-  input: { flex: 1, minWidth: 0, minHeight: 42, paddingHorizontal: SPACING.S, outlineWidth: 0, outlineStyle: 'solid' },
+  input: { flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: SPACING.S, outlineWidth: 0, outlineStyle: 'solid' },
   // The disabled background is light in both themes.
   disabled: { color: Colors.black },
   multiline: { minHeight: 88, paddingVertical: SPACING.S, textAlignVertical: 'top' },

@@ -1,9 +1,10 @@
-import { useState, type ComponentProps } from 'react';
+import { useState, type ComponentProps, type ComponentRef, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type TextInput, type ViewStyle } from 'react-native';
 import MaskInput, { type Mask } from 'react-native-mask-input';
 
 import type { TranslationKey } from '../../localisation/i18n';
+import { reportUserActivity } from '../../device/userActivity';
 import { Colors } from '../../foundation/theme/Colors';
 import { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
@@ -26,7 +27,7 @@ interface Props extends Omit<ComponentProps<typeof MaskInput>, 'value' | 'onChan
   /** Confirms a valid text with an icon. */
   showValidationIconWhenEmpty?: boolean;
   disabled?: boolean;
-  inputRef?: ComponentProps<typeof MaskInput>['ref'];
+  inputRef?: Ref<ComponentRef<typeof TextInput>>;
   /** Wins over the border of every state. */
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -73,10 +74,12 @@ export const TextInputMaskField = ({
         keyboardType="default"
         placeholderTextColor={colors.placeholder}
         {...props}
-        ref={inputRef}
+        // Its types know an older TextInput.
+        ref={inputRef as ComponentProps<typeof MaskInput>['ref']}
         mask={mask}
         value={text}
         onChangeText={(_, unmasked) => {
+          reportUserActivity();
           const cleaned = FormUtil.onChangeText(unmasked);
           setText(cleaned);
           onValueChange(cleaned);
@@ -100,7 +103,7 @@ export const TextInputMaskField = ({
 };
 
 const styles = StyleSheet.create({
-  input: { flex: 1, minWidth: 0, minHeight: 42, paddingHorizontal: SPACING.S, outlineWidth: 0, outlineStyle: 'solid' },
+  input: { flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: SPACING.S, outlineWidth: 0, outlineStyle: 'solid' },
   // The disabled background is light in both themes.
   disabled: { color: Colors.black },
   icon: { marginRight: SPACING.XS },

@@ -5,6 +5,9 @@ import { useColors } from '../../foundation/theme/useColors';
 import { Pressable } from '../components/Pressable';
 import { useStyles } from '../styles/useStyles';
 
+// The browser's switch takes another colour for its thumb when it is on; Android doesn't know this property.
+const whenOn = (activeThumbColor: string) => ({ activeThumbColor });
+
 interface Props {
   label?: string;
   toggled?: boolean;
@@ -35,6 +38,7 @@ export const ToggleField = ({ label, toggled = false, onToggle, disabled = false
           focusable={false}
           trackColor={{ false: colors.secondaryText, true: colors.primary }}
           thumbColor={colors.primaryButtonText}
+          {...whenOn(colors.primaryButtonText)}
         />
       </View>
     </Pressable>
@@ -48,6 +52,8 @@ const styles = StyleSheet.create({
     minHeight: 50,
     borderTopWidth: 1,
     borderBottomWidth: 1,
+    // Two rows share the line between them.
+    marginTop: -1,
     paddingHorizontal: LayoutConstants.SPACING.S,
   },
   label: { flex: 1 },

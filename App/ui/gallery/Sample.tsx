@@ -16,7 +16,7 @@ interface Props {
 /** One state of an element, under its caption. */
 export const Sample = ({ label, children, style }: Props) => (
   <View style={styles.sample}>
-    <Text style={[styles.label, { color: useColors().secondaryText }]}>{label}</Text>
+    <Text style={[styles.label, { color: useColors().text }]}>{label}</Text>
     <View style={style}>{children}</View>
   </View>
 );

@@ -41,6 +41,7 @@ import { SectionHeaderSamples } from './samples/SectionHeaderSamples';
 import { SingleActionFABSamples } from './samples/SingleActionFABSamples';
 import { SpinnerSamples } from './samples/SpinnerSamples';
 import { TabBarLabelSamples } from './samples/TabBarLabelSamples';
+import { TabPagesSamples } from './samples/TabPagesSamples';
 import { TextInputFieldSamples } from './samples/TextInputFieldSamples';
 import { TextInputMaskFieldSamples } from './samples/TextInputMaskFieldSamples';
 import { TitleWithActionsSamples } from './samples/TitleWithActionsSamples';
@@ -83,6 +84,7 @@ export const gallerySamples: Record<string, ComponentType> = {
   SingleActionFAB: SingleActionFABSamples,
   Spinner: SpinnerSamples,
   TabBarLabel: TabBarLabelSamples,
+  TabPages: TabPagesSamples,
   TextInputField: TextInputFieldSamples,
   TextInputMaskField: TextInputMaskFieldSamples,
   TitleWithActions: TitleWithActionsSamples,

@@ -23,7 +23,7 @@ export const Mark = ({
   // In a browser, a gradient shared with a mark on a hidden screen would not be painted.
   const gradientId = useId();
   return (
-    <Svg testID="mark" width={width} height={height} viewBox="0 0 32 32" style={style}>
+    <Svg aria-hidden testID="mark" width={width} height={height} viewBox="0 0 32 32" style={style}>
       <Defs>
         <LinearGradient id={gradientId} x1="13.305%" y1="2.549%" x2="86.275%" y2="96.906%">
           <Stop offset="0%" stopColor="#00BFF2" />

@@ -14,7 +14,8 @@ const PEN_WIDTH = 1.75;
 /** The screen element that draws `drawing` in the colour and size it is given. */
 export const createIcon = (name: string, { lines, solid, testID }: Drawing) => {
   const Icon = ({ color, height, width }: IconProps) => (
-    <Svg testID={testID} width={width} height={height} viewBox="0 0 24 24" fill="none">
+    // What an icon means is told by the element that shows it.
+    <Svg aria-hidden testID={testID} width={width} height={height} viewBox="0 0 24 24" fill="none">
       {lines && <Path d={lines} stroke={color} strokeWidth={PEN_WIDTH} strokeLinecap="round" strokeLinejoin="round" />}
       {solid && <Path d={solid} fill={color} fillRule="evenodd" />}
     </Svg>

@@ -2,23 +2,20 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 
 import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '../../foundation/feedback/messages';
 import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { Button } from '../components/Button';
 import { MinimizedPatientHeader } from '../components/MinimizedPatientHeader';
 import { TitleWithActions } from '../components/TitleWithActions';
 import { useConnection } from '../components/useConnection';
 import { ButtonBar } from '../forms/ButtonBar';
+import { FieldScrollView } from '../forms/FieldScrollView';
 import { TextInputField } from '../forms/TextInputField';
 import { useBackButton } from '../forms/useBackButton';
 import { useStyles } from '../styles/useStyles';
 import { TestIds } from '../testIds/TestIds';
-
-const { KEYBOARD_INPUT_OFFSET, SPACING } = LayoutConstants;
 
 export interface TextAreaFormParams {
   patientResourceId: string;
@@ -35,7 +32,7 @@ export interface TextAreaFormParams {
 /** The screen of `TEXT_AREA_FORM`: one free text about a patient. */
 export const TextAreaForm = () => {
   const { t } = useTranslation();
-  const { container, flexContainer, text: textStyles } = useStyles();
+  const { container, text: textStyles } = useStyles();
   const navigation = useNavigation();
   const { doWhenOnline } = useConnection();
   const {
@@ -75,12 +72,7 @@ export const TextAreaForm = () => {
         shouldTriggerDiscardChangesAlert={hasChanges}
       />
       <TitleWithActions headerText={header} />
-      <KeyboardAwareScrollView
-        style={flexContainer}
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        bottomOffset={KEYBOARD_INPUT_OFFSET}
-      >
+      <FieldScrollView>
         {canEdit ? (
           <TextInputField
             multiline
@@ -96,7 +88,7 @@ export const TextAreaForm = () => {
         ) : (
           <Text style={textStyles.value}>{initialValue}</Text>
         )}
-      </KeyboardAwareScrollView>
+      </FieldScrollView>
       {canEdit && (
         <ButtonBar>
           <Button
@@ -115,7 +107,6 @@ export const TextAreaForm = () => {
 };
 
 const styles = StyleSheet.create({
-  content: { padding: SPACING.M },
   editor: { borderWidth: 0, borderBottomWidth: 1, borderRadius: 0, padding: 0 },
   input: { minHeight: 240, paddingHorizontal: 0 },
   save: { flex: 1 },

@@ -87,7 +87,9 @@ export const UploadFileContainer = () => {
   useBackButton(leave, isChanged);
   if (!author || !draft) return null;
 
-  const { document, attachments, intervention } = draft;
+  const { attachments, intervention } = draft;
+  // A new visit may get its id while this screen is open.
+  const document = { ...draft.document, visitResourceId: params.visitResourceId ?? draft.document.visitResourceId };
   const startAnew = (type: DocumentType, chosen?: Intervention) =>
     setDraft(createDraft({ ...params, author }, type, chosen, attachments));
 

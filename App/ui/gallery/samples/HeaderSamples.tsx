@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { Header } from '../../components/Header';
 import { LogoHeader } from '../../components/LogoHeader';
 import { MinimizedPatientHeader } from '../../components/MinimizedPatientHeader';
 import { SaveHeader } from '../../components/SaveHeader';
@@ -14,6 +15,9 @@ export const HeaderSamples = () => {
     <>
       <Sample label="brand">
         <LogoHeader canGoBack onBack={doNothing} />
+      </Sample>
+      <Sample label="title">
+        <Header title="Identiteitsvalidatie" />
       </Sample>
       <Sample label="patient">
         <MinimizedPatientHeader patientResourceId={SAMPLE_PATIENT_ID} onLeftIconToggle={doNothing} />

@@ -6,13 +6,13 @@ import { useColors } from '../../../foundation/theme/useColors';
 import { mapToIcon } from '../../icons/mapToIcon';
 
 export const IconSamples = () => {
-  const { text, secondaryText } = useColors();
+  const { text } = useColors();
   return (
     <View style={styles.table}>
       {Object.values(IconType).map(type => (
         <View key={type} style={styles.cell}>
           {mapToIcon(type, undefined, text)}
-          <Text numberOfLines={1} style={[Typography.fontStyleExtraSmall, { color: secondaryText }]}>
+          <Text numberOfLines={1} style={[Typography.fontStyleExtraSmall, { color: text }]}>
             {type}
           </Text>
         </View>

@@ -5,12 +5,12 @@ import { TabBarLabel } from '../../components/TabBarLabel';
 import { useStyles } from '../../styles/useStyles';
 
 export const TabBarLabelSamples = () => {
-  const { primary, secondaryText } = useColors();
+  const { text, secondaryText } = useColors();
   return (
     <View style={[useStyles().tabBar.container, styles.bar]}>
       {['Gepland', 'Uitgevoerd', 'Geannuleerd en verplaatst'].map((title, index) => (
         <View key={title} style={styles.tab}>
-          <TabBarLabel title={title} color={index === 0 ? primary : secondaryText} />
+          <TabBarLabel title={title} color={index === 0 ? text : secondaryText} />
         </View>
       ))}
     </View>

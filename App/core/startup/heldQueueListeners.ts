@@ -1,0 +1,20 @@
+import { updateContactPersonsForPatient } from '../../data/contactPerson/contactPersonActions';
+import { updatePatients } from '../../data/patient/patientActions';
+import { updateVisits } from '../../data/workList/workListActions';
+import { userChanged } from '../auth/authActions';
+import type { StartAppListening } from '../store/startAppListening';
+
+/** With the queue that waited for her the nurse finds the records again as she had changed them. */
+export function setupHeldQueueListeners(startListening: StartAppListening) {
+  startListening({
+    actionCreator: userChanged,
+    effect: ({ payload: { restored } }, { dispatch }) => {
+      const { visits = [], patients = [], contactPersons = [] } = restored?.records ?? {};
+      dispatch(updateVisits(visits));
+      dispatch(updatePatients(patients));
+      contactPersons.forEach(person =>
+        dispatch(updateContactPersonsForPatient({ patientId: person.patientResourceId, contactPersons: [person] })),
+      );
+    },
+  });
+}

@@ -1,0 +1,78 @@
+import type { AppDispatch, RootState } from '../../core/store/RootState';
+import { ExecutedLocationType } from '../../foundation/codes/ExecutedLocationType';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
+import type { Patient } from '../../foundation/records/Patient';
+import type { Residence } from '../../foundation/records/Residence';
+import type { Visit } from '../../foundation/records/Visit';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { PatientUtil } from '../../foundation/util/PatientUtil';
+import { i18n } from '../../localisation/i18n';
+import { OnlineOfflineService } from '../connection/OnlineOfflineService';
+import { selectResidences } from '../residence/residenceSelectors';
+import { ExecutedLocationAPI } from './ExecutedLocationAPI';
+
+type Located = Pick<Patient, 'resourceId' | 'addressList'>;
+
+const mapDomicile = (patient: Located): ExecutedLocation => ({
+  type: ExecutedLocationType.DOMICILE,
+  address: PatientUtil.getDomicile(patient),
+  description: i18n.t('patientDetailScreen.domicile'),
+  automaticLocation: false,
+  resourceId: patient.resourceId,
+});
+
+const mapResidence = ({ category, address, name = '', resourceId }: Residence): ExecutedLocation => ({
+  type: category,
+  address,
+  description: name,
+  automaticLocation: false,
+  resourceId,
+});
+
+/** The first and the last day of a stay are part of it. */
+const isStayingOn =
+  (date: string) =>
+  ({ boundsPeriod }: Residence): boolean =>
+    boundsPeriod !== undefined &&
+    DateUtil.isDateAfterOrEqual(boundsPeriod.startDate, date) &&
+    (!boundsPeriod.endDate || DateUtil.isDateAfterOrEqual(date, boundsPeriod.endDate));
+
+/** The places where a patient can be cared for. */
+export const ExecutedLocationService = {
+  /** What this device knows, the domicile first; `residences` are the patient's own. */
+  findAllOffline: (patient: Located, residences: Residence[]): ExecutedLocation[] => [
+    mapDomicile(patient),
+    ...residences.map(mapResidence),
+  ],
+
+  /** To be dispatched. Gives nothing when the list couldn't be read or the call was cancelled. */
+  findAll:
+    (patient: Located, signal?: AbortSignal) =>
+    async (dispatch: AppDispatch, getState: () => RootState): Promise<ExecutedLocation[] | undefined> => {
+      const findOffline = () =>
+        ExecutedLocationService.findAllOffline(patient, selectResidences(getState())(patient.resourceId));
+      return dispatch(
+        OnlineOfflineService.processRequest({
+          callOnline: async () => (await ExecutedLocationAPI.findAll(patient.resourceId, signal)) || findOffline(),
+          findOffline,
+          errorKey: ErrorMessageKey.GET_LOCATIONS,
+        }),
+      );
+    },
+
+  /** To be dispatched. Where the patient is on the day of the visit; nothing when that couldn't be read. */
+  findAutomaticLocation:
+    ({ patient, date }: Pick<Visit, 'patient' | 'date'>, signal?: AbortSignal) =>
+    async (dispatch: AppDispatch, getState: () => RootState): Promise<ExecutedLocation | undefined> =>
+      dispatch(
+        OnlineOfflineService.processRequest({
+          callOnline: () => ExecutedLocationAPI.findAutomaticLocation(patient.resourceId, date, signal),
+          findOffline: () => {
+            const residence = selectResidences(getState())(patient.resourceId).find(isStayingOn(date));
+            return residence ? mapResidence(residence) : { ...mapDomicile(patient), automaticLocation: true };
+          },
+          errorKey: ErrorMessageKey.GET_LOCATIONS,
+        }),
+      ),
+};

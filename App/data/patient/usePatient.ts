@@ -1,0 +1,18 @@
+import { useEffect } from 'react';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
+import type { Patient } from '../../foundation/records/Patient';
+import { refreshPatientById } from './patientAsyncThunks';
+import { selectPatientById } from './patientSelectors';
+
+/** The stored patient, read from the server when she isn't stored or when `refreshes` is set. */
+export function usePatient(patientResourceId?: string, refreshes = false, fallback?: Patient): Patient | undefined {
+  const dispatch = useAppDispatch();
+  const patient = useAppSelector(state => selectPatientById(state, patientResourceId));
+  const isNeeded = refreshes || !patient;
+  useEffect(() => {
+    if (patientResourceId && isNeeded) {
+      dispatch(refreshPatientById(patientResourceId));
+    }
+  }, [dispatch, patientResourceId, isNeeded]);
+  return patient ?? fallback;
+}

@@ -1,0 +1,32 @@
+import { localFiles } from '../../device/localFiles';
+import type { Attachment, Document } from '../../foundation/records/Document';
+import type { Visit } from '../../foundation/records/Visit';
+
+function adoptFiles(document: Document, stored: Attachment[]): Document {
+  const named = new Set(document.attachment?.map(({ fileId }) => fileId));
+  const free = stored.filter(({ fileId, url }) => !named.has(fileId) && !localFiles.isLocal(url));
+  const isWaiting = ({ fileId }: Attachment) => stored.some(other => other.fileId === fileId);
+  return {
+    ...document,
+    attachment: (document.attachment ?? []).map(attachment => {
+      const index = free.findIndex(({ fileName }) => fileName === attachment.fileName);
+      const isSent = localFiles.isKept(attachment.url) && !isWaiting(attachment) && index >= 0;
+      return isSent ? free.splice(index, 1)[0]! : attachment;
+    }),
+  };
+}
+
+/**
+ * A form that was open while its photos went out still names the files on this device. Saved like that, the visit would
+ * lose what the server made of them; the stored visit knows it.
+ */
+export const adoptSentFiles = (visit: Visit, stored: Visit): Visit =>
+  visit.documents
+    ? {
+        ...visit,
+        documents: visit.documents.map(document => {
+          const same = stored.documents?.find(({ resourceId }) => resourceId && resourceId === document.resourceId);
+          return same ? adoptFiles(document, same.attachment ?? []) : document;
+        }),
+      }
+    : visit;

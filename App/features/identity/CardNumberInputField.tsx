@@ -1,0 +1,23 @@
+import type { ComponentProps } from 'react';
+
+import { IdentityDocumentType } from '../../foundation/codes/IdentityDocumentType';
+import { CardNumberValidator } from '../../foundation/util/CardNumberValidator';
+import { TextInputMaskField } from '../../ui/forms/TextInputMaskField';
+
+interface Props extends Omit<ComponentProps<typeof TextInputMaskField>, 'mask' | 'keyboardType' | 'validateValue'> {
+  /** Decides which numbers are valid; without it, those of any card are. */
+  documentType?: IdentityDocumentType;
+}
+
+const MASK = Array.from({ length: 15 }, () => /[a-z\d]/i);
+
+export const CardNumberInputField = ({ documentType, ...props }: Props) => (
+  <TextInputMaskField
+    {...props}
+    mask={MASK}
+    placeholderFillCharacter=""
+    // The other cards may have letters in their number.
+    keyboardType={documentType === IdentityDocumentType.EID_CARD ? 'number-pad' : 'default'}
+    validateValue={cardNumber => CardNumberValidator.getCardNumberValidationError(cardNumber, documentType)}
+  />
+);

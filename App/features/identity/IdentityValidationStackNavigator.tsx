@@ -1,0 +1,25 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { View } from 'react-native';
+
+import { Screens } from '../../core/navigation/Screens';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useSafeArea } from '../../ui/components/useSafeArea';
+import { useStyles } from '../../ui/styles/useStyles';
+import type { IdentityRoutes } from '../worklist/routeParameters';
+import { Identification } from './Identification';
+import { ReadEid } from './ReadEid';
+
+const Stack = createNativeStackNavigator<IdentityRoutes>();
+
+/** From the visit to the way in which its patient's identity is proved. */
+export const IdentityValidationStackNavigator = () => {
+  const { container } = useStyles();
+  return (
+    <View style={[container.container, { paddingBottom: useSafeArea().bottom }]}>
+      <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
+        <Stack.Screen name={Screens.EID} component={ReadEid} />
+        <Stack.Screen name={Screens.IDENTIFICATION} component={Identification} />
+      </Stack.Navigator>
+    </View>
+  );
+};

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { PressableIcon } from '../../ui/components/PressableIcon';
+import { InputWithLabel } from '../../ui/forms/InputWithLabel';
+import { useStyles } from '../../ui/styles/useStyles';
+
+interface Props {
+  label: string;
+  required?: boolean;
+  testID?: string;
+  onClickButton: () => void;
+  buttonDisabled?: boolean;
+  children: ReactNode;
+}
+
+/** A field that a button beside it can fill in. */
+export const InputWithLabelAndButton = ({ onClickButton, buttonDisabled = false, children, ...props }: Props) => {
+  const { text } = useColors();
+  const { inputField, item } = useStyles();
+  return (
+    <InputWithLabel {...props} containerStyle={styles.row}>
+      <View style={styles.field}>{children}</View>
+      <PressableIcon
+        icon={IconType.COPY}
+        size={LayoutConstants.ICON_SIZE.SMALL}
+        color={text}
+        disabled={buttonDisabled}
+        onPress={onClickButton}
+        style={[inputField.container, styles.button, buttonDisabled && item.disabled]}
+      />
+    </InputWithLabel>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: LayoutConstants.SPACING.S },
+  field: { flex: 1 },
+  button: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
+});

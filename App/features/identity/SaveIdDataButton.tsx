@@ -1,0 +1,82 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useContext, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppDispatch } from '../../core/store/hooks';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '../../foundation/feedback/messages';
+import type { IdentityValidation } from '../../foundation/records/IdentityValidation';
+import type { Visit } from '../../foundation/records/Visit';
+import { Button } from '../../ui/components/Button';
+import { TestIds } from '../../ui/testIds/TestIds';
+import { PatientContext } from '../worklist/context/PatientContext';
+import type { WorkListRoutes } from '../worklist/routeParameters';
+import { checkSsin } from './checkSsin';
+import { findEntryError, toIdentityValidation, type IdentityEntry } from './identityEntry';
+
+interface Props {
+  openedVisit: Visit;
+  entry: IdentityEntry;
+  disabled?: boolean;
+}
+
+/** Ends every validation without a chip: back to the visit, with the proof unless the number is somebody else's. */
+export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props) => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
+  const { setSelectedPatient } = useContext(PatientContext);
+  const [isBusy, setIsBusy] = useState(false);
+  const { patient, resourceId, date } = openedVisit;
+
+  const openVisit = (identityValidation?: IdentityValidation) => {
+    setSelectedPatient(patient.resourceId);
+    navigation.navigate(
+      Screens.VISIT_DETAIL,
+      { visitResourceId: resourceId, date, identityValidation },
+      // The visit is open below, with what the nurse has entered there.
+      { pop: true },
+    );
+  };
+
+  const validate = async () => {
+    const result = await dispatch(checkSsin({ patient, ssin: entry.ssin })).unwrap();
+    // She may have gone elsewhere meanwhile.
+    if (!result || !navigation.isFocused()) return;
+    if (!result.isPatient) {
+      showErrorMessage({ errorKey: ErrorMessageKey.FALSE_EID });
+    } else if (result.failure) {
+      showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, result.failure);
+    }
+    openVisit(result.isPatient ? toIdentityValidation(entry) : undefined);
+  };
+
+  const handleSave = async () => {
+    MatomoTracker.trackEvent(AnalyticsCategories.IDENTIFICATION, AnalyticsActions.SAVE_MANUAL_EID);
+    const errorKey = findEntryError(entry);
+    if (errorKey) {
+      showErrorMessage({ errorKey });
+    } else if (entry.delayedIdReading) {
+      openVisit(toIdentityValidation(entry));
+    } else {
+      setIsBusy(true);
+      await validate().finally(() => setIsBusy(false));
+    }
+  };
+
+  return (
+    <Button
+      testID={TestIds.identityValidation.SAVE_ID_DATA_BUTTON}
+      styleType="fullWidth"
+      title={t('continue')}
+      disabled={disabled}
+      loading={isBusy}
+      onPress={() => void handleSave()}
+    />
+  );
+};

@@ -1,0 +1,30 @@
+import type { ComponentProps } from 'react';
+
+import { SsinUtil } from '../../foundation/util/SsinUtil';
+import { TextInputMaskField } from '../../ui/forms/TextInputMaskField';
+import { TestIds } from '../../ui/testIds/TestIds';
+
+interface Props extends Pick<
+  ComponentProps<typeof TextInputMaskField>,
+  'inputRef' | 'editable' | 'onSubmitEditing' | 'autoFocus'
+> {
+  ssin?: string;
+  /** Gets the bare digits. */
+  onSsinChange: (ssin: string) => void;
+}
+
+const DIGIT = /\d/;
+const MASK = Array.from('______-___-__', character => (character === '_' ? DIGIT : character));
+
+/** A national number. */
+export const SsinInputField = ({ ssin, onSsinChange, ...props }: Props) => (
+  <TextInputMaskField
+    {...props}
+    testID={TestIds.ssinInputField.INPUT}
+    mask={MASK}
+    keyboardType="number-pad"
+    value={ssin}
+    onValueChange={onSsinChange}
+    validateValue={SsinUtil.validateSsin}
+  />
+);

@@ -1,0 +1,78 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { startServer } from '../../../server/server';
+import { TestClient } from '../../../server/TestClient';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { setAppLock } from '../../core/auth/authActions';
+import { PatientAPI } from '../../data/patient/PatientAPI';
+import { selectPatientById } from '../../data/patient/patientSelectors';
+import type { Patient } from '../../foundation/records/Patient';
+import { checkSsin } from './checkSsin';
+
+const { LEMAIRE, DESMET } = namedPatients(new Clock());
+/** Nobody's. */
+const FREE_SSIN = '36021490131';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  for (const level of ['log', 'error'] as const) {
+    vi.spyOn(console, level).mockImplementation(() => undefined);
+  }
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.goOnline();
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const check = (patient: Patient, ssin = '') => phone.dispatch(checkSsin({ patient, ssin })).unwrap();
+const getSsin = ({ resourceId }: Patient) => selectPatientById(phone.state, resourceId)?.ssin;
+
+it("tells the patient's number from somebody else's, with and without a connection", async () => {
+  for (const setConnection of ['goOnline', 'goOffline'] as const) {
+    await phone[setConnection]();
+    expect(await check(LEMAIRE, LEMAIRE.ssin)).toEqual({ isPatient: true });
+    expect(await check(LEMAIRE, FREE_SSIN)).toEqual({ isPatient: false });
+    // She has no number of her own, but this one is taken.
+    expect(await check(DESMET, LEMAIRE.ssin)).toEqual({ isPatient: false });
+    expect(getSsin(DESMET)).toBeUndefined();
+  }
+});
+
+it('gives a free number to a patient without one, offline too', async () => {
+  phone.goOffline();
+  expect(await check(DESMET, FREE_SSIN)).toEqual({ isPatient: true });
+  expect(getSsin(DESMET)).toBe(FREE_SSIN);
+  await phone.unlock();
+  await phone.goOnline();
+  expect((await PatientAPI.findById(DESMET.resourceId)).ssin).toBe(FREE_SSIN);
+});
+
+it('knows a number that a colleague has just given the patient', async () => {
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  await colleague.send(`/api/patient/${DESMET.resourceId}`, {
+    method: 'PUT',
+    version: DESMET.version,
+    body: { ...DESMET, ssin: FREE_SSIN },
+  });
+  expect(await check(DESMET, FREE_SSIN)).toEqual({ isPatient: true });
+  expect(getSsin(DESMET)).toBe(FREE_SSIN);
+});
+
+it('tells nothing once the app is locked', async () => {
+  await control(server.url, 'POST', 'faults', { path: '/patient/suggest', delay: 200 });
+  const checking = check(DESMET, LEMAIRE.ssin);
+  phone.dispatch(setAppLock(true));
+  expect(await checking).toBeUndefined();
+});

@@ -1,0 +1,48 @@
+import { useTranslation } from 'react-i18next';
+import { ExecutedLocationType } from '../../foundation/codes/ExecutedLocationType';
+import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { AddressUtil } from '../../foundation/util/AddressUtil';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { DetailInfoLine, type DetailInfoAction } from './DetailInfoLine';
+import { useMappingApplication } from './useMappingApplication';
+
+interface Props {
+  location: ExecutedLocation;
+  label?: string;
+  /** Makes the line a choice; without it, the line shows the way. */
+  onPress?: (location: ExecutedLocation) => void;
+  /** "DOMICILE", or the id of a residence. */
+  selectedLocationId?: string;
+  testID?: string;
+}
+
+export const AddressInfoLine = ({ location, label, onPress, selectedLocationId, testID }: Props) => {
+  const { t } = useTranslation();
+  const { type, address, description, resourceId } = location;
+  const { handleOpenMappingApp } = useMappingApplication(address);
+  const isDomicile = type === ExecutedLocationType.DOMICILE;
+
+  const careAddress = [t('patientDetailScreen.careAddress'), description].filter(isNotBlank).join(' - ');
+  const values = [AddressUtil.getAddressStreet(address), AddressUtil.getPostalCodeAndCityString(address)].filter(
+    isNotBlank,
+  );
+
+  const createActions = (): DetailInfoAction[] => {
+    if (onPress) {
+      const isSelected = selectedLocationId === (isDomicile ? ExecutedLocationType.DOMICILE : resourceId);
+      return [{ icon: isSelected ? IconType.CHECKMARK : undefined, onPress: () => onPress(location) }];
+    }
+    return address ? [{ icon: IconType.LOCATION, onPress: () => void handleOpenMappingApp() }] : [];
+  };
+
+  return (
+    <DetailInfoLine
+      label={label ?? (isDomicile ? t('patientDetailScreen.domicile') : careAddress)}
+      values={values.length > 0 ? values : [LayoutConstants.EMPTY_VALUE]}
+      actions={createActions()}
+      testID={testID}
+    />
+  );
+};

@@ -1,0 +1,127 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { Pressable } from '../../ui/components/Pressable';
+import { PressableIcon } from '../../ui/components/PressableIcon';
+import { mapToIcon } from '../../ui/icons/mapToIcon';
+import { TestIds } from '../../ui/testIds/TestIds';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+const TOUCH_SIZE = 48;
+
+export interface DetailInfoAction {
+  /** Without it nothing is drawn, but the line may still respond. */
+  icon?: IconType;
+  iconColor?: string;
+  onPress: () => void;
+}
+
+interface Props {
+  label: string;
+  required?: boolean;
+  /** Each on a line of its own; empty ones take none. */
+  values?: (string | undefined)[];
+  /** Label and values side by side. */
+  oneLine?: boolean;
+  /** A single one makes the whole line respond. */
+  actions?: DetailInfoAction[];
+  showArrow?: boolean;
+  testID?: string;
+  children?: ReactNode;
+}
+
+/** A labelled piece of information with what can be done with it. */
+export const DetailInfoLine = ({
+  label,
+  required = false,
+  values = [],
+  oneLine = false,
+  actions = [],
+  showArrow = false,
+  testID = '',
+  children,
+}: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const ids = TestIds.detailInfoLine;
+  const [onlyAction] = actions.length === 1 ? actions : [];
+
+  const content = (
+    <>
+      <View style={[styles.text, oneLine && styles.oneLine]}>
+        <Text testID={`${ids.LABEL}${testID}`} style={[styles.label, { color: colors.secondaryText }]}>
+          {required ? `${label} *` : label}
+        </Text>
+        {values.filter(Boolean).map((value, index) => (
+          <Text key={index} testID={`${ids.VALUE}${testID}`} style={[styles.value, { color: colors.text }]}>
+            {value}
+          </Text>
+        ))}
+        {children}
+      </View>
+      {actions.map(({ icon, iconColor = colors.primary, onPress }, index) => {
+        if (!icon) {
+          return null;
+        }
+        return onlyAction ? (
+          <View key={index} testID={`${ids.ACTION}${testID}`} style={styles.action}>
+            {mapToIcon(icon, ICON_SIZE.REGULAR, iconColor)}
+          </View>
+        ) : (
+          <PressableIcon
+            key={index}
+            testID={`${ids.ACTION}${testID}`}
+            icon={icon}
+            size={ICON_SIZE.REGULAR}
+            color={iconColor}
+            // A screen may hold the same icon for several lines.
+            accessibilityLabel={`${t(`iconName.${icon}`)}: ${label}`}
+            style={styles.action}
+            onPress={onPress}
+          />
+        );
+      })}
+      {showArrow && mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.REGULAR, colors.secondaryText)}
+    </>
+  );
+
+  const look = [styles.line, { borderBottomColor: colors.border }];
+  const id = `${ids.TOUCHABLE}${testID}`;
+  return onlyAction ? (
+    <Pressable
+      role="button"
+      aria-label={[label, ...values.filter(isNotBlank)].join(', ')}
+      testID={id}
+      style={look}
+      onPress={onlyAction.onPress}
+    >
+      {content}
+    </Pressable>
+  ) : (
+    <View testID={id} style={look}>
+      {content}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.L,
+    paddingVertical: SPACING.S,
+    paddingHorizontal: SPACING.M,
+    borderBottomWidth: 1,
+  },
+  text: { flex: 1 },
+  oneLine: { flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACING.S },
+  label: { ...Typography.fontStyleBase },
+  value: { ...Typography.fontStyleHeader4 },
+  action: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+});

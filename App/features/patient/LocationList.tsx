@@ -1,0 +1,36 @@
+import { useTranslation } from 'react-i18next';
+import { FlatList } from 'react-native';
+import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
+import { ListEmptyComponent } from '../../ui/components/ListEmptyComponent';
+import { useStyles } from '../../ui/styles/useStyles';
+import { AddressInfoLine } from './AddressInfoLine';
+
+interface Props {
+  patientLocations: ExecutedLocation[];
+  /** Makes the list a choice; without it, each line shows the way. */
+  onSelectLocation?: (location: ExecutedLocation) => void;
+  selectedLocationId?: string;
+  loading?: boolean;
+}
+
+/** Where a patient can be cared for. */
+export const LocationList = ({ patientLocations, onSelectLocation, selectedLocationId, loading = false }: Props) => {
+  const { t } = useTranslation();
+  return (
+    <FlatList
+      data={loading ? [] : patientLocations}
+      keyExtractor={({ type, resourceId }, index) => `${type}-${resourceId ?? index}`}
+      extraData={selectedLocationId}
+      contentContainerStyle={useStyles().container.listContent}
+      ListEmptyComponent={<ListEmptyComponent loading={loading} label={t('visitTabScreen.emptyCareAddresses')} />}
+      renderItem={({ item, index }) => (
+        <AddressInfoLine
+          location={item}
+          onPress={onSelectLocation}
+          selectedLocationId={selectedLocationId}
+          testID={String(index)}
+        />
+      )}
+    />
+  );
+};

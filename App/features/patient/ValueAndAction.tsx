@@ -1,0 +1,81 @@
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+import type { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { Pressable } from '../../ui/components/Pressable';
+import { PressableIcon } from '../../ui/components/PressableIcon';
+import { mapToIcon } from '../../ui/icons/mapToIcon';
+import { TestIds } from '../../ui/testIds/TestIds';
+
+const { EMPTY_VALUE, ICON_SIZE, SPACING } = LayoutConstants;
+
+interface Props {
+  value?: string;
+  icon?: IconType;
+  iconSize?: number;
+  iconColor?: string;
+  action?: () => void;
+  disabled?: boolean;
+  /** The text responds too, not the icon alone. */
+  fullLineTouchable?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+const doNothing = () => undefined;
+
+export const ValueAndAction = ({
+  value,
+  icon,
+  iconSize = ICON_SIZE.SMALL,
+  iconColor,
+  action = doNothing,
+  disabled = false,
+  fullLineTouchable = false,
+  textStyle,
+  testID = '',
+}: Props) => {
+  const colors = useColors();
+  const color = iconColor ?? colors.secondaryText;
+  const iconId = `${TestIds.button.TOUCHABLE_ICON}${testID}`;
+  const text = (
+    <Text style={[styles.value, { color: colors.text }, textStyle]}>{isNotBlank(value) ? value : EMPTY_VALUE}</Text>
+  );
+
+  if (fullLineTouchable && !disabled) {
+    return (
+      <Pressable role="button" testID={testID} style={styles.line} onPress={action}>
+        {text}
+        {icon && (
+          <View testID={iconId} style={styles.icon}>
+            {mapToIcon(icon, iconSize, color)}
+          </View>
+        )}
+      </Pressable>
+    );
+  }
+  return (
+    <View testID={testID} style={styles.line}>
+      {text}
+      {icon && (
+        <PressableIcon
+          testID={iconId}
+          icon={icon}
+          size={iconSize}
+          color={color}
+          disabled={disabled}
+          style={styles.icon}
+          onPress={action}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: SPACING.S, paddingHorizontal: SPACING.M },
+  value: { ...Typography.fontStyleBase, flex: 1 },
+  icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

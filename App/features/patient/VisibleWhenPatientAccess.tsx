@@ -1,0 +1,15 @@
+import { useContext, type ReactNode } from 'react';
+import type { AccessRight } from '../../core/accessRights/AccessRight';
+import { AccessRightUtil } from '../../core/accessRights/AccessRightUtil';
+import { PatientContext } from '../worklist/context/PatientContext';
+
+interface Props {
+  checkList?: readonly AccessRight[];
+  /** Whether all of the rights are needed, or any of them. */
+  operation?: 'AND' | 'OR';
+  children: ReactNode;
+}
+
+/** Shows a piece of a screen to those who may see it in the selected patient's file. */
+export const VisibleWhenPatientAccess = ({ checkList, operation, children }: Props) =>
+  AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, checkList, operation) ? children : null;

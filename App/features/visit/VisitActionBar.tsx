@@ -1,0 +1,170 @@
+import { useContext, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { useAppSelector } from '../../core/store/hooks';
+import { selectVisitNewValidationFlow } from '../../core/tenant/tenantInfoSelectors';
+import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
+import { IconType } from '../../foundation/theme/IconType';
+import { IdentityValidationUtil } from '../../foundation/util/IdentityValidationUtil';
+import { VisitUtil } from '../../foundation/util/VisitUtil';
+import type { TranslationKey } from '../../localisation/i18n';
+import { ActionSheet } from '../../ui/components/ActionSheet';
+import { Button } from '../../ui/components/Button';
+import { IconButton } from '../../ui/components/IconButton';
+import { ButtonBar } from '../../ui/forms/ButtonBar';
+import { TestIds } from '../../ui/testIds/TestIds';
+import { PatientContext } from '../worklist/context/PatientContext';
+import { defineAvailableVisitActions, type VisitAction } from './defineAvailableVisitActions';
+import { VisitIdentityValidator } from './identity/VisitIdentityValidator';
+import { useFormVisit } from './useFormVisit';
+import { useVisitSkipEidConfirmation } from './useVisitSkipEidConfirmation';
+
+const ENTRIES: Record<VisitAction, { label: TranslationKey; icon: IconType; testID: string }> = {
+  edit: { label: 'visitTabScreen.editVisit', icon: IconType.PENCIL, testID: TestIds.moreActions.EDIT },
+  saveWithoutIdentityValidation: {
+    label: 'visitTabScreen.saveWithoutIdentityValidation',
+    icon: IconType.SAVE,
+    testID: TestIds.moreActions.SAVE_WITHOUT_IDENTITY_VALIDATION,
+  },
+  replan: { label: 'visitTabScreen.replanVisit', icon: IconType.CLOCK_REWIND, testID: TestIds.moreActions.REPLAN },
+  cancel: { label: 'visitTabScreen.cancelVisit', icon: IconType.ALERT, testID: TestIds.moreActions.CANCEL },
+  delete: { label: 'visitTabScreen.deleteVisit', icon: IconType.DELETE, testID: TestIds.moreActions.DELETE },
+};
+
+export interface VisitActionBarProps {
+  isSubmittingVisitAction: boolean;
+  disableSaveButton: boolean;
+  /** Checks and saves the form. */
+  saveVisit: () => void;
+  onReset: () => void;
+  onDelete: () => void;
+  /** Each is offered where its screen exists. */
+  onEdit?: () => void;
+  onCancel?: () => void;
+}
+
+interface Props extends VisitActionBarProps {
+  /** Absent once the exceptional event is on the screen. */
+  onAddExceptionalEvent?: () => void;
+}
+
+/** What the nurse does with the visit, within reach of her thumb. */
+export const VisitActionBar = ({
+  isSubmittingVisitAction,
+  disableSaveButton,
+  saveVisit,
+  onReset,
+  onDelete,
+  onEdit,
+  onCancel,
+  onAddExceptionalEvent,
+}: Props) => {
+  const { t } = useTranslation();
+  const visit = useFormVisit();
+  const { accessRights } = useContext(PatientContext);
+  const canPerformOnline = useAppSelector(selectCanPerformOnline);
+  const asksIdentityFirst = useAppSelector(selectVisitNewValidationFlow);
+  const { saveVisitWithAdditionalChecks } = useVisitSkipEidConfirmation();
+  const [openSheet, setOpenSheet] = useState<'actions' | 'addData'>();
+  const closeSheet = () => setOpenSheet(undefined);
+
+  const isExecuted = VisitUtil.isVisitExecuted(visit);
+  const canSave = isExecuted || IdentityValidationUtil.isEidRead(visit.identityValidation) || !asksIdentityFirst;
+  // All that can be added so far is an event, which a closed visit no longer takes.
+  const canAddData = onAddExceptionalEvent && !VisitUtil.isVisitInvoiced(visit) && !VisitUtil.isVisitCancelled(visit);
+  const save = () => saveVisitWithAdditionalChecks(saveVisit);
+
+  const handlers: Record<VisitAction, (() => void) | undefined> = {
+    edit: onEdit,
+    saveWithoutIdentityValidation: save,
+    replan: onReset,
+    cancel: onCancel,
+    delete: onDelete,
+  };
+  const options = defineAvailableVisitActions(visit, { canPerformOnline, accessRights }).flatMap(action => {
+    const { label, ...entry } = ENTRIES[action];
+    const onPress = handlers[action];
+    return onPress ? { ...entry, label: t(label), onPress } : [];
+  });
+
+  const addData = () => {
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.ADD_DATA_TO_VISIT_FAB);
+    setOpenSheet('addData');
+  };
+
+  return (
+    <>
+      <ButtonBar>
+        <Button
+          testID={TestIds.visitForm.MORE_ACTIONS_BUTTON}
+          actionType="secondary"
+          styleType="flexible"
+          title={t('actionsButton')}
+          iconRight={IconType.CHEVRON_DOWN}
+          disabled={isSubmittingVisitAction}
+          onPress={() => setOpenSheet('actions')}
+        />
+        {canSave ? (
+          <Button
+            testID={TestIds.visitForm.SAVE_BUTTON}
+            styleType="flexible"
+            containerStyle={styles.main}
+            title={t(isExecuted ? 'visitTabScreen.updateVisit' : 'visitTabScreen.executeVisit')}
+            iconRight={IconType.SAVE}
+            loading={isSubmittingVisitAction}
+            disabled={disableSaveButton}
+            onPress={isExecuted ? saveVisit : save}
+          />
+        ) : (
+          <Button
+            testID={TestIds.visitForm.READ_ID_BUTTON}
+            styleType="flexible"
+            containerStyle={styles.main}
+            title={t('visitTabScreen.readEidButtonText')}
+            iconRight={IconType.CARD_FULL}
+            loading={isSubmittingVisitAction}
+            disabled={VisitUtil.isVisitInFuture(visit)}
+            onPress={() => VisitIdentityValidator.start(visit)}
+          />
+        )}
+        {canAddData && (
+          <IconButton
+            testID={TestIds.visitForm.ADD_DATA_TO_VISIT_BUTTON}
+            actionType="secondary"
+            icon={IconType.ADD}
+            disabled={isSubmittingVisitAction}
+            onPress={addData}
+          />
+        )}
+      </ButtonBar>
+      <ActionSheet
+        testID={`${TestIds.visitForm.MORE_ACTIONS_BUTTON}_bottomSheet`}
+        isVisible={openSheet === 'actions'}
+        title={t('actions')}
+        options={options}
+        onClose={closeSheet}
+      />
+      {canAddData && (
+        <ActionSheet
+          isVisible={openSheet === 'addData'}
+          title={t('visitTabScreen.addDataToVisit')}
+          options={[
+            {
+              label: t('visitTabScreen.exceptionalOccurrence'),
+              icon: IconType.ALERT,
+              testID: TestIds.addDataToVisitActions.EXCEPTIONAL_OCCURRENCE,
+              onPress: onAddExceptionalEvent,
+            },
+          ]}
+          onClose={closeSheet}
+        />
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ main: { flex: 1 } });

@@ -1,0 +1,141 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
+import { resetEidData } from '../../data/eid/eidSlice';
+import { findVisitById } from '../../data/workList/workListAsyncThunks';
+import { selectMergingVisit, selectVisit } from '../../data/workList/workListSelectors';
+import { showDestructiveAlert } from '../../foundation/feedback/alerts';
+import { useColors } from '../../foundation/theme/useColors';
+import { LogoHeader } from '../../ui/components/LogoHeader';
+import { MinimizedPatientHeader } from '../../ui/components/MinimizedPatientHeader';
+import { Spinner } from '../../ui/components/Spinner';
+import { DetailTabView } from '../patient/DetailTabView';
+import { EmptyNotFoundContent } from '../patient/EmptyNotFoundContent';
+import { PatientContext } from '../worklist/context/PatientContext';
+import { VisitContext } from '../worklist/context/VisitContext';
+import type { WorkListRoutes } from '../worklist/routeParameters';
+
+type Props = NativeStackScreenProps<WorkListRoutes, 'VisitDetail'>;
+
+/** Reads the visit once more when it opens; true while that is under way. */
+function useRefreshedVisit(visitResourceId: string): boolean {
+  const dispatch = useAppDispatch();
+  const [isRefreshing, setIsRefreshing] = useState(true);
+  useEffect(() => {
+    const controller = new AbortController();
+    void dispatch(findVisitById({ visitResourceId, abortSignal: controller.signal })).then(() => {
+      if (!controller.signal.aborted) {
+        setIsRefreshing(false);
+      }
+    });
+    return () => controller.abort();
+  }, [dispatch, visitResourceId]);
+  return isRefreshing;
+}
+
+const VisitDetail = ({ navigation, route }: Props) => {
+  const { visitResourceId, date, identityValidation } = route.params;
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const colors = useColors();
+  const { setSelectedPatient } = useContext(PatientContext);
+  const { visit: openVisit, setVisit, hasLinkedItems } = useContext(VisitContext);
+  const isMerging = useAppSelector(selectMergingVisit);
+  const isRefreshing = useRefreshedVisit(visitResourceId);
+  const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId, date }));
+  // A visit that leaves the worklist while it is open stays here, with what the nurse has entered.
+  const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
+  const patientResourceId = visit?.patient.resourceId;
+  const isChanged = useRef(false);
+  const isFinished = useRef(false);
+  const isOpen = useRef(false);
+
+  useEffect(() => {
+    if (storedVisit) {
+      setVisit(storedVisit);
+    }
+  }, [storedVisit, setVisit]);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      setVisit(undefined);
+    };
+  }, [setVisit]);
+  useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', event => {
+        const { action } = event.data;
+        const hasChanges = isChanged.current || hasLinkedItems;
+        if (isFinished.current || isMerging || !hasChanges || action.type === 'RESET') {
+          return;
+        }
+        event.preventDefault();
+        showDestructiveAlert({
+          title: t('visitUnsavedChangesAlert.title'),
+          message: t('visitUnsavedChangesAlert.message'),
+          confirmButtonMessage: t('visitUnsavedChangesAlert.confirmButtonMessage'),
+          onConfirm: () => navigation.dispatch(action),
+        });
+      }),
+    [navigation, hasLinkedItems, isMerging, t],
+  );
+
+  const leave = () => {
+    dispatch(resetEidData());
+    navigation.popToTop();
+  };
+  const goBack = () => {
+    if (!isMerging) {
+      leave();
+    }
+  };
+  const finish = () => {
+    isFinished.current = true;
+    // The nurse may have left before the answer came: what she has opened since then stays.
+    if (isOpen.current) {
+      leave();
+    }
+  };
+
+  if (!visit || !patientResourceId) {
+    return isRefreshing ? (
+      <View style={[styles.page, { backgroundColor: colors.background }]}>
+        <LogoHeader canGoBack onBack={goBack} />
+        <Spinner />
+      </View>
+    ) : (
+      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={goBack} />
+    );
+  }
+  return (
+    <View style={[styles.page, { backgroundColor: colors.background }]}>
+      <MinimizedPatientHeader
+        patientResourceId={patientResourceId}
+        visitDate={visit.date}
+        disableLeftIcon={isMerging}
+        onLeftIconToggle={goBack}
+      />
+      <DetailTabView
+        patientResourceId={patientResourceId}
+        visit={visit}
+        identityValidation={identityValidation}
+        onBack={finish}
+        onVisitDirty={() => {
+          isChanged.current = true;
+        }}
+      />
+    </View>
+  );
+};
+
+/** Another visit starts anew, with nothing of the one before. */
+export const VisitDetailContainer = (props: Props) => (
+  <VisitDetail key={props.route.params.visitResourceId} {...props} />
+);
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { VisitExceptions } from '../../foundation/codes/VisitExceptions';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { VisitUtil } from '../../foundation/util/VisitUtil';
+import type { TranslationKey } from '../../localisation/i18n';
+import { CollapsibleSectionHeader } from '../../ui/components/CollapsibleSectionHeader';
+import { DropDownFormField } from '../../ui/forms/DropDownFormField';
+import { TestIds } from '../../ui/testIds/TestIds';
+import { useFormVisit } from './useFormVisit';
+
+const { EXCEPTIONS_DROPDOWN, EXCEPTIONS_SECTION, HEADER } = TestIds.visitDetailTab;
+
+const LABELS: Record<VisitExceptions, TranslationKey> = {
+  NONE: 'visitTabScreen.noExceptions',
+  HOSPITAL_DISCHARGE_BEFORE: 'visitTabScreen.patientHospitalDischargeBefore',
+  HOSPITALIZED_AFTER_VISIT: 'visitTabScreen.patientHospitalizedAfterVisit',
+  DECEASED: 'visitTabScreen.patientDeceased',
+  CARE_INSTITUTION: 'visitTabScreen.patientInCareInstitution',
+};
+
+export const VisitExceptionsSection = () => {
+  const { t } = useTranslation();
+  const visit = useFormVisit();
+  const [isExpanded, setIsExpanded] = useState(true);
+  // On an executed visit such an event can't be folded out of sight.
+  const isShown =
+    isExpanded || (VisitUtil.isVisitExecuted(visit) && visit.exceptionalEventType !== VisitExceptions.NONE);
+
+  return (
+    <>
+      <CollapsibleSectionHeader
+        testID={EXCEPTIONS_SECTION + HEADER}
+        label={t('visitTabScreen.exceptions')}
+        isExpanded={isShown}
+        expandOrCollapseHeader={() => setIsExpanded(!isShown)}
+      />
+      {isShown && (
+        <View style={styles.content}>
+          <DropDownFormField<VisitExceptions>
+            name="exceptionalEventType"
+            testID={EXCEPTIONS_DROPDOWN}
+            items={Object.values(VisitExceptions).map(value => ({ value, label: t(LABELS[value]) }))}
+            disabled={VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit)}
+          />
+        </View>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ content: { padding: LayoutConstants.SPACING.M } });

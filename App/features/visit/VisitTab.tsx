@@ -1,0 +1,89 @@
+import { useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+
+import { useAppSelector } from '../../core/store/hooks';
+import { selectVisitNewValidationFlow } from '../../core/tenant/tenantInfoSelectors';
+import { VisitExceptions } from '../../foundation/codes/VisitExceptions';
+import type { IdentityValidation } from '../../foundation/records/IdentityValidation';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { isNotBlank } from '../../foundation/util/TextUtil';
+import { SectionHeader } from '../../ui/components/SectionHeader';
+import { useStyles } from '../../ui/styles/useStyles';
+import { TestIds } from '../../ui/testIds/TestIds';
+import type { ScrollableTab } from '../patient/ScrollableTab';
+import { VisitLocation } from './careAddress/VisitLocation';
+import { SelectedIdentityValidation } from './identity/SelectedIdentityValidation';
+import { VisitInterventions } from './interventions/VisitInterventions';
+import { useFormVisit } from './useFormVisit';
+import { useVisitValidationAlerts } from './useVisitValidationAlerts';
+import { VisitActionBar, type VisitActionBarProps } from './VisitActionBar';
+import { VisitExceptionsSection } from './VisitExceptionsSection';
+import { VisitFooter } from './VisitFooter';
+
+const { CONTENT, HEADER, LOCATION_SECTION, NOTES_SECTION } = TestIds.visitDetailTab;
+
+interface Props extends VisitActionBarProps {
+  /** Just obtained. */
+  identityValidation?: IdentityValidation;
+  ref?: Ref<ScrollableTab>;
+}
+
+const VisitHeaderSections = () => {
+  const { t } = useTranslation();
+  const { text } = useStyles();
+  const visit = useFormVisit();
+  const showsIdentity = useAppSelector(selectVisitNewValidationFlow);
+  const { notes } = visit.patient;
+  return (
+    <>
+      {showsIdentity && <SelectedIdentityValidation visit={visit} />}
+      <VisitLocation key={visit.resourceId} visit={visit} testID={LOCATION_SECTION + CONTENT} />
+      {isNotBlank(notes) && (
+        <>
+          <SectionHeader testID={NOTES_SECTION + HEADER} label={t('patientDetailScreen.notes')} />
+          <Text style={[text.value, styles.notes]}>{notes}</Text>
+        </>
+      )}
+    </>
+  );
+};
+
+/** The visit from top to bottom, inside its form. Each section follows the form by itself. */
+export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
+  const { flexContainer } = useStyles();
+  const { setValue } = useFormContext();
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
+  useImperativeHandle(ref, () => ({ scrollToTop: () => scrollView.current?.scrollTo({ y: 0 }) }), []);
+  const exceptionalEvent = useWatch({ name: 'exceptionalEventType' }) as VisitExceptions;
+  const hasException = exceptionalEvent !== VisitExceptions.NONE;
+  const [showsExceptions, setShowsExceptions] = useState(hasException);
+  // It stays when the nurse takes her choice back.
+  if (hasException && !showsExceptions) setShowsExceptions(true);
+
+  const showExceptions = () => {
+    setShowsExceptions(true);
+    // Below a long list she wouldn't see that it came.
+    requestAnimationFrame(() => scrollView.current?.scrollToEnd());
+  };
+
+  useVisitValidationAlerts();
+  useEffect(() => {
+    if (identityValidation) setValue('identityValidation', identityValidation, { shouldDirty: true });
+  }, [identityValidation, setValue]);
+
+  return (
+    <>
+      <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
+        <VisitHeaderSections />
+        <VisitInterventions />
+        {showsExceptions && <VisitExceptionsSection />}
+        <VisitFooter />
+      </ScrollView>
+      <VisitActionBar {...actions} onAddExceptionalEvent={showsExceptions ? undefined : showExceptions} />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ notes: { padding: LayoutConstants.SPACING.M } });

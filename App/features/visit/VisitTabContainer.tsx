@@ -1,0 +1,190 @@
+import { useNavigation, useNavigationState } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type Ref } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { Screens } from '../../core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
+import { usePatient } from '../../data/patient/usePatient';
+import { deleteVisit, resetVisit } from '../../data/workList/workListAsyncThunks';
+import { selectVisit } from '../../data/workList/workListSelectors';
+import { showDestructiveAlert } from '../../foundation/feedback/alerts';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '../../foundation/feedback/messages';
+import type { IdentityValidation } from '../../foundation/records/IdentityValidation';
+import { executeVisitValidation, type Visit } from '../../foundation/records/Visit';
+import { IconType } from '../../foundation/theme/IconType';
+import { ActionResourceUtil } from '../../foundation/util/ActionResourceUtil';
+import { Message } from '../../ui/components/Message';
+import { BaseFormContainer } from '../../ui/forms/BaseFormContainer';
+import { useStyles } from '../../ui/styles/useStyles';
+import type { ScrollableTab } from '../patient/ScrollableTab';
+import { VisitContext } from '../worklist/context/VisitContext';
+import type { WorkListRoutes } from '../worklist/routeParameters';
+import { VisitTab } from './VisitTab';
+import { submitVisit } from './submitVisit';
+import { useVisitObservations } from './useVisitObservations';
+
+interface Props {
+  /** As stored. It must stay here until `onBack`, also when a merge or a deletion takes it out of the store. */
+  visit: Visit;
+  /** Just obtained: it takes the place of the visit's own. */
+  identityValidation?: IdentityValidation;
+  /** The visit is done: leaves it without asking about changes. */
+  onBack: () => void;
+  onDirty: () => void;
+  ref?: Ref<ScrollableTab>;
+}
+
+/** The open visit; after a save whose additions failed, the one that was saved, which a merge may have made another. */
+const useVisitToEdit = (opened: Visit) => {
+  const [continued, setContinued] = useState<{ from: string; visit: Visit }>();
+  const saved = continued?.from === opened.resourceId ? continued.visit : undefined;
+  const stored = useAppSelector(state => selectVisit(state, { visitResourceId: saved?.resourceId }));
+  const visit = saved ? (stored ?? saved) : opened;
+  const patient = usePatient(visit.patient.resourceId, false, visit.patient);
+  return {
+    visit,
+    // The patient that the visit is saved with.
+    formValues: useMemo(
+      () => (patient && patient.version > visit.patient.version ? { ...visit, patient } : visit),
+      [visit, patient],
+    ),
+    formKey: saved ? `${saved.resourceId}.${saved.version}` : opened.resourceId,
+    continueFrom: (savedVisit: Visit) => setContinued({ from: opened.resourceId, visit: savedVisit }),
+  };
+};
+
+/** One action at a time, however fast the nurse presses. */
+const useVisitAction = (onBack: () => void) => {
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const isRunning = useRef(false);
+  const [isSubmittingVisitAction, setIsSubmittingVisitAction] = useState(false);
+  const run = async (action: () => Promise<void>, errorKey: ErrorMessageKey) => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsSubmittingVisitAction(true);
+    try {
+      await action();
+    } catch (failure) {
+      showErrorResponseMessage(errorKey, failure);
+    } finally {
+      isRunning.current = false;
+      setIsSubmittingVisitAction(false);
+    }
+  };
+  return {
+    isSubmittingVisitAction,
+    run,
+    /** The nurse may have left by herself and be at another visit. */
+    leave: () => {
+      if (isOpen.current) onBack();
+    },
+  };
+};
+
+/** The visit tab: owns the visit's form and what can be done with the visit. */
+export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, onDirty, ref }: Props) => {
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
+  const screens = useNavigationState(({ routeNames }) => routeNames as string[]);
+  const { saveLinkedItems } = useContext(VisitContext);
+  const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
+  const { isSubmittingVisitAction, run, leave } = useVisitAction(onBack);
+  const { resourceId } = visit;
+  const schema = useMemo(() => executeVisitValidation(), []);
+
+  useVisitObservations(visit.patient.resourceId);
+  const reportIdentity = useEffectEvent(onDirty);
+  useEffect(() => {
+    if (identityValidation) reportIdentity();
+  }, [identityValidation]);
+
+  const handleSave = (values: Visit) =>
+    run(async () => {
+      const saved = await dispatch(submitVisit(values, visit));
+      try {
+        await saveLinkedItems(saved);
+      } catch {
+        // The nurse has read what failed. The visit itself is saved: the form goes on from there, so that nothing in it
+        // is sent twice.
+        return continueFrom(saved);
+      }
+      leave();
+    }, ErrorMessageKey.UPDATE_VISIT);
+
+  const handleDelete = () =>
+    showDestructiveAlert({
+      title: t('visitTabScreen.deleteVisitTitle'),
+      message: t('visitTabScreen.deleteVisitMessage'),
+      confirmButtonMessage: t('visitTabScreen.deleteVisitConfirm'),
+      onConfirm: () =>
+        void run(async () => {
+          MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.DELETE_VISIT);
+          await dispatch(deleteVisit(visit)).unwrap();
+          leave();
+        }, ErrorMessageKey.DELETE_VISIT),
+    });
+
+  const handleReset = () =>
+    showDestructiveAlert({
+      title: t('visitTabScreen.replanVisitTitle'),
+      message: t('visitTabScreen.replanVisitMessage'),
+      confirmButtonMessage: t('visitTabScreen.replanVisitConfirm'),
+      onConfirm: () =>
+        void run(async () => {
+          MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.RESET_VISIT);
+          await dispatch(resetVisit(visit)).unwrap();
+          leave();
+        }, ErrorMessageKey.RESET_VISIT),
+    });
+
+  const handleCancel = () =>
+    navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, navigationAction: onBack });
+  const handleEdit = () => navigation.replace(Screens.EDIT_VISIT_FORM, { visitResourceId: resourceId });
+
+  return (
+    <View style={container.container}>
+      <BaseFormContainer<Visit>
+        key={formKey}
+        defaultValues={formValues}
+        schema={schema}
+        onSubmit={handleSave}
+        onDataChanged={onDirty}
+      >
+        {({ showFieldErrors, handleSubmit }) => (
+          <>
+            {showFieldErrors && (
+              <Message type="danger" icon={IconType.ALERT} text={t('visitDetailScreen.invalidErrorMessage')} />
+            )}
+            <VisitTab
+              ref={ref}
+              identityValidation={identityValidation}
+              disableSaveButton={
+                isSubmittingVisitAction || ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')
+              }
+              isSubmittingVisitAction={isSubmittingVisitAction}
+              saveVisit={handleSubmit}
+              onReset={handleReset}
+              onDelete={handleDelete}
+              onCancel={screens.includes(Screens.CANCEL_VISIT) ? handleCancel : undefined}
+              onEdit={screens.includes(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
+            />
+          </>
+        )}
+      </BaseFormContainer>
+    </View>
+  );
+};

@@ -1,0 +1,98 @@
+import { useNavigation, useNavigationState } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useFormContext } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { Screens } from '../../../core/navigation/Screens';
+import type { ExecutedLocation } from '../../../foundation/records/ExecutedLocation';
+import type { Visit } from '../../../foundation/records/Visit';
+import { IconType } from '../../../foundation/theme/IconType';
+import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
+import { useColors } from '../../../foundation/theme/useColors';
+import { AddressUtil } from '../../../foundation/util/AddressUtil';
+import { PressableIcon } from '../../../ui/components/PressableIcon';
+import { SectionHeader } from '../../../ui/components/SectionHeader';
+import { useStyles } from '../../../ui/styles/useStyles';
+import { TestIds } from '../../../ui/testIds/TestIds';
+import { useMappingApplication } from '../../patient/useMappingApplication';
+import { ValueAndAction } from '../../patient/ValueAndAction';
+import type { WorkListRoutes } from '../../worklist/routeParameters';
+import { findCareAddressAction, getLocationKey } from './careAddress';
+import { useExecutedLocations } from './useExecutedLocations';
+import { VisitFormatter } from './VisitFormatter';
+
+const { HEADER, LOCATION_SECTION } = TestIds.visitDetailTab;
+const TOUCH_SIZE = 48;
+
+interface Props {
+  /** As the form around it holds it now. */
+  visit: Visit;
+  testID?: string;
+}
+
+/** Where the visit takes place: to be changed, and to be driven to. Belongs inside the visit form. */
+export const VisitLocation = ({ visit, testID }: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { container, text } = useStyles();
+  const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
+  const { setValue } = useFormContext();
+  const { patient, location } = visit;
+  const locations = useExecutedLocations(patient.resourceId);
+  const { handleOpenMappingApp } = useMappingApplication(location?.address);
+  const hasDomicileForm = useNavigationState(({ routeNames }) =>
+    (routeNames as string[]).includes(Screens.DOMICILE_FORM),
+  );
+  const found = findCareAddressAction(visit, locations);
+  const action = found === 'addDomicile' && !hasDomicileForm ? undefined : found;
+
+  const handlePress = () => {
+    if (action === 'addDomicile') {
+      navigation.navigate(Screens.DOMICILE_FORM, { patientResourceId: patient.resourceId });
+      return;
+    }
+    navigation.navigate(Screens.LOCATION_OPTIONS, {
+      patientId: patient.resourceId,
+      selectedLocationId: getLocationKey(location),
+      onSelectLocation: (chosen: ExecutedLocation) => setValue('location', chosen, { shouldDirty: true }),
+    });
+  };
+
+  return (
+    <>
+      <SectionHeader testID={LOCATION_SECTION + HEADER} label={VisitFormatter.formatLocation(visit)} />
+      <View style={container.row}>
+        <View style={styles.address}>
+          <ValueAndAction
+            testID={testID}
+            value={
+              location
+                ? `${AddressUtil.getAddressStreet(location.address)}, ${location.address?.city ?? ''}`
+                : t(action ? 'visitTabScreen.noCareAddress' : 'visitTabScreen.emptyCareAddresses')
+            }
+            textStyle={!location && text.error}
+            icon={action === 'choose' ? IconType.CHEVRON_RIGHT : undefined}
+            action={handlePress}
+            disabled={!action}
+            fullLineTouchable
+          />
+        </View>
+        {location && (
+          <PressableIcon
+            icon={IconType.LOCATION}
+            size={LayoutConstants.ICON_SIZE.SMALL}
+            color={colors.primary}
+            style={styles.way}
+            onPress={() => void handleOpenMappingApp()}
+          />
+        )}
+      </View>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  address: { flex: 1 },
+  way: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+});

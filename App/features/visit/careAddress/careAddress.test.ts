@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest';
+
+import { ExecutedLocationType } from '../../../foundation/codes/ExecutedLocationType';
+import { VisitStatus } from '../../../foundation/codes/VisitStatus';
+import { aPatient, aVisit, id } from '../../../foundation/records/fixtures';
+import type { ExecutedLocation } from '../../../foundation/records/ExecutedLocation';
+import { findCareAddressAction } from './careAddress';
+import { VisitFormatter } from './VisitFormatter';
+
+const home: ExecutedLocation = { type: ExecutedLocationType.DOMICILE, description: 'Thuis', automaticLocation: true };
+const dayCare: ExecutedLocation = {
+  type: ExecutedLocationType.RESIDENCE_DAY_CARE,
+  resourceId: id('residence'),
+  description: 'De Linde',
+  automaticLocation: false,
+};
+
+it.each([
+  ['a patient with one address', home, VisitStatus.PLANNED, [home], undefined],
+  ['a patient with two addresses', home, VisitStatus.PLANNED, [home, dayCare], 'choose'],
+  ['an executed visit', home, VisitStatus.INVOICED, [home, dayCare], undefined],
+  ['a cancelled visit', undefined, VisitStatus.CANCELLED, [home, dayCare], undefined],
+  ['a visit without address', undefined, VisitStatus.PLANNED, [home], 'choose'],
+  ['a patient without any address', undefined, VisitStatus.PLANNED, [], 'addDomicile'],
+  ['addresses that could not be read', undefined, VisitStatus.PLANNED, undefined, 'choose'],
+])('leads from the care address of %s', (_, location, status, locations, expected) => {
+  const found = { executedLocations: locations ?? [], isLoaded: locations !== undefined };
+  expect(findCareAddressAction({ status, location }, found)).toBe(expected);
+});
+
+it('names the place of a visit unless it is the domicile, and says who is visited when', () => {
+  expect([home, dayCare, undefined].map(location => VisitFormatter.formatLocation({ location }))).toEqual([
+    'Zorgadres',
+    'Zorgadres - De Linde',
+    'Zorgadres',
+  ]);
+  const visit = aVisit({ patient: aPatient(), date: '2024-03-05', time: '09:30' });
+  expect(VisitFormatter.formatCreatedMessage(visit)).toBe('Peeters Jan \n    \n 05/03/2024 \n 09:30');
+});

@@ -1,0 +1,47 @@
+import { toTransportError } from '../../../core/http/transportErrors';
+import { ReferenceDataAPI } from '../../../core/referenceData/ReferenceDataAPI';
+import { selectInterventionConcepts } from '../../../core/referenceData/referenceDataSelectors';
+import type { AppDispatch, RootState } from '../../../core/store/RootState';
+import { OnlineOfflineService } from '../../../data/connection/OnlineOfflineService';
+import { selectInterventionRequestsForPatient } from '../../../data/intervention/interventionRequestSelectors';
+import { InterventionScope } from '../../../foundation/codes/InterventionScope';
+import type { InterventionConcept } from '../../../foundation/records/InterventionConcept';
+import { findInterventionsOffline } from './findInterventionsOffline';
+
+const { ALL, ON_EXECUTE_VISIT_MOBILE, ON_PLAN_VISIT_MOBILE } = InterventionScope;
+
+const logFailure = (message: string) => (error: unknown) =>
+  console.error(`[InterventionConceptService] ${message}`, toTransportError(error).message);
+
+/** Both are to be dispatched, never fail, and give nothing after a failure or when cancelled. */
+export const InterventionConceptService = {
+  findInterventionsForPatient:
+    (patientResourceId: string, scope: InterventionScope, date?: string, searchText = '', signal?: AbortSignal) =>
+    async (dispatch: AppDispatch, getState: () => RootState): Promise<InterventionConcept[] | undefined> =>
+      dispatch(
+        OnlineOfflineService.processRequest({
+          callOnline: () => ReferenceDataAPI.findInterventions(scope, searchText, patientResourceId, signal, date),
+          findOffline: () => {
+            const stored = scope === ON_PLAN_VISIT_MOBILE ? ON_PLAN_VISIT_MOBILE : ON_EXECUTE_VISIT_MOBILE;
+            return findInterventionsOffline(
+              selectInterventionConcepts(getState())(stored),
+              selectInterventionRequestsForPatient(getState(), patientResourceId),
+              date,
+              searchText,
+            );
+          },
+          onError: logFailure('Error fetching interventions for patient'),
+        }),
+      ),
+
+  findInterventionByCode:
+    (code: string, signal?: AbortSignal) =>
+    async (dispatch: AppDispatch, getState: () => RootState): Promise<InterventionConcept | undefined> =>
+      dispatch(
+        OnlineOfflineService.processRequest({
+          callOnline: () => ReferenceDataAPI.findInterventionByCode(code, signal),
+          findOffline: () => selectInterventionConcepts(getState())(ALL).find(concept => concept.code === code),
+          onError: logFailure('Error loading intervention code'),
+        }),
+      ),
+};

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+
+import { IconType } from '../../../foundation/theme/IconType';
+import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
+import { useColors } from '../../../foundation/theme/useColors';
+import { CarePlanUtil } from '../../../foundation/util/CarePlanUtil';
+import { PressableIcon } from '../../../ui/components/PressableIcon';
+import { TestIds } from '../../../ui/testIds/TestIds';
+import { useCarePlan } from './useCarePlan';
+import { WoundCareTreatmentItem } from './WoundCareTreatmentItem';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+const TOUCH_SIZE = 44;
+
+interface Props {
+  patientResourceId: string;
+  carePlanResourceId: string;
+  isActive: boolean;
+  onActivate: () => void;
+  /** Of the row. */
+  testID: string;
+}
+
+/** The treatments of an act's care plan, behind an icon. */
+export const InterventionTreatments = ({
+  patientResourceId,
+  carePlanResourceId,
+  isActive,
+  onActivate,
+  testID,
+}: Props) => {
+  const colors = useColors();
+  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId).carePlan);
+  if (treatments.length === 0) return null;
+  return (
+    <>
+      <PressableIcon
+        testID={`${testID}_${TestIds.task.OPTION}${IconType.MEDICATION}`}
+        icon={IconType.MEDICATION}
+        size={ICON_SIZE.SMALL}
+        color={colors.primary}
+        onPress={onActivate}
+        style={styles.icon}
+      />
+      {isActive && (
+        <View style={styles.treatments}>
+          {treatments.map((activity, index) => (
+            <WoundCareTreatmentItem key={index} activity={activity} testId={`${testID}.${index}`} />
+          ))}
+        </View>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  icon: { width: TOUCH_SIZE, height: TOUCH_SIZE, justifyContent: 'center' },
+  treatments: { paddingBottom: SPACING.S },
+});

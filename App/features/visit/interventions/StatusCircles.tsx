@@ -1,0 +1,51 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
+import { IconType } from '../../../foundation/theme/IconType';
+import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
+import { TestIds } from '../../../ui/testIds/TestIds';
+import { CheckmarkCircle } from './CheckmarkCircle';
+import { CloseCircle } from './CloseCircle';
+import type { MarkedStatus } from './interventionStatuses';
+
+const { EXECUTED, NOT_EXECUTED } = InterventionStatus;
+
+interface Props {
+  status: InterventionStatus;
+  onPress: (pressed: MarkedStatus) => void;
+  disabled: boolean;
+  /** What is marked, for a screen reader. */
+  label: string;
+  /** Of the row. */
+  testID: string;
+}
+
+/** Not done, or done. */
+export const StatusCircles = ({ status, onPress, disabled, label, testID }: Props) => {
+  const { t } = useTranslation();
+  const optionId = `${testID}_${TestIds.task.OPTION}`;
+  return (
+    <View style={styles.circles}>
+      <CloseCircle
+        testID={optionId + IconType.CLOSE}
+        accessibilityLabel={`${t('visitTabScreen.notExecuted')}: ${label}`}
+        size={LayoutConstants.ICON_SIZE.SMALL}
+        checked={status === NOT_EXECUTED}
+        disabled={disabled}
+        onPress={() => onPress(NOT_EXECUTED)}
+      />
+      <CheckmarkCircle
+        testID={optionId + IconType.CHECKMARK}
+        accessibilityLabel={`${t('visitTabScreen.executed')}: ${label}`}
+        checked={status === EXECUTED}
+        disabled={disabled}
+        onPress={() => onPress(EXECUTED)}
+      />
+    </View>
+  );
+};
+
+// Each circle responds to a press up to this far beside it.
+const GAP = LayoutConstants.SPACING.L;
+const styles = StyleSheet.create({ circles: { flexDirection: 'row', alignItems: 'center', gap: GAP } });

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+
+import { useAppSelector } from '../../../core/store/hooks';
+import { selectVisitNewValidationFlow } from '../../../core/tenant/tenantInfoSelectors';
+import type { Intervention } from '../../../foundation/records/Intervention';
+import { SectionHeader } from '../../../ui/components/SectionHeader';
+import { TestIds } from '../../../ui/testIds/TestIds';
+import { EidTaskItem } from '../identity/EidTaskItem';
+import { useFormVisit } from '../useFormVisit';
+import { InterventionItem } from './InterventionItem';
+import { canMarkInterventions } from './interventionStatuses';
+import { InterventionValidationUtil } from './InterventionValidationUtil';
+import { PerformAllInterventionItem } from './PerformAllInterventionItem';
+import { useInterventions } from './useInterventions';
+import { useInterventionValidation } from './useInterventionValidation';
+
+const { HEADER, INTERVENTIONS_SECTION } = TestIds.visitDetailTab;
+
+// Drawn again with every change of the form, so apart from the acts.
+const EidTask = () => <EidTaskItem visit={useFormVisit()} />;
+
+/** The care acts of the visit, to be marked one by one or all together. Belongs inside the visit form. */
+export const VisitInterventions = () => {
+  const { t } = useTranslation();
+  const { getValues } = useFormContext();
+  const { interventions } = useInterventions();
+  const validation = useInterventionValidation(interventions);
+  const [activeTreatment, setActiveTreatment] = useState<string>();
+  const disabled = !canMarkInterventions({ status: useWatch({ name: 'status' }) });
+  const hasEidTask = !useAppSelector(selectVisitNewValidationFlow);
+  const getMessages = (intervention: Intervention) => InterventionValidationUtil.getMessages(validation, intervention);
+
+  return (
+    <>
+      <SectionHeader testID={INTERVENTIONS_SECTION + HEADER} label={t('visitTabScreen.interventionsAndTasks')} />
+      <PerformAllInterventionItem getMessages={getMessages} disabled={disabled} />
+      {interventions.map((intervention, index) => {
+        const { resourceId } = intervention;
+        const isActive = resourceId !== undefined && resourceId === activeTreatment;
+        return (
+          <InterventionItem
+            key={resourceId ?? index}
+            intervention={intervention}
+            index={index}
+            patientResourceId={getValues('patient.resourceId')}
+            validationMessages={getMessages(intervention)}
+            disabled={disabled}
+            isActiveTreatment={isActive}
+            onActivateTreatment={() => setActiveTreatment(isActive ? undefined : resourceId)}
+          />
+        );
+      })}
+      {hasEidTask && <EidTask />}
+    </>
+  );
+};

@@ -1,0 +1,38 @@
+import { toTransportError } from '../../../core/http/transportErrors';
+import { selectInterventionConcepts } from '../../../core/referenceData/referenceDataSelectors';
+import type { AppDispatch, RootState } from '../../../core/store/RootState';
+import { selectCareAssistantsFeatureFlag } from '../../../core/tenant/tenantInfoSelectors';
+import { selectUserProfile } from '../../../core/user/userSelectors';
+import { OnlineOfflineService } from '../../../data/connection/OnlineOfflineService';
+import { VisitAPI } from '../../../data/workList/VisitAPI';
+import { InterventionScope } from '../../../foundation/codes/InterventionScope';
+import type { Visit, VisitCreateRequest } from '../../../foundation/records/Visit';
+import type { InterventionValidationResult } from './InterventionValidationUtil';
+import { InterventionValidator, type ValidationRules } from './InterventionValidator';
+
+const selectRules = (state: RootState): ValidationRules => ({
+  concepts: selectInterventionConcepts(state)(InterventionScope.ALL),
+  careAssistantType: selectCareAssistantsFeatureFlag(state) ? selectUserProfile(state)?.careAssistantType : undefined,
+});
+
+export const VisitValidationService = {
+  /**
+   * To be dispatched. Never fails: without an answer of the server, the device's own checks stand in. Gives nothing for
+   * a visit without date or acts.
+   */
+  validateInterventions:
+    (visit: Visit | VisitCreateRequest, signal?: AbortSignal) =>
+    async (dispatch: AppDispatch, getState: () => RootState): Promise<InterventionValidationResult | undefined> => {
+      if (!visit.date || visit.interventions.length === 0) return undefined;
+      const answer = await dispatch(
+        OnlineOfflineService.processRequest<InterventionValidationResult>({
+          callOnline: () => VisitAPI.validateInterventions(visit, signal),
+          onError: error => {
+            const { status, code } = toTransportError(error);
+            console.warn('[VisitValidationService] Failed to load intervention validation', status, code);
+          },
+        }),
+      );
+      return answer || InterventionValidator.validateInterventions(visit, selectRules(getState()));
+    },
+};

@@ -1,0 +1,74 @@
+import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
+import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
+import type { Intervention } from '../../../foundation/records/Intervention';
+import { WO_TOE_COM, WO_TOE_EEN, type InterventionConcept } from '../../../foundation/records/InterventionConcept';
+import type { Visit } from '../../../foundation/records/Visit';
+import { Transformer } from '../../../foundation/util/Transformer';
+import { VisitUtil } from '../../../foundation/util/VisitUtil';
+
+/** The known concepts for supervision, by code. */
+type SupervisionConcepts = Record<string, InterventionConcept>;
+
+const SIMPLE_WOUND_CARE = 'WO_EENVOUD';
+
+const isLinkedWoToeIntervention = ({ code, carePlanResourceId }: Intervention, carePlanId: string): boolean =>
+  carePlanResourceId === carePlanId && [WO_TOE_EEN, WO_TOE_COM].includes(code.code);
+
+const findSupervisionConcept = ({ code }: Intervention, concepts: SupervisionConcepts) =>
+  VisitUtil.isWoundCareInterventionWithWoToePossibility(code)
+    ? concepts[code.code.startsWith(SIMPLE_WOUND_CARE) ? WO_TOE_EEN : WO_TOE_COM]
+    : undefined;
+
+/** Supervision of a wound stands in for its care: a visit has the one or the other. */
+export const VisitWoundCareService = {
+  isLinkedWoToeIntervention,
+
+  /** Whether supervision can take the place of a wound care that isn't given. */
+  canAddWoToeIntervention: (
+    woundCare: Intervention,
+    interventions: Intervention[],
+    concepts: SupervisionConcepts,
+  ): boolean => {
+    const { carePlanResourceId, woundConditionResourceId } = woundCare;
+    return (
+      Boolean(carePlanResourceId && woundConditionResourceId && findSupervisionConcept(woundCare, concepts)) &&
+      !interventions.some(intervention => isLinkedWoToeIntervention(intervention, carePlanResourceId ?? ''))
+    );
+  },
+
+  /** The list with an executed supervision right after the wound care. */
+  addWoToeIntervention: (
+    woundCare: Intervention,
+    interventions: Intervention[],
+    concepts: SupervisionConcepts,
+    visit: Pick<Visit, 'executor'>,
+  ): Intervention[] => {
+    const concept = findSupervisionConcept(woundCare, concepts);
+    if (!concept) return interventions;
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.ADD_WO_TOE);
+    const supervision = Transformer.transformIntervention(
+      concept,
+      visit,
+      woundCare.woundConditionResourceId,
+      woundCare.woundConditionDescription,
+      woundCare.carePlanResourceId,
+      InterventionStatus.EXECUTED,
+    );
+    const position = interventions.findIndex(({ resourceId }) => resourceId === woundCare.resourceId) + 1;
+    return interventions.toSpliced(position, 0, supervision);
+  },
+
+  /** The list without the supervision that stood in for this wound care; any other act leaves it as it is. */
+  removeWoToeIntervention: (
+    { code, carePlanResourceId }: Intervention,
+    interventions: Intervention[],
+  ): Intervention[] => {
+    if (!carePlanResourceId || !VisitUtil.isWoundCareIntervention(code)) return interventions;
+    const others = interventions.filter(intervention => !isLinkedWoToeIntervention(intervention, carePlanResourceId));
+    if (others.length === interventions.length) return interventions;
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.REMOVED_WO_TOE);
+    return others;
+  },
+};

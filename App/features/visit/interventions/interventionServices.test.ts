@@ -1,0 +1,71 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+
+import { Clock } from '../../../../server/Clock';
+import { namedPatients } from '../../../../server/seed/patients';
+import { seedVisitId } from '../../../../server/seed/visits';
+import { startServer } from '../../../../server/server';
+import { Phone } from '../../../../test/support/phone';
+import { control } from '../../../../test/support/signedInStore';
+import { FeatureFlags } from '../../../core/tenant/FeatureFlags';
+import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
+import { selectVisit } from '../../../data/workList/workListSelectors';
+import { InterventionScope } from '../../../foundation/codes/InterventionScope';
+import { InterventionConceptService } from './InterventionConceptService';
+import { InterventionValidationUtil } from './InterventionValidationUtil';
+import { VisitValidationService } from './VisitValidationService';
+
+const PATIENT = namedPatients(new Clock()).GOOSSENS;
+/** Her insulin is more than a care assistant may give. */
+const VISIT = seedVisitId(0, '10:45', PATIENT);
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+  await control(server.url, 'PUT', 'tenant', { featureFlags: [FeatureFlags.CARE_ASSISTANTS] });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => undefined);
+  phone = await Phone.start(server.url);
+  await phone.signIn('FEA');
+  await phone.until(() => selectCanPerformOnline(phone.state));
+});
+afterEach(() => phone.dispose());
+
+it('tells what speaks against an act, with a server that answers, one that fails, and none', async () => {
+  const visit = selectVisit(phone.state, { visitResourceId: VISIT })!;
+  const findErrors = async () => {
+    const answer = await phone.dispatch(VisitValidationService.validateInterventions(visit));
+    return InterventionValidationUtil.getErrors(
+      InterventionValidationUtil.getMessages(answer, visit.interventions[0]!),
+    );
+  };
+  const ofServer = [{ level: 'ERROR', message: 'Een zorgkundige mag deze zorg niet uitvoeren.' }];
+  const ofDevice = [{ level: 'ERROR', message: expect.stringContaining('type 2006') as string }];
+
+  expect(await findErrors()).toEqual(ofServer);
+  await control(server.url, 'POST', 'faults', { path: 'validateInterventions', status: 500 });
+  expect(await findErrors()).toEqual(ofDevice);
+  phone.goOffline();
+  expect(await findErrors()).toEqual(ofDevice);
+  expect(await phone.dispatch(VisitValidationService.validateInterventions({ ...visit, date: '' }))).toBeUndefined();
+});
+
+it('offers the same acts for a patient with and without a connection', async () => {
+  const find = async () => {
+    const { date } = selectVisit(phone.state, { visitResourceId: VISIT })!;
+    const { ON_EXECUTE_VISIT_MOBILE } = InterventionScope;
+    const choices = await phone.dispatch(
+      InterventionConceptService.findInterventionsForPatient(PATIENT.resourceId, ON_EXECUTE_VISIT_MOBILE, date, 'insu'),
+    );
+    const [first] = choices ?? [];
+    const known = await phone.dispatch(InterventionConceptService.findInterventionByCode('GLYC/1'));
+    return [choices?.map(({ code }) => code), first?.interventionRequest?.resourceId, known?.description];
+  };
+  const online = await find();
+  expect(online).toEqual([['INSUL_1', 'INSUL_1'], expect.any(String), 'Bloedsuiker meten']);
+  phone.goOffline();
+  expect(await find()).toEqual(online);
+});

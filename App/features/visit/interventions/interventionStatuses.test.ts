@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest';
+
+import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
+import { VisitStatus } from '../../../foundation/codes/VisitStatus';
+import { anIntervention, id } from '../../../foundation/records/fixtures';
+import type { Intervention } from '../../../foundation/records/Intervention';
+import { canMarkInterventions, getPressedStatus, markAllInterventions, markIntervention } from './interventionStatuses';
+import { VisitWoundCareService } from './VisitWoundCareService';
+
+const { EXECUTED, NOT_EXECUTED, PLANNED } = InterventionStatus;
+
+const act = (code: string, changes: Partial<Intervention> = {}) =>
+  anIntervention({ resourceId: id(code), code: { ...anIntervention().code, code }, ...changes });
+
+const ofPlan = { carePlanResourceId: id('plan'), woundConditionResourceId: id('wound') };
+const supervision = act('WO_TOE_EEN_1', { ...ofPlan, status: EXECUTED });
+const woundCare = act('WO_EENVOUD_1', { ...ofPlan, status: NOT_EXECUTED });
+const toilet = act('TOILET_1');
+const injection = act('INJECTION_1');
+
+const statuses = (interventions: Intervention[]) => interventions.map(({ code, status }) => [code.code, status]);
+
+it('marks the act that was pressed, also when supervision before it leaves the list', () => {
+  const marked = markIntervention([supervision, woundCare, toilet], woundCare, EXECUTED);
+  expect(statuses(marked)).toEqual([
+    ['WO_EENVOUD_1', EXECUTED],
+    ['TOILET_1', PLANNED],
+  ]);
+  expect(markIntervention([supervision, woundCare], woundCare, PLANNED)).toHaveLength(2);
+});
+
+it('executes all acts but those that may not be, and no wound care together with its supervision', () => {
+  const acts = [toilet, supervision, woundCare, injection];
+  const isBlocked = (intervention: Intervention) => intervention === injection;
+  expect(statuses(markAllInterventions(acts, EXECUTED, isBlocked))).toEqual([
+    ['TOILET_1', EXECUTED],
+    ['WO_EENVOUD_1', EXECUTED],
+    ['INJECTION_1', PLANNED],
+  ]);
+  expect(markAllInterventions(acts, NOT_EXECUTED, isBlocked).map(({ status }) => status)).toEqual(
+    acts.map(() => NOT_EXECUTED),
+  );
+});
+
+it('takes a mark back when it is pressed again', () => {
+  expect([getPressedStatus(EXECUTED, EXECUTED), getPressedStatus(EXECUTED, NOT_EXECUTED)]).toEqual([
+    PLANNED,
+    NOT_EXECUTED,
+  ]);
+});
+
+it.each([
+  [VisitStatus.PLANNED, true],
+  [VisitStatus.EXECUTED, true],
+  [VisitStatus.INVOICED, false],
+  [VisitStatus.LOCKED_FOR_INVOICING, false],
+  [VisitStatus.CANCELLED, false],
+])('lets the acts of a visit that is %s be marked: %s', (status, expected) => {
+  expect(canMarkInterventions({ status })).toBe(expected);
+});
+
+it('offers supervision once, for wound care that knows its wound, and puts it right after that', () => {
+  const concepts = { WO_TOE_EEN_1: supervision.code };
+  const canAdd = (care: Intervention, others: Intervention[] = []) =>
+    VisitWoundCareService.canAddWoToeIntervention(care, [care, ...others], concepts);
+  expect(canAdd(woundCare)).toBe(true);
+  expect(canAdd(woundCare, [supervision])).toBe(false);
+  expect(canAdd(act('WO_EENVOUD_2', ofPlan))).toBe(false);
+  expect(canAdd(act('WO_COMPLEX_1', ofPlan))).toBe(false);
+  expect(canAdd(act('WO_EENVOUD_1', { carePlanResourceId: ofPlan.carePlanResourceId }))).toBe(false);
+
+  const added = VisitWoundCareService.addWoToeIntervention(woundCare, [toilet, woundCare, injection], concepts, {});
+  expect(statuses(added).map(([code]) => code)).toEqual(['TOILET_1', 'WO_EENVOUD_1', 'WO_TOE_EEN_1', 'INJECTION_1']);
+  expect(added[2]).toMatchObject({ ...ofPlan, status: EXECUTED });
+});

@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+
+import { useAppDispatch } from '../../../core/store/hooks';
+import type { Intervention } from '../../../foundation/records/Intervention';
+import type { Visit } from '../../../foundation/records/Visit';
+import type { InterventionValidationResult } from './InterventionValidationUtil';
+import { VisitValidationService } from './VisitValidationService';
+
+/** What speaks against the acts of the visit form; asked again when an act joins them. */
+export const useInterventionValidation = (interventions: Intervention[]): InterventionValidationResult | undefined => {
+  const dispatch = useAppDispatch();
+  const { getValues } = useFormContext();
+  const [validation, setValidation] = useState<InterventionValidationResult>();
+  const acts = interventions.map(({ resourceId, code }) => resourceId ?? code.code).join();
+
+  useEffect(() => {
+    const controller = new AbortController();
+    const { signal } = controller;
+    const validate = async () => {
+      const visit = getValues() as Visit;
+      const answer = await dispatch(VisitValidationService.validateInterventions(visit, signal));
+      if (!signal.aborted) setValidation(answer);
+    };
+    if (acts) void validate();
+    return () => controller.abort();
+  }, [dispatch, getValues, acts]);
+
+  return validation;
+};

@@ -1,0 +1,53 @@
+import { useFormContext } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+
+import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
+import { selectAdditionalInterventionCodes } from '../../../core/referenceData/referenceDataSelectors';
+import { useAppSelector } from '../../../core/store/hooks';
+import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
+import { showAlertWithButtons } from '../../../foundation/feedback/alerts';
+import type { Intervention } from '../../../foundation/records/Intervention';
+import { getPressedStatus, markIntervention, type MarkedStatus } from './interventionStatuses';
+import { useInterventions } from './useInterventions';
+import { VisitWoundCareService } from './VisitWoundCareService';
+
+const { EXECUTED, NOT_EXECUTED, PLANNED } = InterventionStatus;
+
+const ANALYTICS_ACTIONS = {
+  [EXECUTED]: AnalyticsActions.EXECUTED_INTERVENTION,
+  [NOT_EXECUTED]: AnalyticsActions.NOT_EXECUTED_INTERVENTION,
+  [PLANNED]: AnalyticsActions.PLANNED_INTERVENTION,
+};
+
+/** Gives what a press on an act's circles does. It answers false when the act may not be executed. */
+export const useMarkIntervention = (intervention: Intervention) => {
+  const { t } = useTranslation();
+  const { getValues } = useFormContext();
+  const { interventions, changeInterventions } = useInterventions();
+  const supervisionConcepts = useAppSelector(selectAdditionalInterventionCodes);
+
+  const suggestSupervision = () => {
+    if (!VisitWoundCareService.canAddWoToeIntervention(intervention, interventions, supervisionConcepts)) return;
+    const addSupervision = () =>
+      changeInterventions(present =>
+        VisitWoundCareService.addWoToeIntervention(intervention, present, supervisionConcepts, {
+          executor: getValues('executor'),
+        }),
+      );
+    showAlertWithButtons(t('task.addSupervisionOnWoundCareTitle'), t('task.addSupervisionOnWoundCareMessage'), [
+      { text: t('no') },
+      { text: t('yes'), onPress: addSupervision },
+    ]);
+  };
+
+  return (pressed: MarkedStatus, isBlocked: boolean): boolean => {
+    const status = getPressedStatus(intervention.status, pressed);
+    if (status === EXECUTED && isBlocked) return false;
+    changeInterventions(present => markIntervention(present, intervention, status));
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, ANALYTICS_ACTIONS[status]);
+    if (status === NOT_EXECUTED) suggestSupervision();
+    return true;
+  };
+};

@@ -1,0 +1,70 @@
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { mapTransportError } from '../../core/http/transportErrors';
+import type { AppDispatch, RootState } from '../../core/store/RootState';
+import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
+import { withoutLocalFiles } from '../../data/workList/prepareVisit';
+import { VisitAPI } from '../../data/workList/VisitAPI';
+import { mergeVisit } from '../../data/workList/workListAsyncThunks';
+import { selectDayParts } from '../../data/workList/workListSelectors';
+import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
+import { showAlertWithButtons } from '../../foundation/feedback/alerts';
+import type { Visit } from '../../foundation/records/Visit';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { i18n } from '../../localisation/i18n';
+
+export interface VisitSave {
+  /** As it will be once saved: that decides which visits it can be merged with. */
+  visit: Visit;
+  action: VisitActionsOnMerge;
+  /** What happens without a merge. */
+  save: () => Promise<Visit>;
+  /** For a colleague's visit: merges without touching the nurse's own worklist. */
+  isDirect?: boolean;
+}
+
+async function findVisitToMergeWith(visit: Visit): Promise<Visit | undefined> {
+  try {
+    return (await VisitAPI.validateMerge(withoutLocalFiles(visit))).visitEligibleForMerge;
+  } catch (error) {
+    // Merging is only an offer: without an answer the visit is saved by itself.
+    console.warn('[SaveOrMergeVisit] Could not ask for a visit to merge with', mapTransportError(error).message);
+    return undefined;
+  }
+}
+
+function describeMerge({ visit, action }: VisitSave, other: Visit, state: RootState): string {
+  if (action === VisitActionsOnMerge.EXECUTE) {
+    const executionTime = other.executionDateTime && DateUtil.getTimeFromDateTimeString(other.executionDateTime);
+    return i18n.t('visitForm.merge.EXECUTE', { executionTime: executionTime ?? other.time ?? '' });
+  }
+  const dayPart = selectDayParts(state).find(({ resourceId }) => resourceId === visit.dayPartResourceId);
+  return i18n.t('visitForm.merge.PLAN', { daypart: dayPart?.description ?? '' });
+}
+
+const ask = (question: string): Promise<boolean> =>
+  new Promise(resolve =>
+    showAlertWithButtons('', question, [
+      { text: i18n.t('no'), onPress: () => resolve(false) },
+      { text: i18n.t('yes'), onPress: () => resolve(true) },
+    ]),
+  );
+
+/** Every form saves its visit through here: the patient may have another visit that can take this one in. */
+export const saveOrMergeVisit =
+  (request: VisitSave) =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
+    const { visit, action, save, isDirect = false } = request;
+    const other = selectCanPerformOnline(getState()) ? await findVisitToMergeWith(visit) : undefined;
+    if (!other || !(await ask(describeMerge(request, other, getState())))) return save();
+
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.MERGE_VISIT);
+    return isDirect
+      ? VisitAPI.merge({
+          visitToBeMerged: withoutLocalFiles(visit),
+          visitActionOnMerge: action,
+          mergeableVisitResourceId: other.resourceId,
+        })
+      : dispatch(mergeVisit({ visitToMerge: visit, action, visitEligibleForMerge: other })).unwrap();
+  };

@@ -1,0 +1,81 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+
+import { Clock } from '../../../server/Clock';
+import { namedPatients } from '../../../server/seed/patients';
+import { seedVisitId } from '../../../server/seed/visits';
+import { startServer } from '../../../server/server';
+import { Phone } from '../../../test/support/phone';
+import { control } from '../../../test/support/signedInStore';
+import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
+import { VisitAPI } from '../../data/workList/VisitAPI';
+import { selectVisit } from '../../data/workList/workListSelectors';
+import { getOpenDialog, pressDialogButton } from '../../device/dialogs.node';
+import { InterventionStatus } from '../../foundation/codes/InterventionStatus';
+import type { Visit } from '../../foundation/records/Visit';
+import { submitVisit } from './submitVisit';
+
+const { GOOSSENS } = namedPatients(new Clock());
+const MORNING = seedVisitId(0, '07:00', GOOSSENS);
+const EVENING = seedVisitId(0, '18:30', GOOSSENS);
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const executeEvening = () => {
+  const stored = selectVisit(phone.state, { visitResourceId: EVENING }) as Visit;
+  const interventions = stored.interventions.map(act => ({ ...act, status: InterventionStatus.EXECUTED }));
+  return phone.dispatch(submitVisit({ ...stored, interventions, note: 'Rustig' }, stored));
+};
+const writes = async () =>
+  (await control<{ method: string; path: string }[]>(server.url, 'GET', 'ledger'))
+    .map(({ path }) => path.replace(/^\/api/, ''))
+    .filter(path => path.startsWith('/visit'));
+
+it.each([
+  { answer: 'Nee', saved: EVENING, write: `/visit/${EVENING}/execute` },
+  { answer: 'Ja', saved: MORNING, write: '/visit/merge' },
+])('asks whether the evening joins the morning: "$answer"', async ({ answer, saved, write }) => {
+  const execution = executeEvening();
+  await phone.until(() => getOpenDialog() !== undefined);
+  expect(getOpenDialog()?.message).toContain('07:12');
+  expect(await writes()).toEqual([]);
+  pressDialogButton(answer);
+
+  expect(await execution).toMatchObject({ resourceId: saved, status: 'EXECUTED', note: 'Rustig' });
+  expect(await writes()).toEqual([write]);
+  const { interventions } = await VisitAPI.findById(saved);
+  expect(interventions.at(-1)).toMatchObject({
+    status: 'EXECUTED',
+    responsibleNurse: { resourceId: phone.state.user.userProfile?.practitionerRole?.resourceId },
+  });
+});
+
+it.each(['offline', 'when the server gives no answer about merging'])(
+  'executes without a question %s',
+  async circumstance => {
+    if (circumstance === 'offline') phone.goOffline();
+    else await control(server.url, 'POST', 'faults', { path: '/visit/validate', status: 500 });
+
+    expect(await executeEvening()).toMatchObject({ resourceId: EVENING, status: 'EXECUTED', version: 2 });
+    expect(getOpenDialog()).toBeUndefined();
+    await phone.goOnline();
+    expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
+  },
+);

@@ -1,0 +1,47 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent } from 'react';
+
+import { AccessRightUtil } from '../../core/accessRights/AccessRightUtil';
+import { DISPLAY_PARAMETERS } from '../../core/accessRights/accessRightLists';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
+import { findObservationsByVisit } from '../../data/observation/observationAsyncThunks';
+import { selectObservationsByVisit } from '../../data/observation/observationSelectors';
+import { ObservationCategoryCode } from '../../foundation/codes/ObservationCategoryCode';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '../../foundation/feedback/messages';
+import { ObservationUtil } from '../../foundation/util/ObservationUtil';
+import { findUnsavedObservations } from '../worklist/context/hasUnsavedItems';
+import { PatientContext } from '../worklist/context/PatientContext';
+import { VisitContext } from '../worklist/context/VisitContext';
+
+/** Reads the vital signs that were recorded on the open visit and hands them to the visit context. */
+export const useVisitObservations = (patientId: string) => {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const { visit, vitalSignsObservations, setVitalSignsObservations } = useContext(VisitContext);
+  const canRead = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DISPLAY_PARAMETERS);
+  const visitResourceId = visit?.resourceId;
+  const stored = useAppSelector(state => selectObservationsByVisit(state, patientId, visitResourceId));
+
+  useEffect(() => {
+    if (!visitResourceId || !canRead || !isFocused) return undefined;
+    const category = ObservationCategoryCode.VITAL_SIGNS;
+    const reading = dispatch(findObservationsByVisit({ patientId, visitResourceId, category }));
+    let isShown = true;
+    void reading.then(result => {
+      if (isShown && findObservationsByVisit.rejected.match(result)) {
+        showErrorResponseMessage(ErrorMessageKey.GET_VITAL_PARAMETERS_VISIT, result.payload);
+      }
+    });
+    return () => {
+      isShown = false;
+    };
+  }, [dispatch, patientId, visitResourceId, canRead, isFocused]);
+
+  const follow = useEffectEvent(() => {
+    if (stored.length === 0) return;
+    const unsaved = findUnsavedObservations(vitalSignsObservations, stored);
+    setVitalSignsObservations(ObservationUtil.mergeStoredAndCurrentVisitObservations(unsaved, stored));
+  });
+  useEffect(() => follow(), [stored]);
+};

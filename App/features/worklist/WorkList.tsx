@@ -1,0 +1,158 @@
+import { useScrollToTop } from '@react-navigation/native';
+import { useImperativeHandle, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import type { HandoverPatients } from '../../data/handover/HandoverAPI';
+import { VisitStatus } from '../../foundation/codes/VisitStatus';
+import { useColors } from '../../foundation/theme/useColors';
+import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { DatePicker } from '../../ui/components/DatePicker';
+import { TabPages } from '../../ui/components/TabPages';
+import { SearchBar } from '../../ui/forms/SearchBar';
+import { TestIds } from '../../ui/testIds/TestIds';
+import { LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
+import type { VisitSummaryListHandle } from './summaryList/VisitSummaryList';
+import { VisitSummaryListContainer } from './summaryList/VisitSummaryListContainer';
+import { useVisitSummaryCounts } from './useVisitSummaryCounts';
+import { WorkListButtons } from './WorkListButtons';
+
+interface Props {
+  /** A colleague, by her practitioner role; left out for the nurse's own worklist. */
+  executorResourceId?: string;
+  visitDetailEnabled?: boolean;
+  selectedDate: Date;
+  onSelectDate: (date: Date) => void;
+  shouldDisableDatePickerWhenOffline?: boolean;
+  searchable?: boolean;
+  hideMultiSelectCloseButton?: boolean;
+  multiSelectView: boolean;
+  setMultiSelectView: (isOn: boolean) => void;
+  onOpenHandoverSummary?: () => void;
+  handoverPatients?: HandoverPatients;
+}
+
+const SEARCH_PAUSE_MS = 500;
+const TITLES = {
+  PLANNED: 'worklistScreen.planned',
+  EXECUTED: 'worklistScreen.executed',
+  CANCELLED: 'worklistScreen.cancelled',
+} as const;
+const PRESSES = {
+  PLANNED: AnalyticsActions.PLANNED_VISITS,
+  EXECUTED: AnalyticsActions.EXECUTED_VISITS,
+  CANCELLED: AnalyticsActions.CANCELLED_VISITS,
+} as const;
+
+/** One nurse's visits of a day, in a tab for each status. */
+export const WorkList = ({
+  executorResourceId,
+  visitDetailEnabled,
+  selectedDate,
+  onSelectDate,
+  shouldDisableDatePickerWhenOffline,
+  searchable = false,
+  hideMultiSelectCloseButton,
+  multiSelectView,
+  setMultiSelectView,
+  onOpenHandoverSummary,
+  handoverPatients,
+}: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const date = DateFormatter.formatToInternationalDate(selectedDate);
+  const { counts, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId);
+  const [selected, setSelected] = useState<ListedStatus>(VisitStatus.PLANNED);
+  const [showSearch, setShowSearch] = useState(false);
+  const [searchText, setSearchText] = useState<string>();
+  const lists = useRef<Partial<Record<ListedStatus, VisitSummaryListHandle | null>>>({});
+
+  // The tab of the cancelled visits goes with the last of them.
+  const statuses = LISTED_STATUSES.filter(status => status !== VisitStatus.CANCELLED || counts[status]);
+  if (!statuses.includes(selected)) {
+    setSelected(VisitStatus.PLANNED);
+  }
+
+  const shownList = useRef<VisitSummaryListHandle>(null);
+  useImperativeHandle(shownList, () => ({ scrollToTop: () => lists.current[selected]?.scrollToTop() }), [selected]);
+  useScrollToTop(shownList);
+
+  const pressTab = (pressed: string) => {
+    if (pressed === selected) {
+      MatomoTracker.trackEvent(AnalyticsCategories.WORKLIST, PRESSES[selected]);
+      shownList.current?.scrollToTop();
+    }
+  };
+
+  const toggleSearch = () => {
+    if (!showSearch) {
+      MatomoTracker.trackEvent(AnalyticsCategories.WORKLIST, AnalyticsActions.OPEN_SEARCH);
+    }
+    setSearchText(undefined);
+    setShowSearch(!showSearch);
+  };
+
+  const pages = statuses.map(status => ({
+    key: status,
+    title: t(TITLES[status]),
+    count: counts[status],
+    countTestID: `${TestIds.workList.TAB_BAR_COUNT}_${status}`,
+    content: (
+      <VisitSummaryListContainer
+        ref={list => {
+          lists.current[status] = list;
+        }}
+        status={status}
+        selectedDate={date}
+        visitSearchQuery={searchText}
+        executorResourceId={executorResourceId}
+        visitDetailEnabled={visitDetailEnabled}
+        multiSelectEnabled={multiSelectView}
+        onMultiSelectChange={setMultiSelectView}
+        hideMultiSelectCloseButton={hideMultiSelectCloseButton}
+        onCountRefreshed={handleCountChanged}
+      />
+    ),
+  }));
+
+  return (
+    <View testID={TestIds.workList.WORK_LIST} style={[styles.page, { backgroundColor: colors.background }]}>
+      <DatePicker
+        testID={TestIds.workList.DATE_PICKER}
+        selectedDate={selectedDate}
+        onSelectDate={onSelectDate}
+        disableOffline={shouldDisableDatePickerWhenOffline}
+      />
+      <TabPages
+        pages={pages}
+        selected={selected}
+        onSelect={status => setSelected(status as ListedStatus)}
+        onTabPress={pressTab}
+        canSwipe={!multiSelectView}
+        header={
+          showSearch && (
+            <SearchBar
+              autoFocus
+              placeholder={t('searchPatientScreen.searchVisit')}
+              debounceNumber={SEARCH_PAUSE_MS}
+              onSearch={setSearchText}
+            />
+          )
+        }
+      />
+      {searchable && (
+        <WorkListButtons
+          isSearching={showSearch}
+          onToggleSearch={toggleSearch}
+          isRaised={multiSelectView}
+          onOpenHandoverSummary={onOpenHandoverSummary}
+          handoverPatients={handoverPatients}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

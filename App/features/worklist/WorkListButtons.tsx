@@ -1,0 +1,61 @@
+import { StyleSheet } from 'react-native';
+import { useAppSelector } from '../../core/store/hooks';
+import { selectHandoverSummaryFeatureFlag } from '../../core/tenant/tenantInfoSelectors';
+import type { HandoverPatients } from '../../data/handover/HandoverAPI';
+import { Colors } from '../../foundation/theme/Colors';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { AboveKeyboard } from '../../ui/components/AboveKeyboard';
+import { SingleActionFAB } from '../../ui/components/SingleActionFAB';
+import { useCanPerformOnline } from '../../ui/components/useCanPerformOnline';
+import { TestIds } from '../../ui/testIds/TestIds';
+
+interface Props {
+  isSearching: boolean;
+  onToggleSearch: () => void;
+  /** The bar with the actions lies under the buttons. */
+  isRaised: boolean;
+  onOpenHandoverSummary?: () => void;
+  handoverPatients?: HandoverPatients;
+}
+
+const { OFFSET } = LayoutConstants.FAB;
+const ABOVE_ACTIONS = 60;
+
+/** The floating buttons of a worklist. */
+export const WorkListButtons = ({
+  isSearching,
+  onToggleSearch,
+  isRaised,
+  onOpenHandoverSummary,
+  handoverPatients,
+}: Props) => {
+  const hasFeature = useAppSelector(selectHandoverSummaryFeatureFlag);
+  const canPerformOnline = useCanPerformOnline();
+  const hasHandover = hasFeature && canPerformOnline && !isRaised && Boolean(handoverPatients?.patients.length);
+  return (
+    <AboveKeyboard style={[styles.column, isRaised && styles.raised]}>
+      {hasHandover && onOpenHandoverSummary && (
+        <SingleActionFAB
+          testID={TestIds.workList.FAB_HANDOVER}
+          icon={IconType.HANDOVER}
+          onPress={onOpenHandoverSummary}
+          style={[styles.button, styles.handover]}
+        />
+      )}
+      <SingleActionFAB
+        icon={isSearching ? IconType.CLOSE : IconType.SEARCH}
+        onPress={onToggleSearch}
+        style={styles.button}
+      />
+    </AboveKeyboard>
+  );
+};
+
+const styles = StyleSheet.create({
+  column: { position: 'absolute', right: OFFSET, bottom: OFFSET, gap: LayoutConstants.SPACING.L },
+  raised: { bottom: OFFSET + ABOVE_ACTIONS },
+  // The column places them: a button outside of its parent takes no touches on Android.
+  button: { position: 'relative', right: 0, bottom: 0 },
+  handover: { backgroundColor: Colors.blue200 },
+});

@@ -1,0 +1,42 @@
+import { createContext, useMemo, useState } from 'react';
+import { useStore } from 'react-redux';
+import { NO_RESTRICTION, type HeldRights } from '../../../core/accessRights/AccessRightUtil';
+import { useAppSelector } from '../../../core/store/hooks';
+import type { AppDispatch, RootState } from '../../../core/store/RootState';
+import { selectUserPermissions } from '../../../core/user/userSelectors';
+import { createPatientSelection, type PatientSelection } from './createPatientSelection';
+
+export interface PatientContextValue {
+  /** What the nurse may do in the selected patient's file. Absent, and nothing is allowed, until it is known. */
+  accessRights: HeldRights;
+  loadingAccessRights: boolean;
+  /** Without an id, the selection is cleared. */
+  setSelectedPatient: (patientResourceId?: string) => void;
+  patientResourceId?: string;
+}
+
+/** Outside the stacks that show patients nothing is restricted. Read it with `useContext(PatientContext)`. */
+export const PatientContext = createContext<PatientContextValue>({
+  accessRights: NO_RESTRICTION,
+  loadingAccessRights: false,
+  setSelectedPatient: () => undefined,
+});
+
+/** For a stack that shows patients: each has a selection of its own. */
+export function usePatientContext() {
+  const { dispatch, getState } = useStore<RootState>();
+  const [selection, setSelection] = useState<PatientSelection>({ loadingAccessRights: false });
+  const [setSelectedPatient] = useState(() =>
+    createPatientSelection({ dispatch: dispatch as AppDispatch, getState }, setSelection),
+  );
+  const userRights = useAppSelector(selectUserPermissions);
+  const contextValue = useMemo<PatientContextValue>(
+    () => ({
+      ...selection,
+      accessRights: selection.loadingAccessRights ? undefined : (selection.accessRights ?? userRights),
+      setSelectedPatient,
+    }),
+    [selection, setSelectedPatient, userRights],
+  );
+  return { PatientContextProvider: PatientContext.Provider, contextValue };
+}

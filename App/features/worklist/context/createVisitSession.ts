@@ -1,0 +1,115 @@
+import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
+import { mapTransportError } from '../../../core/http/transportErrors';
+import type { AppDispatch, RootState } from '../../../core/store/RootState';
+import { createObservations, createWoundObservations } from '../../../data/observation/observationAsyncThunks';
+import { selectObservationsByVisit } from '../../../data/observation/observationSelectors';
+import { setActiveVisitResourceId } from '../../../data/visit/visitSlice';
+import { findVisitById } from '../../../data/workList/workListAsyncThunks';
+import { ErrorMessageKey } from '../../../foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '../../../foundation/feedback/messages';
+import type { Observation } from '../../../foundation/records/Observation';
+import type { Visit } from '../../../foundation/records/Visit';
+import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
+import type { WoundEvaluation } from './WoundEvaluation';
+
+export interface VisitSession extends LinkedItems {
+  visit?: Visit;
+}
+
+interface Store {
+  dispatch: AppDispatch;
+  getState: () => RootState;
+}
+
+/** After a merge, the visit in which they were entered is gone. */
+const moveTo = ({ resourceId, patient }: Visit, observations: Observation[]): Observation[] =>
+  observations.map(observation => ({
+    ...observation,
+    visitResourceId: resourceId,
+    patientResourceId: patient.resourceId,
+  }));
+
+/** The operations on the open visit and on what is entered during it. Each change is handed out. */
+export function createVisitSession({ dispatch, getState }: Store, onChange: (session: VisitSession) => void) {
+  let session: VisitSession = {};
+  let saving: Promise<void> | undefined;
+
+  function change(changed: Partial<VisitSession>) {
+    session = { ...session, ...changed };
+    onChange(session);
+  }
+
+  async function saveVitalSigns(visit: Visit, vitalSigns: Observation[] = []) {
+    const { resourceId, patient } = visit;
+    const stored = selectObservationsByVisit(getState(), session.visit?.patient.resourceId, session.visit?.resourceId);
+    const observations = moveTo(visit, findUnsavedObservations(vitalSigns, stored));
+    if (observations.length === 0) {
+      return;
+    }
+    MatomoTracker.trackEvent(AnalyticsCategories.OBSERVATIONS, AnalyticsActions.CREATE_SET);
+    const creation = createObservations({ patientId: patient.resourceId, visitResourceId: resourceId, observations });
+    const result = await dispatch(creation);
+    if (createObservations.rejected.match(result)) {
+      showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
+      throw result.payload;
+    }
+    if (session.vitalSigns === vitalSigns) {
+      change({ vitalSigns: undefined });
+    }
+  }
+
+  async function saveWoundEvaluation(visit: Visit, evaluation: WoundEvaluation) {
+    const observations = moveTo(visit, evaluation.observations);
+    const result = await dispatch(createWoundObservations({ patientId: visit.patient.resourceId, observations }));
+    if (createWoundObservations.rejected.match(result)) {
+      showErrorResponseMessage(ErrorMessageKey.CREATE_WOUND_EVALUATION, result.payload);
+      throw result.payload;
+    }
+    change({ woundEvaluations: session.woundEvaluations?.filter(other => other !== evaluation) });
+  }
+
+  async function saveItems(visit: Visit) {
+    const { vitalSigns, woundEvaluations = [] } = session;
+    try {
+      await saveVitalSigns(visit, vitalSigns);
+      const evaluations = woundEvaluations.filter(({ observations }) => observations.length > 0);
+      const results = await Promise.allSettled(evaluations.map(evaluation => saveWoundEvaluation(visit, evaluation)));
+      const refusal = results.find(({ status }) => status === 'rejected');
+      if (refusal?.status === 'rejected') {
+        throw refusal.reason;
+      }
+    } catch (error) {
+      console.error('[VisitContext] Error when saving linked visit items', mapTransportError(error).message);
+      throw error;
+    } finally {
+      dispatch(findVisitById({ visitResourceId: visit.resourceId }));
+    }
+  }
+
+  return {
+    setVisit(visit?: Visit) {
+      const isSame = visit !== undefined && visit.resourceId === session.visit?.resourceId;
+      change(isSame ? { visit } : { visit, vitalSigns: undefined, woundEvaluations: undefined });
+      dispatch(setActiveVisitResourceId(visit?.resourceId));
+    },
+
+    setVitalSignsObservations: (vitalSigns?: Observation[]) => change({ vitalSigns }),
+
+    addWoundEvaluation(evaluation: WoundEvaluation) {
+      const others = session.woundEvaluations?.filter(
+        ({ interventionResourceId }) => interventionResourceId !== evaluation.interventionResourceId,
+      );
+      change({ woundEvaluations: [...(others ?? []), evaluation] });
+    },
+
+    /** A second call waits for the first: both end when everything is saved. */
+    saveLinkedItems(savedVisit: Visit): Promise<void> {
+      saving ??= saveItems(savedVisit).finally(() => {
+        saving = undefined;
+      });
+      return saving;
+    },
+  };
+}

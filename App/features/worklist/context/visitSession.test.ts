@@ -1,0 +1,124 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { Clock } from '../../../../server/Clock';
+import { namedPatients } from '../../../../server/seed/patients';
+import { seedVisitId } from '../../../../server/seed/visits';
+import { startServer } from '../../../../server/server';
+import { Phone } from '../../../../test/support/phone';
+import { control } from '../../../../test/support/signedInStore';
+import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
+import { ObservationAPI } from '../../../data/observation/ObservationAPI';
+import { selectObservationsByVisit } from '../../../data/observation/observationSelectors';
+import { selectVisit } from '../../../data/workList/workListSelectors';
+import { WEIGHT_CODE } from '../../../foundation/codes/observationCodes';
+import { defaultObservationFromSetEntry, type Observation } from '../../../foundation/records/Observation';
+import type { Visit } from '../../../foundation/records/Visit';
+import { createVisitSession, type VisitSession } from './createVisitSession';
+import { hasUnsavedItems } from './hasUnsavedItems';
+
+const { DESMET, BENHADDOU } = namedPatients(new Clock());
+const PULSE_CODE = '6';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let phone: Phone;
+let session: VisitSession;
+let operations: ReturnType<typeof createVisitSession>;
+let visit: Visit;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  await control(server.url, 'POST', 'reset', {});
+  phone = await Phone.start(server.url);
+  await phone.signIn();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+  operations = createVisitSession({ dispatch: phone.dispatch, getState: () => phone.state }, next => {
+    session = next;
+  });
+  visit = findVisit('09:30', DESMET);
+  operations.setVisit(visit);
+});
+afterEach(() => {
+  phone.dispose();
+  vi.restoreAllMocks();
+});
+
+const findVisit = (...[time, patient]: [string, typeof DESMET]) =>
+  selectVisit(phone.state, { visitResourceId: seedVisitId(0, time, patient) })!;
+
+function measure(value: number, code = WEIGHT_CODE, interventionResourceId?: string): Observation {
+  const template = phone.state.observationTemplates.vitalParameterTemplates.find(entry => entry.code === code)!;
+  const { practitionerRole } = phone.state.user.userProfile!;
+  const patientId = visit.patient.resourceId;
+  return {
+    ...defaultObservationFromSetEntry(template, patientId, practitionerRole, 'nl', interventionResourceId, visit),
+    value: { valueQuantity: { value, unit: template.unit } },
+  };
+}
+
+const getStored = () => selectObservationsByVisit(phone.state, visit.patient.resourceId, visit.resourceId);
+const hasUnsaved = () => hasUnsavedItems(session, getStored());
+const valuesOf = (observations: Observation[]) => observations.map(({ value }) => value?.valueQuantity?.value);
+const onServer = async ({ patient, resourceId }: Visit, category = 'vital-signs') =>
+  valuesOf((await ObservationAPI.findAllByVisit(patient.resourceId, resourceId, category as never)).page.content);
+
+it('counts a corrected value as unsaved, until it is saved', async () => {
+  operations.setVitalSignsObservations([measure(70), measure(80, PULSE_CODE)]);
+  expect(hasUnsaved()).toBe(true);
+  await operations.saveLinkedItems(visit);
+  expect(hasUnsaved()).toBe(false);
+
+  const [weight, pulse] = getStored();
+  operations.setVitalSignsObservations([weight!, pulse!]);
+  expect(hasUnsaved()).toBe(false);
+  operations.setVitalSignsObservations([{ ...weight!, value: { valueQuantity: { value: 71 } } }, pulse!]);
+  expect(hasUnsaved()).toBe(true);
+  await operations.saveLinkedItems(visit);
+  expect(hasUnsaved()).toBe(false);
+  expect((await onServer(visit)).toSorted()).toEqual([71, 80]);
+});
+
+it('keeps the wound evaluation that is refused, and sends only that one again', async () => {
+  const [first, second] = ['a', 'b'].map(id => ({
+    interventionResourceId: id.repeat(36),
+    observations: [measure(id === 'a' ? 1 : 2, WEIGHT_CODE, id.repeat(36))],
+  }));
+  operations.setVitalSignsObservations([measure(70)]);
+  operations.addWoundEvaluation(first!);
+  operations.addWoundEvaluation(second!);
+  await control(server.url, 'POST', 'faults', { path: 'createObservationValues', skip: 2, times: 1, status: 400 });
+  await expect(operations.saveLinkedItems(visit)).rejects.toMatchObject({ status: 400 });
+  expect(session.vitalSigns).toBeUndefined();
+  expect(session.woundEvaluations).toHaveLength(1);
+  expect(hasUnsaved()).toBe(true);
+
+  await operations.saveLinkedItems(visit);
+  expect(hasUnsaved()).toBe(false);
+  expect((await onServer(visit)).toSorted()).toEqual([1, 2, 70]);
+});
+
+it.each(['online', 'offline'])('saves on the visit that the save gave back, %s', async where => {
+  if (where === 'offline') {
+    phone.goOffline();
+  }
+  const merged = { ...visit, resourceId: seedVisitId(0, '10:00', BENHADDOU) };
+  operations.setVitalSignsObservations([measure(70)]);
+  await operations.saveLinkedItems(merged);
+  await phone.unlock();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+  expect([await onServer(merged), await onServer(visit)]).toEqual([[70], []]);
+});
+
+it('drops what was entered with the visit it belongs to, not when a fresher copy of that visit comes', () => {
+  const evaluation = { interventionResourceId: 'a'.repeat(36), observations: [] };
+  operations.addWoundEvaluation(evaluation);
+  operations.addWoundEvaluation({ ...evaluation, observations: [measure(1)] });
+  operations.setVisit({ ...visit, version: visit.version + 1 });
+  expect(session.woundEvaluations).toHaveLength(1);
+  expect(hasUnsaved()).toBe(true);
+  operations.setVisit(findVisit('10:00', BENHADDOU));
+  expect(hasUnsaved()).toBe(false);
+  expect(phone.state.visit.activeVisitResourceId).toBe(session.visit?.resourceId);
+});

@@ -1,0 +1,175 @@
+import { useImperativeHandle, useMemo, useRef, type Ref } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '../../../core/store/hooks';
+import { selectDayParts, selectTours } from '../../../data/workList/workListSelectors';
+import { VisitStatus } from '../../../foundation/codes/VisitStatus';
+import type { VisitSummary } from '../../../foundation/records/VisitSummary';
+import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
+import { WORKLIST_ITEM_TYPES, WorkListUtil, type WorkListItem as Row } from '../../../foundation/util/WorkListUtil';
+import { ListEmptyComponent } from '../../../ui/components/ListEmptyComponent';
+import { ListEnd } from '../../../ui/components/ListEnd';
+import { Message } from '../../../ui/components/Message';
+import { RecyclingList, type RecyclingListRef } from '../../../ui/components/RecyclingList';
+import { Spinner } from '../../../ui/components/Spinner';
+import { useCanPerformOnline } from '../../../ui/components/useCanPerformOnline';
+import { useKeyboardHeight } from '../../../ui/components/useKeyboardHeight';
+import { TestIds } from '../../../ui/testIds/TestIds';
+import { DaypartSection } from './DaypartSection';
+import type { ListedStatus } from './listedStatuses';
+import { MultiSelect } from './MultiSelect';
+import { TabActionsBar } from './TabActionsBar';
+import type { ActionItem } from './TabItem';
+import { VisitSummaryListSkeletonLoader } from './VisitSummaryListSkeletonLoader';
+import { WorkListItem } from './WorkListItem';
+
+/** What a screen can ask of a list that it shows. */
+export interface VisitSummaryListHandle {
+  scrollToTop: () => void;
+}
+
+interface Props {
+  statusOfVisits: ListedStatus;
+  visitSummaries: VisitSummary[];
+  /** Nothing is known yet. */
+  loading: boolean;
+  /** The visits could not be read: those given are older ones. */
+  hasFailed: boolean;
+  /** A fetch runs, whoever asked for it. */
+  isFetching: boolean;
+  /** The nurse asked for it. */
+  refreshing: boolean;
+  onRefresh: () => void;
+  visitDetailEnabled: boolean;
+  onPressVisit: (visit: VisitSummary) => void;
+  onLongPressVisit: (visit: VisitSummary) => void;
+  multiSelectEnabled: boolean;
+  hideMultiSelectCloseButton?: boolean;
+  onMultiSelectChange?: (isOn: boolean) => void;
+  selectedVisitSummaries: VisitSummary[];
+  onSelectAll: () => void;
+  onUnselectAll: () => void;
+  actions: ActionItem[];
+  ref?: Ref<VisitSummaryListHandle>;
+}
+
+const { workList } = TestIds;
+const LIST_IDS: Record<ListedStatus, string> = {
+  PLANNED: workList.PLANNED_LIST,
+  EXECUTED: workList.EXECUTED_LIST,
+  CANCELLED: workList.CANCELLED_LIST,
+};
+const EMPTY_MESSAGES = {
+  PLANNED: 'worklistScreen.listEmpty.planned',
+  EXECUTED: 'worklistScreen.listEmpty.executed',
+  CANCELLED: 'worklistScreen.listEmpty.cancelled',
+} as const;
+
+const KEEP_OFFSET = { disabled: true };
+const getKey = ({ key }: Row) => key;
+const getType = ({ type }: Row) => type;
+
+const EmptyList = ({ statusOfVisits, hasFailed, refreshing, onRefresh }: Props) => {
+  const { t } = useTranslation();
+  const canPerformOnline = useCanPerformOnline();
+  const empty = t(EMPTY_MESSAGES[statusOfVisits]);
+  const known = canPerformOnline ? empty : `${empty}. ${t('worklistScreen.listEmpty.notSynced')}`;
+  return (
+    <ListEmptyComponent
+      testID={workList.EMPTY_LIST}
+      label={hasFailed ? t('worklistScreen.loadFailed') : known}
+      refreshing={refreshing}
+      onRefresh={onRefresh}
+    />
+  );
+};
+
+const FilledList = (props: Props) => {
+  const { t } = useTranslation();
+  const { statusOfVisits, visitSummaries, multiSelectEnabled, selectedVisitSummaries, visitDetailEnabled } = props;
+  const { hasFailed, isFetching, onPressVisit, onLongPressVisit } = props;
+  const dayParts = useAppSelector(selectDayParts);
+  const tours = useAppSelector(selectTours);
+  const keyboardHeight = useKeyboardHeight();
+  const list = useRef<RecyclingListRef<Row>>(null);
+  useImperativeHandle(props.ref, () => ({
+    scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
+  }));
+
+  const rows = useMemo(
+    () =>
+      statusOfVisits === VisitStatus.PLANNED
+        ? WorkListUtil.mapVisitSummariesToFlatListDataWithSections(dayParts, tours, visitSummaries)
+        : WorkListUtil.mapVisitSummariesToFlatListData(visitSummaries),
+    [statusOfVisits, dayParts, tours, visitSummaries],
+  );
+  const headers = useMemo(
+    () => rows.flatMap(({ type }, index) => (type === WORKLIST_ITEM_TYPES.SECTIONHEADER ? index : [])),
+    [rows],
+  );
+  const selectedIds = new Set(selectedVisitSummaries.map(({ resourceId }) => resourceId));
+
+  return (
+    <View testID={LIST_IDS[statusOfVisits]} style={styles.fill}>
+      {hasFailed && <Message type="warning" text={t('worklistScreen.storedDay')} />}
+      {multiSelectEnabled && (
+        <MultiSelect
+          allSelected={selectedVisitSummaries.length === visitSummaries.length}
+          hideCloseButton={props.hideMultiSelectCloseButton}
+          onSelectAll={props.onSelectAll}
+          onUnselectAll={props.onUnselectAll}
+          onClose={() => props.onMultiSelectChange?.(false)}
+        />
+      )}
+      <RecyclingList
+        ref={list}
+        testID={`${LIST_IDS[statusOfVisits]}_section_list`}
+        data={rows}
+        extraData={selectedVisitSummaries}
+        keyExtractor={getKey}
+        getItemType={getType}
+        stickyHeaderIndices={headers}
+        // Else a list that grows from the top opens on its end.
+        maintainVisibleContentPosition={KEEP_OFFSET}
+        renderItem={({ item }) =>
+          item.type === WORKLIST_ITEM_TYPES.SECTIONHEADER ? (
+            <DaypartSection description={item.description} />
+          ) : (
+            <WorkListItem
+              visit={item.visitSummary}
+              disabled={!visitDetailEnabled}
+              selected={multiSelectEnabled ? selectedIds.has(item.visitSummary.resourceId) : undefined}
+              onPress={onPressVisit}
+              onLongPress={onLongPressVisit}
+            />
+          )
+        }
+        refreshing={props.refreshing}
+        onRefresh={props.onRefresh}
+        contentContainerStyle={{ paddingBottom: BUTTON_SPACE + keyboardHeight }}
+        ListFooterComponent={
+          <ListEnd label={t('worklistScreen.endOfWorklist')}>
+            {isFetching ? <Spinner testID={workList.SPINNER_BOTTOM} size={15} /> : undefined}
+          </ListEnd>
+        }
+      />
+      <TabActionsBar visible={multiSelectEnabled} items={props.actions} />
+    </View>
+  );
+};
+
+export const VisitSummaryList = (props: Props) => {
+  if (props.visitSummaries.length > 0) {
+    return <FilledList {...props} />;
+  }
+  return props.loading ? (
+    <VisitSummaryListSkeletonLoader hasSections={props.statusOfVisits === VisitStatus.PLANNED} />
+  ) : (
+    <EmptyList {...props} />
+  );
+};
+
+// The last row must be able to come out from under the floating buttons.
+const BUTTON_SPACE = LayoutConstants.FAB.OFFSET + LayoutConstants.SPACING.XXXL;
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

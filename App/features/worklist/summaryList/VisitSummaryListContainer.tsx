@@ -1,0 +1,112 @@
+import { useNavigation, type NavigationProp } from '@react-navigation/native';
+import { useCallback, useState, type Ref } from 'react';
+import { AccessRightUtil } from '../../../core/accessRights/AccessRightUtil';
+import { EXECUTE_VISIT } from '../../../core/accessRights/accessRightLists';
+import { Screens } from '../../../core/navigation/Screens';
+import { useAppSelector } from '../../../core/store/hooks';
+import { selectUserPermissions } from '../../../core/user/userSelectors';
+import type { VisitSummary } from '../../../foundation/records/VisitSummary';
+import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import type { WorkListRoutes } from '../routeParameters';
+import { useMultiSelectActions } from './useMultiSelectActions';
+import { useVisitSelection } from './useVisitSelection';
+import { useVisitSummaries, type ListedVisits } from './useVisitSummaries';
+import { VisitSummaryList, type VisitSummaryListHandle } from './VisitSummaryList';
+
+interface Props extends ListedVisits {
+  /** Rows can be pressed. */
+  visitDetailEnabled?: boolean;
+  multiSelectEnabled?: boolean;
+  onMultiSelectChange?: (isOn: boolean) => void;
+  hideMultiSelectCloseButton?: boolean;
+  ref?: Ref<VisitSummaryListHandle>;
+}
+
+/** The visits of one nurse, day and status, as the tabs of a worklist show them. */
+export const VisitSummaryListContainer = ({
+  visitDetailEnabled = false,
+  multiSelectEnabled = false,
+  onMultiSelectChange,
+  hideMultiSelectCloseButton,
+  ref,
+  ...listed
+}: Props) => {
+  const navigation = useNavigation<NavigationProp<WorkListRoutes>>();
+  const canExecute = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), EXECUTE_VISIT);
+  const { summaries, isWaiting, hasFailed, isFetching, refresh, executorId, isOwn } = useVisitSummaries(listed);
+  const { selected, setIds } = useVisitSelection(summaries, multiSelectEnabled, onMultiSelectChange);
+
+  const refreshAll = () => {
+    setIds([]);
+    onMultiSelectChange?.(false);
+    refresh();
+  };
+  const { actions, isBusy } = useMultiSelectActions({ selected, executorId, isOwn, onChanged: refreshAll });
+
+  // Other fetches leave the list in its place.
+  const [isPulled, setIsPulled] = useState(false);
+  const [wasFetching, setWasFetching] = useState(isFetching);
+  if (wasFetching !== isFetching) {
+    setWasFetching(isFetching);
+    if (!isFetching) {
+      setIsPulled(false);
+    }
+  }
+
+  // Both keep their identity, or every row would be drawn again with each change.
+  const pressVisit = useCallback(
+    (visit: VisitSummary) => {
+      const { resourceId, date } = visit;
+      if (multiSelectEnabled) {
+        setIds(ids => (ids.includes(resourceId) ? ids.filter(id => id !== resourceId) : [...ids, resourceId]));
+      } else if (!canExecute || !navigation.isFocused()) {
+        // A second tap must not open a second visit.
+      } else if (VisitUtil.isVisitCancelled(visit)) {
+        navigation.navigate(Screens.CANCEL_VISIT, {
+          visitResourceId: resourceId,
+          navigationAction: () => navigation.goBack(),
+        });
+      } else {
+        navigation.navigate(Screens.VISIT_DETAIL, { visitResourceId: resourceId, date });
+      }
+    },
+    [multiSelectEnabled, canExecute, navigation, setIds],
+  );
+  const longPressVisit = useCallback(
+    (visit: VisitSummary) => {
+      if (!multiSelectEnabled && !VisitUtil.isVisitCancelled(visit)) {
+        onMultiSelectChange?.(true);
+        setIds([visit.resourceId]);
+      }
+    },
+    [multiSelectEnabled, onMultiSelectChange, setIds],
+  );
+
+  return (
+    <VisitSummaryList
+      // Another day starts at the top.
+      key={listed.selectedDate}
+      ref={ref}
+      statusOfVisits={listed.status}
+      visitSummaries={isBusy ? [] : summaries}
+      loading={isWaiting || isBusy}
+      hasFailed={hasFailed}
+      isFetching={isFetching}
+      refreshing={isPulled && isFetching}
+      onRefresh={() => {
+        setIsPulled(true);
+        refreshAll();
+      }}
+      visitDetailEnabled={visitDetailEnabled}
+      onPressVisit={pressVisit}
+      onLongPressVisit={longPressVisit}
+      multiSelectEnabled={multiSelectEnabled}
+      hideMultiSelectCloseButton={hideMultiSelectCloseButton}
+      onMultiSelectChange={onMultiSelectChange}
+      selectedVisitSummaries={selected}
+      onSelectAll={() => setIds(summaries.map(({ resourceId }) => resourceId))}
+      onUnselectAll={() => setIds([])}
+      actions={actions}
+    />
+  );
+};

@@ -1,0 +1,145 @@
+import isEqual from 'fast-deep-equal';
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { usePatientPhoto } from '../../../data/patient/usePatientPhoto';
+import type { VisitSummary } from '../../../foundation/records/VisitSummary';
+import { Colors } from '../../../foundation/theme/Colors';
+import { IconType } from '../../../foundation/theme/IconType';
+import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
+import { Typography } from '../../../foundation/theme/Typography';
+import { useColors } from '../../../foundation/theme/useColors';
+import { AddressUtil } from '../../../foundation/util/AddressUtil';
+import { DateUtil } from '../../../foundation/util/DateUtil';
+import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { Age } from '../../../ui/components/Age';
+import { Avatar } from '../../../ui/components/Avatar';
+import { Badge } from '../../../ui/components/Badge';
+import { Gender } from '../../../ui/components/Gender';
+import { IdentityValidationIcon } from '../../../ui/components/IdentityValidationIcon';
+import { Pressable } from '../../../ui/components/Pressable';
+import { mapToIcon } from '../../../ui/icons/mapToIcon';
+import { TestIds } from '../../../ui/testIds/TestIds';
+import { defineListItemBorderColor } from './defineListItemBorderColor';
+import { useShownLocation } from './useShownLocation';
+
+interface Props {
+  visit: VisitSummary;
+  /** Given only while several visits can be selected. */
+  selected?: boolean;
+  disabled?: boolean;
+  onPress?: (visit: VisitSummary) => void;
+  onLongPress?: (visit: VisitSummary) => void;
+}
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+const ids = TestIds.worklistItem;
+
+const BirthdayMark = ({ visit: { patient, date } }: Pick<Props, 'visit'>) => {
+  const { highlightIcon } = useColors();
+  return (
+    DateUtil.hasBirthdayWithinThreeDays(patient.birthDate, date) &&
+    mapToIcon(
+      IconType.CAKE,
+      ICON_SIZE.XXS,
+      DateUtil.isBirthday(patient.birthDate, date) ? highlightIcon : Colors.gray500,
+    )
+  );
+};
+
+const PatientColumn = ({ visit: { patient } }: Pick<Props, 'visit'>) => {
+  const { patientPhoto, loading } = usePatientPhoto(patient.resourceId);
+  return (
+    <View style={styles.patient}>
+      <Avatar type="photo" avatar={patientPhoto} avatarSize="small" iconSize={ICON_SIZE.LARGE} loading={loading} />
+      <View style={styles.line}>
+        <Age testID={ids.AGE} date={patient.birthDate} style={Typography.fontStyleSmall} />
+        <Gender gender={patient.gender} />
+      </View>
+    </View>
+  );
+};
+
+/** One visit of a list: who, where, what and when. Drawn again only when something that it shows has changed. */
+export const WorkListItem = memo(function WorkListItem({ visit, selected, disabled, onPress, onLongPress }: Props) {
+  const colors = useColors();
+  const address = useShownLocation(visit)?.address;
+  const isExecuted = VisitUtil.isVisitExecuted(visit);
+  const isSelected = selected && !VisitUtil.isVisitCancelled(visit);
+  const secondary = { color: isSelected ? colors.selectedSecondaryText : colors.secondaryText };
+  const time =
+    isExecuted && visit.executionDateTime ? DateUtil.getTimeFromDateTimeString(visit.executionDateTime) : visit.time;
+
+  return (
+    <Pressable
+      testID={`${ids.VISIT_ITEM}_${visit.resourceId}`}
+      role="button"
+      aria-selected={selected}
+      disabled={disabled}
+      onPress={() => onPress?.(visit)}
+      onLongPress={() => onLongPress?.(visit)}
+      style={[
+        styles.row,
+        {
+          backgroundColor: isSelected ? colors.selectedBackground : colors.background,
+          borderLeftColor: defineListItemBorderColor(visit),
+          borderBottomColor: colors.border,
+        },
+      ]}
+    >
+      <PatientColumn visit={visit} />
+      <View style={styles.content}>
+        <View style={styles.line}>
+          <Text testID={ids.PATIENT_NAME} numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+            {visit.patient.lastName} {visit.patient.firstName}
+          </Text>
+          <BirthdayMark visit={visit} />
+        </View>
+        {address && AddressUtil.isValidAddress(address) && (
+          <Text testID={ids.VISIT_ADDRESS} numberOfLines={1} style={[styles.address, secondary]}>
+            {AddressUtil.getAddressStreet(address)}, {address.city}
+          </Text>
+        )}
+        <View testID={ids.INTERVENTIONS} style={styles.codes}>
+          {visit.interventions.map(({ resourceId, code }, index) => (
+            <Badge key={resourceId ?? index} code={code.nameCode ?? ''} />
+          ))}
+        </View>
+      </View>
+      <View style={styles.side}>
+        {time && (
+          <Text testID={ids.VISIT_TIME} numberOfLines={1} style={[styles.time, { color: colors.text }]}>
+            {time}
+          </Text>
+        )}
+        {isExecuted && <IdentityValidationIcon testID={ids.IV_ICON} visit={visit} size={ICON_SIZE.SMALL} />}
+        {isSelected && (
+          <View style={[styles.check, { backgroundColor: colors.primary }]}>
+            {mapToIcon(IconType.CHECKMARK, ICON_SIZE.XS, colors.primaryButtonText)}
+          </View>
+        )}
+      </View>
+    </Pressable>
+  );
+}, isEqual);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: SPACING.S,
+    minHeight: 100,
+    paddingVertical: SPACING.S,
+    paddingLeft: SPACING.XS,
+    paddingRight: SPACING.M,
+    borderLeftWidth: 4,
+    borderBottomWidth: 1,
+  },
+  patient: { width: 60, alignItems: 'center', gap: SPACING.XS },
+  line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.XS },
+  content: { flex: 1, gap: 2 },
+  name: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flexShrink: 1 },
+  address: { ...Typography.fontStyleBase },
+  codes: { flexDirection: 'row', flexWrap: 'wrap' },
+  side: { minWidth: 40, alignItems: 'flex-end', gap: SPACING.S },
+  check: { borderRadius: ICON_SIZE.XS, padding: 4 },
+  time: { ...Typography.fontStyleHeader4, fontWeight: 'bold' },
+});

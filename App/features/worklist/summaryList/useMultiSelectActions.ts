@@ -1,0 +1,111 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessRightUtil } from '../../../core/accessRights/AccessRightUtil';
+import { MERGE_VISIT, UPDATE_VISIT } from '../../../core/accessRights/accessRightLists';
+import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
+import { Screens } from '../../../core/navigation/Screens';
+import { useAppSelector } from '../../../core/store/hooks';
+import { selectUserPermissions } from '../../../core/user/userSelectors';
+import { VisitAPI } from '../../../data/workList/VisitAPI';
+import { showAlertWithButtons } from '../../../foundation/feedback/alerts';
+import { ErrorMessageKey } from '../../../foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '../../../foundation/feedback/messages';
+import type { PractitionerRole } from '../../../foundation/records/PractitionerRole';
+import type { VisitSummary } from '../../../foundation/records/VisitSummary';
+import { IconType } from '../../../foundation/theme/IconType';
+import { ActionResourceUtil } from '../../../foundation/util/ActionResourceUtil';
+import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import type { ActionItem } from './TabItem';
+
+interface Options {
+  selected: VisitSummary[];
+  /** Whose worklist it is. */
+  executorId?: string;
+  isOwn: boolean;
+  /** Ends the multi-select and reads the day again. */
+  onChanged: () => void;
+}
+
+/** What the nurse can do with the visits that she has selected. */
+export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }: Options) {
+  const { t } = useTranslation();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const held = useAppSelector(selectUserPermissions);
+  const [isBusy, setIsBusy] = useState(false);
+
+  /** After a failure too: the request may have arrived, and only its answer got lost. */
+  const carryOut = async (request: () => Promise<unknown>, errorKey: ErrorMessageKey) => {
+    setIsBusy(true);
+    try {
+      await request();
+    } catch (error) {
+      console.error(`[useMultiSelectActions] ${errorKey} failed`, error);
+      showErrorResponseMessage(errorKey, error);
+    }
+    setIsBusy(false);
+    onChanged();
+  };
+
+  const transferTo = (executor: PractitionerRole) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.TRANSFER_VISIT);
+    const visits = selected.map(({ resourceId }) => ({ resourceId, executor }));
+    void carryOut(() => VisitAPI.transfer(visits), ErrorMessageKey.TRANSFER_VISITS);
+  };
+
+  const chooseColleague = () =>
+    navigation.navigate(Screens.COLLEAGUE_OVERVIEW, {
+      screenTitle: 'worklistScreen.actions.transfer.selectColleague',
+      filter: ({ resourceId }: PractitionerRole) => resourceId !== executorId,
+      onSelectColleagueAction: { onSelect: transferTo, unavailableOffline: true },
+    });
+
+  const askToMerge = () => {
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.MERGE_VISIT);
+    const ids = selected.map(({ resourceId }) => resourceId);
+    showAlertWithButtons('', t('worklistScreen.actions.merge.confirm'), [
+      { text: t('no') },
+      {
+        text: t('yes'),
+        onPress: () => void carryOut(() => VisitAPI.mergeAll(ids), ErrorMessageKey.MERGE_VISITS),
+      },
+    ]);
+  };
+
+  const editForm = isOwn ? Screens.EDIT_VISIT_FORM : Screens.EDIT_COLLEAGUE_VISIT_FORM;
+  const canOpen = (screen: Screens) => navigation.getState()?.routeNames.includes(screen);
+  const canUpdate = selected.every(visit => !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE'));
+  const canChange =
+    canUpdate && selected.every(VisitUtil.isVisitPlanned) && AccessRightUtil.hasAccess(held, UPDATE_VISIT);
+
+  const actions: ActionItem[] = [];
+  if (canChange && canOpen(editForm)) {
+    actions.push({
+      label: t('edit'),
+      icon: IconType.PENCIL,
+      disabled: selected.length !== 1,
+      onPress: () => navigation.navigate(editForm, { visitResourceId: selected[0]?.resourceId }),
+    });
+  }
+  if (canChange && canOpen(Screens.COLLEAGUE_OVERVIEW)) {
+    actions.push({
+      label: t('worklistScreen.actions.transfer.tabTitle'),
+      icon: IconType.TRANSFER,
+      disabled: selected.length === 0,
+      unavailableOffline: true,
+      onPress: chooseColleague,
+    });
+  }
+  if (canUpdate && AccessRightUtil.hasAccess(held, MERGE_VISIT)) {
+    actions.push({
+      label: t('worklistScreen.actions.merge.tabTitle'),
+      icon: IconType.MERGE,
+      disabled: selected.length < 2,
+      unavailableOffline: true,
+      onPress: askToMerge,
+    });
+  }
+  return { actions, isBusy };
+}

@@ -1,0 +1,105 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { selectInitializingOnline } from '../../../core/app/appSelectors';
+import { useAppDispatch, useAppSelector } from '../../../core/store/hooks';
+import { selectUserId } from '../../../core/user/userSelectors';
+import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
+import { dropVisitSummaries, useFindVisitSummariesQuery } from '../../../data/workList/visitService';
+import { loadVisits } from '../../../data/workList/workListAsyncThunks';
+import { selectVisitsOfDay } from '../../../data/workList/workListSelectors';
+import { SortingOrder } from '../../../foundation/codes/SortingOrder';
+import { VisitStatus } from '../../../foundation/codes/VisitStatus';
+import type { VisitSummary } from '../../../foundation/records/VisitSummary';
+import { getStatusesOf, type ListedStatus } from './listedStatuses';
+import { replaceOutdated } from './replaceOutdated';
+import { summarizeStoredVisits } from './summarizeStoredVisits';
+
+export interface ListedVisits {
+  status: ListedStatus;
+  /** "yyyy-MM-dd" */
+  selectedDate: string;
+  /** At least 3 characters. */
+  visitSearchQuery?: string;
+  /** A colleague, by her practitioner role; left out for the nurse's own worklist. */
+  executorResourceId?: string;
+  /** Offline the list itself counts its visits. */
+  onCountRefreshed?: (count: number, status: ListedStatus) => void;
+}
+
+const NO_SUMMARIES: VisitSummary[] = [];
+
+/** True until the start-up that follows the first unlock has ended: before that the stored day may be an old one. */
+function useIsFirstStart(): boolean {
+  const isStarting = useAppSelector(selectInitializingOnline) !== false;
+  const [isFirst, setIsFirst] = useState(isStarting);
+  if (isFirst && !isStarting) {
+    setIsFirst(false);
+  }
+  return isFirst && isStarting;
+}
+
+/** The visits of a day with one status: the server's while it can be asked, else those stored on the phone. */
+export function useVisitSummaries({
+  status,
+  selectedDate,
+  visitSearchQuery,
+  executorResourceId,
+  onCountRefreshed,
+}: ListedVisits) {
+  const dispatch = useAppDispatch();
+  const userId = useAppSelector(selectUserId);
+  const canPerformOnline = useAppSelector(selectCanPerformOnline);
+  const isStarting = useAppSelector(selectInitializingOnline) !== false;
+  const isFirstStart = useIsFirstStart();
+  const executorId = executorResourceId ?? userId;
+  const isOwn = executorId === userId;
+
+  const { currentData, isError, isFetching } = useFindVisitSummariesQuery(
+    {
+      date: selectedDate,
+      executorId: executorId ?? '',
+      statusList: getStatusesOf(status),
+      search: visitSearchQuery,
+      sortingOrder: status === VisitStatus.EXECUTED ? SortingOrder.DESC : SortingOrder.ASC,
+      page: 1,
+    },
+    { skip: !canPerformOnline || isFirstStart || !executorId, refetchOnMountOrArgChange: true },
+  );
+  const storedVisits = useAppSelector(state => selectVisitsOfDay(state, selectedDate));
+  const answered = useMemo(
+    () =>
+      canPerformOnline ? currentData && replaceOutdated(currentData, storedVisits, getStatusesOf(status)) : undefined,
+    [canPerformOnline, currentData, storedVisits, status],
+  );
+  const stored = useMemo(
+    () => (isOwn && !answered ? summarizeStoredVisits(storedVisits, status, visitSearchQuery) : NO_SUMMARIES),
+    [isOwn, answered, storedVisits, status, visitSearchQuery],
+  );
+
+  const reportCount = useEffectEvent((count: number) => onCountRefreshed?.(count, status));
+  const countsItself = isOwn && !canPerformOnline && !isFirstStart;
+  useEffect(() => {
+    if (countsItself) {
+      reportCount(stored.length);
+    }
+  }, [countsItself, stored]);
+
+  const isWaiting = canPerformOnline ? !answered && !isError : isStarting;
+  const hasFailed = canPerformOnline && !answered && isError;
+  return {
+    executorId,
+    isOwn,
+    // The phone also searches addresses: such rows would come and go while the server is asked.
+    summaries: answered ?? (isFirstStart || (isWaiting && visitSearchQuery) ? NO_SUMMARIES : stored),
+    /** Without summaries: nothing is known yet. */
+    isWaiting: isWaiting || isFirstStart,
+    /** The server didn't answer: the summaries are those stored before, if there are any. */
+    hasFailed,
+    isFetching,
+    refresh() {
+      if (isOwn && userId) {
+        void dispatch(loadVisits({ executorId: userId, date: selectedDate }));
+      }
+      dispatch(dropVisitSummaries(selectedDate));
+    },
+  };
+}

@@ -1,0 +1,67 @@
+import { useCallback, useState } from 'react';
+import { selectInitializingOnline } from '../../core/app/appSelectors';
+import { useAppSelector } from '../../core/store/hooks';
+import type { RootState } from '../../core/store/RootState';
+import { selectUserId } from '../../core/user/userSelectors';
+import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
+import { useFindCountsQuery } from '../../data/workList/visitService';
+import { selectIsDayStored, selectVisitCountByStatus } from '../../data/workList/workListSelectors';
+import { DateUtil } from '../../foundation/util/DateUtil';
+import { getStatusesOf, LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
+
+/** How many visits each tab holds; a tab is absent while that isn't known. */
+export type TabCounts = Partial<Record<ListedStatus, number>>;
+
+const STORED_DAYS_BACK = 3;
+const STORED_DAYS_AHEAD = 1;
+
+/** The days that are on the phone without being asked for. */
+function isKeptOffline(date: string): boolean {
+  const daysAgo = DateUtil.daysFromToday(date);
+  return daysAgo <= STORED_DAYS_BACK && daysAgo >= -STORED_DAYS_AHEAD;
+}
+
+const countTabs = (count: (listed: ListedStatus) => number | undefined): TabCounts =>
+  Object.fromEntries(LISTED_STATUSES.map(listed => [listed, count(listed)]));
+
+/** The server's counts for a day ("yyyy-MM-dd") while it can be asked, else those of the stored worklist. */
+export function useVisitSummaryCounts(date: string, executorResourceId?: string) {
+  const userId = useAppSelector(selectUserId);
+  const canPerformOnline = useAppSelector(selectCanPerformOnline);
+  const isStarting = useAppSelector(selectInitializingOnline) !== false;
+  const executorId = executorResourceId ?? userId;
+  const isOwn = executorId === userId;
+
+  const { currentData: received } = useFindCountsQuery(
+    { date, executorId: executorId ?? '' },
+    // What was read of a colleague's day stays while there is no connection: nothing else is known of it.
+    { skip: !executorId || (isOwn && !canPerformOnline), refetchOnMountOrArgChange: true },
+  );
+
+  // Offline a search narrows the count of its list.
+  const [listed, setListed] = useState<{ date: string; counts: TabCounts }>({ date, counts: {} });
+  const handleCountChanged = useCallback(
+    (count: number, status: ListedStatus) =>
+      setListed(last => ({ date, counts: { ...(last.date === date && last.counts), [status]: count } })),
+    [date],
+  );
+
+  const countStored = (status: ListedStatus) => (state: RootState) =>
+    // While the first answer about a day may still come, the phone can't say that it is empty.
+    isOwn && ((!canPerformOnline && !isStarting) || selectIsDayStored(state, date))
+      ? selectVisitCountByStatus(state, date, getStatusesOf(status))
+      : undefined;
+  const stored: TabCounts = {
+    PLANNED: useAppSelector(countStored('PLANNED')),
+    EXECUTED: useAppSelector(countStored('EXECUTED')),
+    CANCELLED: useAppSelector(countStored('CANCELLED')),
+  };
+
+  const counts = countTabs(status => {
+    if (received && (canPerformOnline || !isOwn)) {
+      return getStatusesOf(status).reduce((sum, each) => sum + (received[each] ?? 0), 0);
+    }
+    return (!canPerformOnline && listed.date === date ? listed.counts[status] : undefined) ?? stored[status];
+  });
+  return { counts: canPerformOnline || isKeptOffline(date) ? counts : {}, handleCountChanged };
+}

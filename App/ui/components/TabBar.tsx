@@ -1,0 +1,95 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Colors } from '../../foundation/theme/Colors';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Typography } from '../../foundation/theme/Typography';
+import { useColors } from '../../foundation/theme/useColors';
+import { useStyles } from '../styles/useStyles';
+import { Pressable } from './Pressable';
+import { TabBarLabel } from './TabBarLabel';
+
+export interface TabBarItem {
+  key: string;
+  title: string;
+  /** Absent while it isn't known. */
+  count?: number;
+  countTestID?: string;
+}
+
+interface Props {
+  tabs: TabBarItem[];
+  /** The tab that is shown. */
+  index: number;
+  onPress: (index: number) => void;
+}
+
+const { SPACING } = LayoutConstants;
+const TOUCH_SIZE = 48;
+const MOST_SIDE_BY_SIDE = 2;
+
+/** Two tabs share the width; more take what they need, and can be scrolled. */
+export const TabBar = ({ tabs, index, onPress }: Props) => {
+  const colors = useColors();
+  const { tabBar } = useStyles();
+  const areEqual = tabs.length <= MOST_SIDE_BY_SIDE;
+  return (
+    <View style={[styles.bar, { backgroundColor: colors.tabBarBackground, borderBottomColor: colors.border }]}>
+      <ScrollView
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.tabs}
+      >
+        {tabs.map(({ key, title, count, countTestID }, position) => {
+          const isShown = position === index;
+          return (
+            <Pressable
+              key={key}
+              role="tab"
+              aria-selected={isShown}
+              onPress={() => onPress(position)}
+              style={[styles.tab, areEqual && styles.equal]}
+            >
+              <View style={styles.label}>
+                <TabBarLabel title={title} color={isShown ? colors.text : colors.secondaryText} />
+              </View>
+              {count !== undefined && (
+                <View style={[styles.count, { backgroundColor: isShown ? colors.primary : colors.secondaryText }]}>
+                  <Text testID={countTestID} style={styles.countText}>
+                    {count}
+                  </Text>
+                </View>
+              )}
+              {isShown && <View style={[tabBar.indicator, styles.indicator]} />}
+            </Pressable>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { height: TOUCH_SIZE, borderBottomWidth: 1 },
+  tabs: { flexGrow: 1 },
+  tab: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: SPACING.XS,
+    paddingHorizontal: SPACING.S,
+  },
+  equal: { flexBasis: 0 },
+  label: { flexShrink: 1 },
+  count: {
+    minWidth: 22,
+    height: 22,
+    borderRadius: 11,
+    paddingHorizontal: SPACING.XS,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  countText: { ...Typography.fontStyleSmall, fontWeight: 'bold', color: Colors.white },
+  indicator: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+});

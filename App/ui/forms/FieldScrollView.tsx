@@ -1,0 +1,29 @@
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet } from 'react-native';
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
+
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+
+interface Props {
+  /** Scrolls the fields. */
+  ref?: Ref<KeyboardAwareScrollViewRef>;
+  children: ReactNode;
+}
+
+/** The fields of a screen: the one with the focus stays clear of the keyboard. */
+export const FieldScrollView = ({ ref, children }: Props) => (
+  <KeyboardAwareScrollView
+    ref={ref}
+    style={styles.area}
+    contentContainerStyle={styles.content}
+    keyboardShouldPersistTaps="handled"
+    bottomOffset={LayoutConstants.KEYBOARD_INPUT_OFFSET}
+  >
+    {children}
+  </KeyboardAwareScrollView>
+);
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  content: { padding: LayoutConstants.SPACING.M },
+});

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { TabPages } from '../../components/TabPages';
+import { useStyles } from '../../styles/useStyles';
+
+export const TabPagesSamples = () => {
+  const { text } = useStyles();
+  const [selected, setSelected] = useState('visit');
+  return (
+    <View style={styles.pages}>
+      <TabPages
+        selected={selected}
+        onSelect={setSelected}
+        pages={[
+          { key: 'patient', title: 'Patiënt', content: <Text style={text.value}>Wilgenpad 4, Lennik</Text> },
+          { key: 'visit', title: 'Bezoek 25/12', content: <Text style={text.value}>Toilet</Text> },
+        ]}
+      />
+    </View>
+  );
+};
+
+// The pages fill the height that they are given.
+const styles = StyleSheet.create({ pages: { height: 120 } });

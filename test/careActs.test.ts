@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { startApp, type RunningApp } from './support/app.ts';
+import { press, startDay } from './support/nurse.ts';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.stop());
+
+async function openVisit(name: RegExp, nurse?: RegExp) {
+  const { page, errors } = await app.openPhone();
+  await startDay(page, nurse);
+  await page.getByText(name).first().click();
+  await page.getByText('Interventies & taken').waitFor();
+  return { page, errors, mark: (act: string) => page.getByRole('checkbox', { name: act, exact: true }) };
+}
+
+test('an act that a care assistant may not give stays open, and tells her why', async () => {
+  const { page, errors, mark } = await openVisit(/Goossens/, /Fatima/);
+  await page.getByText('Een zorgkundige mag deze zorg niet uitvoeren.').waitFor();
+  await mark('Uitgevoerd: Inspuiting van insuline').click();
+  await page.getByText(/^De interventie kan niet worden uitgevoerd/).waitFor();
+  await press(page, 'Ok');
+  expect(await mark('Uitgevoerd: Inspuiting van insuline').isChecked()).toBe(false);
+  await mark('Niet uitgevoerd: Inspuiting van insuline').click();
+  expect(await mark('Niet uitgevoerd: Inspuiting van insuline').isChecked()).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('supervision takes the place of wound care, is checked when it joins, and goes when the care is given', async () => {
+  const { page, errors, mark } = await openVisit(/Lemaire/);
+  const checked = page.waitForRequest(
+    request =>
+      request.url().endsWith('/validateInterventions') && (request.postData()?.includes('WO_TOE_COM_1') ?? false),
+  );
+  await mark('Niet uitgevoerd: Complexe wondzorg').click();
+  await press(page, 'Ja');
+  await checked;
+  expect(await mark('Uitgevoerd: Toezicht op complexe wondzorg').isChecked()).toBe(true);
+
+  await mark('Uitgevoerd: Alle interventies uitgevoerd?').click();
+  await mark('Uitgevoerd: Toezicht op complexe wondzorg').waitFor({ state: 'detached' });
+  expect(await mark('Uitgevoerd: Complexe wondzorg').isChecked()).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('the nurse chooses where she gives the care, also when the addresses come only at the second attempt', async () => {
+  const { page, errors } = await openVisit(/Declercq/);
+  const address = page.getByRole('button', { name: 'Vlierbeslaan 40, Roosdaal' });
+  await address.waitFor();
+  await page.route('**/executedLocation', route => route.fulfill({ status: 500 }), { times: 1 });
+  await address.click();
+  await page.getByText('Ophalen van locaties van de patiënt mislukt. Probeer het later opnieuw.').last().waitFor();
+  await press(page, 'Vernieuwen');
+  await page.getByRole('button', { name: /^Domicilie/ }).click();
+  await page.getByRole('button', { name: 'Lindeveld 15, Roosdaal' }).waitFor();
+  expect(errors).toEqual([]);
+});

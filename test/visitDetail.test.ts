@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { startApp, type RunningApp } from './support/app.ts';
+import { press, startDay } from './support/nurse.ts';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app?.stop());
+
+const control = (method: string, path: string, body: object) =>
+  fetch(`${app.server.url}/control/${path}`, {
+    method,
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+
+test('a changed visit is left only when the nurse says so', async () => {
+  const { page, errors } = await app.openPhone();
+  await startDay(page);
+  const back = page.getByTestId('patientHeaderBackIcon');
+  const question = page.getByText('Niet-bewaarde wijzigingen');
+
+  await page.getByText('Wouters Firmin').first().click();
+  await page.getByRole('tab', { name: /^Bezoek/, selected: true }).waitFor();
+  await back.click();
+  await page.getByText('Wouters Firmin').first().click();
+
+  await page
+    .getByLabel(/^Uitgevoerd: /)
+    .first()
+    .click();
+  // What she has entered outlasts a look at the patient's number.
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await page.getByText('0400 00 10 09').waitFor();
+  await back.click();
+  await question.waitFor();
+  await press(page, 'Annuleren');
+  await page.getByText('0400 00 10 09').waitFor();
+  await back.click();
+  await press(page, 'Wijzigingen niet bewaren');
+  await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
+  expect(await question.count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a visit shows what the nurse may see of its own patient, not of the one before', async () => {
+  await control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
+  const { page, errors } = await app.openPhone();
+  await startDay(page);
+  const visitTab = page.getByRole('tab', { name: /^Bezoek/ });
+
+  await page.getByText('Declercq Simonne').first().click();
+  await visitTab.waitFor();
+  await page.getByTestId('patientHeaderBackIcon').click();
+
+  const fault = { path: 'permissions\\?patientResourceId', status: 200, body: ['PATIENT_READ'], delay: 1000 };
+  await control('POST', 'faults', fault);
+  await page.getByText('Wouters Firmin').first().click();
+  await page.getByRole('progressbar').first().waitFor();
+  expect(await visitTab.count()).toBe(0);
+  await page.getByText('0400 00 10 09').waitFor();
+  expect(await visitTab.count()).toBe(0);
+  await page.getByTestId('patientHeaderBackIcon').click();
+
+  await page.getByText('Declercq Simonne').first().click();
+  await visitTab.waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('the way to a patient is one tap away, and a phone without a map says so', async () => {
+  const { page, errors } = await app.openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  const domicile = page.getByRole('button', { name: /^Domicilie/ });
+  await domicile.waitFor();
+
+  const opened: string[] = [];
+  await page.exposeFunction('noteLink', (link: string) => opened.push(link));
+  await page.evaluate('window.open = link => void window.noteLink(link)');
+  await domicile.click();
+  await expect.poll(() => opened).toEqual(['geo:0,0?q=Pepingen+Beekstraat%2033']);
+
+  await page.evaluate('window.open = () => { throw new Error("No map") }');
+  await domicile.click();
+  await page.getByText('De navigatie kon niet worden geopend.').waitFor();
+  expect(errors).toEqual([]);
+});

@@ -1,0 +1,136 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Visit } from '../App/foundation/records/Visit.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { startApp, type RunningApp } from './support/app.ts';
+import { press, startDay, unlock } from './support/nurse.ts';
+
+const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await startApp();
+});
+beforeEach(() => fetch(`${app.server.url}/control/reset`, { method: 'POST' }));
+afterAll(() => app?.stop());
+
+/** Local time without a zone, as visits carry it. */
+const getTime = (page: Page) =>
+  page.evaluate(() => new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 19));
+
+const getTab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
+
+/** From the worklist to a visit that only has to be executed. */
+async function prepare(page: Page, patient: string, acts: string[]) {
+  await page.getByText(patient).first().click();
+  for (const act of acts) {
+    await page.getByRole('checkbox', { name: act, exact: true }).click();
+  }
+  await press(page, 'Lees kaart in');
+  await press(page, 'Geen document beschikbaar');
+  await page.getByRole('radio').click();
+  await press(page, 'Doorgaan');
+  await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
+}
+
+/** Gives the times between which the visit was executed. */
+async function execute(page: Page, patient: string, acts: string[]) {
+  await prepare(page, patient, acts);
+  const start = await getTime(page);
+  await press(page, 'Bezoek uitvoeren');
+  await getTab(page, 'Uitgevoerd').waitFor();
+  return [start, await getTime(page)] as const;
+}
+
+/** The visit as the server has it; fails unless it was executed exactly once. */
+async function findExecuted(lastName: string): Promise<Visit> {
+  const ledger = (await (await fetch(`${app.server.url}/control/ledger`)).json()) as { path: string }[];
+  const client = await TestClient.signIn(app.server.url);
+  const paths = ledger.map(({ path }) => path).filter(path => path.endsWith('/execute'));
+  const visits = await Promise.all(
+    paths.map(async path => (await client.send<Visit>(path.replace('/execute', ''))).body),
+  );
+  const [visit, ...others] = visits.filter(({ patient }) => patient.lastName === lastName);
+  expect(others).toEqual([]);
+  return visit!;
+}
+
+const describeVisit = ({ status, identityValidation, interventions }: Visit) => ({
+  status,
+  identity: [identityValidation?.type, identityValidation?.documentType, identityValidation?.ssin],
+  acts: interventions.map(intervention => [intervention.code.code, intervention.status]),
+});
+
+test('a visit that the nurse executes stands at the server as she entered it', async () => {
+  const { page, errors } = await app.openPhone();
+  await startDay(page);
+  const [start, end] = await execute(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
+  await getTab(page, 'Uitgevoerd').click();
+  await page.getByText('Peeters Godelieve').first().waitFor();
+
+  const visit = await findExecuted('Peeters');
+  expect(describeVisit(visit)).toEqual({
+    status: 'EXECUTED',
+    identity: ['MANUAL', 'NONE', '44010590471'],
+    acts: [['TOILET_1', 'EXECUTED']],
+  });
+  expect(visit.executionDateTime! >= start && visit.executionDateTime! <= end).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('without a connection her visits wait on the phone, and go out once when it returns', async () => {
+  const { page, context, errors } = await app.openPhone();
+  await startDay(page);
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await page.getByText('Je bent offline').first().waitFor();
+
+  const [start, end] = await execute(page, 'Peeters Godelieve', ['Niet uitgevoerd: Toilet']);
+  await page.reload();
+  await unlock(page);
+  await execute(page, 'Benhaddou Driss', ['Uitgevoerd: Oogdruppels of oogzalf']);
+  await getTab(page, 'Uitgevoerd').click();
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  await page.reload();
+  await context.unroute(SERVER);
+  await unlock(page);
+
+  await expect.poll(() => findExecuted('Benhaddou'), { timeout: 30_000 }).toBeDefined();
+  const visit = await findExecuted('Peeters');
+  expect(describeVisit(visit)).toEqual({
+    status: 'EXECUTED',
+    identity: ['MANUAL', 'NONE', '44010590471'],
+    acts: [['TOILET_1', 'NOT_EXECUTED']],
+  });
+  expect(visit.executionDateTime! >= start && visit.executionDateTime! <= end).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('what ends after the app was locked shows nothing of a patient', async () => {
+  const { page, errors } = await app.openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
+  await fetch(`${app.server.url}/control/faults`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ path: '/execute', delay: 1500 }),
+  });
+  const answer = page.waitForResponse(/\/execute$/);
+  await press(page, 'Bezoek uitvoeren');
+  await page.clock.fastForward('16:00');
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await answer;
+  await page.waitForTimeout(500);
+  expect(
+    await page
+      .getByText(/Peeters|Lemaire/)
+      .filter({ visible: true })
+      .count(),
+  ).toBe(0);
+  await unlock(page);
+  await getTab(page, 'Uitgevoerd').click();
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  expect(errors).toEqual([]);
+});

@@ -6,8 +6,6 @@ import type { Reminder } from '../../foundation/records/Reminder';
 const NO_REMINDERS: Reminder[] = [];
 const HIGHEST_FIRST = [ReminderPriority.STAT, ReminderPriority.ASAP, ReminderPriority.URGENT];
 
-export const selectRemindersLoading = (state: RootState) => Boolean(state.reminder.loading);
-
 export const selectRemindersForPatient = (state: RootState, patientId: string) =>
   state.reminder.reminders.get(patientId) ?? NO_REMINDERS;
 

@@ -10,7 +10,6 @@ import { UserAPI } from '../../../core/user/UserAPI';
 import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
 import { refreshPatientById, selectPatient } from '../../../data/patient/patientAsyncThunks';
 import { loadReminders } from '../../../data/reminder/reminderAsyncThunks';
-import { selectRemindersLoading } from '../../../data/reminder/reminderSelectors';
 import { ErrorMessageKey } from '../../../foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '../../../foundation/feedback/messages';
 
@@ -83,7 +82,7 @@ export function createPatientSelection(
       void report(selectedId);
     }
     dispatch(refreshPatientById(selectedId));
-    if (selectReminderFeatureFlag(getState()) && !selectRemindersLoading(getState())) {
+    if (selectReminderFeatureFlag(getState())) {
       dispatch(loadReminders(selectedId));
     }
   };

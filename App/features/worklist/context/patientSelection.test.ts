@@ -7,10 +7,11 @@ import { control } from '../../../../test/support/signedInStore';
 import { FeatureFlags } from '../../../core/tenant/FeatureFlags';
 import { selectPatientPermissionsFeatureFlag } from '../../../core/tenant/tenantInfoSelectors';
 import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
+import { selectRemindersForPatient } from '../../../data/reminder/reminderSelectors';
 import { createPatientSelection, type PatientSelection } from './createPatientSelection';
 
-const { GOOSSENS, DESMET } = namedPatients(new Clock());
-const [MARIA, ROGER] = [GOOSSENS.resourceId, DESMET.resourceId];
+const { GOOSSENS, DESMET, BENHADDOU } = namedPatients(new Clock());
+const [MARIA, ROGER, DRISS] = [GOOSSENS.resourceId, DESMET.resourceId, BENHADDOU.resourceId];
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let phone: Phone;
@@ -84,4 +85,13 @@ it('tells the server of every opened file once, also when another one or no conn
   expect(phone.state.sync.queue).toHaveLength(1);
   await phone.unlock();
   await vi.waitFor(async () => expect(await getOpenedFiles()).toEqual([MARIA, ROGER, ROGER]));
+});
+
+it("asks for a patient's reminders although those of another are still on their way", async () => {
+  await control(server.url, 'PUT', 'tenant', { featureFlags: [FeatureFlags.REMINDERS] });
+  await phone.unlock();
+  await disturb(`reminder.*${MARIA}`, { delay: 300 });
+  select(MARIA);
+  select(DRISS);
+  await phone.until(() => selectRemindersForPatient(phone.state, DRISS).length > 0);
 });

@@ -22,10 +22,12 @@ if (code !== 0) {
 }
 
 const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+const gradleProperties = readFileSync(join(folder, 'android/gradle.properties'), 'utf8');
 const permission = (name: string) =>
   new RegExp(`<uses-permission android:name="android\\.permission\\.${name}"(?![^>]*tools:node="remove")`);
 const expectations: [string, boolean][] = [
   ['backup is off', manifest.includes('android:allowBackup="false"')],
+  ['stored data is encrypted', gradleProperties.includes('expo.sqlite.useSQLCipher=true')],
   ['the sign-in page can return to the app', manifest.includes('android:scheme="be.mireval.visitra"')],
   ['the camera may be used', permission('CAMERA').test(manifest)],
   [

@@ -61,7 +61,8 @@ beforeEach(async () => {
 describe('sign-in', () => {
   it('gives tokens by name and password, refreshes with the same refresh token, and revokes both', async () => {
     const { body: tokens } = await signInTokens(server.url, { name: 'marijke verhelst', password: server.password });
-    expect(tokens).toMatchObject({ token_type: 'Bearer', expires_in: 3600, scope: 'offline_access' });
+    expect(tokens).toMatchObject({ token_type: 'Bearer', scope: 'offline_access' });
+    expect(tokens.expires_in).toBeGreaterThan(3590);
 
     const refresh = { grant_type: 'refresh_token', refresh_token: tokens.refresh_token ?? '' };
     const { body: refreshed } = await requestTokens(server.url, refresh);

@@ -1,4 +1,4 @@
-import { useNavigation, useNavigationState } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -20,6 +20,7 @@ import { executeVisitValidation, type Visit } from '../../foundation/records/Vis
 import { IconType } from '../../foundation/theme/IconType';
 import { ActionResourceUtil } from '../../foundation/util/ActionResourceUtil';
 import { Message } from '../../ui/components/Message';
+import { useCanOpen } from '../../ui/components/useCanOpen';
 import { BaseFormContainer } from '../../ui/forms/BaseFormContainer';
 import { useStyles } from '../../ui/styles/useStyles';
 import type { ScrollableTab } from '../patient/ScrollableTab';
@@ -34,7 +35,7 @@ interface Props {
   visit: Visit;
   /** Just obtained: it takes the place of the visit's own. */
   identityValidation?: IdentityValidation;
-  /** The visit is done: leaves it without asking about changes. */
+  /** The visit is done: leaves it without asking about changes, unless the nurse has left it herself. */
   onBack: () => void;
   onDirty: () => void;
   ref?: Ref<ScrollableTab>;
@@ -60,14 +61,7 @@ const useVisitToEdit = (opened: Visit) => {
 };
 
 /** One action at a time, however fast the nurse presses. */
-const useVisitAction = (onBack: () => void) => {
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+const useVisitAction = () => {
   const isRunning = useRef(false);
   const [isSubmittingVisitAction, setIsSubmittingVisitAction] = useState(false);
   const run = async (action: () => Promise<void>, errorKey: ErrorMessageKey) => {
@@ -83,14 +77,7 @@ const useVisitAction = (onBack: () => void) => {
       setIsSubmittingVisitAction(false);
     }
   };
-  return {
-    isSubmittingVisitAction,
-    run,
-    /** The nurse may have left by herself and be at another visit. */
-    leave: () => {
-      if (isOpen.current) onBack();
-    },
-  };
+  return { isSubmittingVisitAction, run };
 };
 
 /** The visit tab: owns the visit's form and what can be done with the visit. */
@@ -99,10 +86,10 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
   const { container } = useStyles();
   const dispatch = useAppDispatch();
   const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
-  const screens = useNavigationState(({ routeNames }) => routeNames as string[]);
+  const canOpen = useCanOpen();
   const { saveLinkedItems } = useContext(VisitContext);
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
-  const { isSubmittingVisitAction, run, leave } = useVisitAction(onBack);
+  const { isSubmittingVisitAction, run } = useVisitAction();
   const { resourceId } = visit;
   const schema = useMemo(() => executeVisitValidation(), []);
 
@@ -122,7 +109,7 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
         // is sent twice.
         return continueFrom(saved);
       }
-      leave();
+      onBack();
     }, ErrorMessageKey.UPDATE_VISIT);
 
   const handleDelete = () =>
@@ -134,7 +121,7 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
         void run(async () => {
           MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.DELETE_VISIT);
           await dispatch(deleteVisit(visit)).unwrap();
-          leave();
+          onBack();
         }, ErrorMessageKey.DELETE_VISIT),
     });
 
@@ -147,7 +134,7 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
         void run(async () => {
           MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.RESET_VISIT);
           await dispatch(resetVisit(visit)).unwrap();
-          leave();
+          onBack();
         }, ErrorMessageKey.RESET_VISIT),
     });
 
@@ -179,8 +166,8 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
               saveVisit={handleSubmit}
               onReset={handleReset}
               onDelete={handleDelete}
-              onCancel={screens.includes(Screens.CANCEL_VISIT) ? handleCancel : undefined}
-              onEdit={screens.includes(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
+              onCancel={canOpen(Screens.CANCEL_VISIT) ? handleCancel : undefined}
+              onEdit={canOpen(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
             />
           </>
         )}

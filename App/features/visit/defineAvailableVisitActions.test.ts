@@ -25,7 +25,7 @@ it.each([
     'planned, with actions that the server forbids',
     { disallowedActions: { VISIT_UPDATE: true, VISIT_CANCEL: true, VISIT_DELETE: true } },
     online,
-    ['saveWithoutIdentityValidation'],
+    [],
   ],
   ['executed', executed, online, ['replan', 'delete']],
   ['executed, offline', executed, offline, []],

@@ -18,13 +18,14 @@ export function defineAvailableVisitActions(
 ): VisitAction[] {
   const { isActionDisallowed } = ActionResourceUtil;
   const isPlanned = VisitUtil.isVisitPlanned(visit);
+  const canUpdate = !isActionDisallowed(visit, 'VISIT_UPDATE');
   const isExecuted = VisitUtil.isVisitExecuted(visit);
   const canRemove = canPerformOnline && AccessRightUtil.hasAccess(accessRights, DELETE_VISIT);
 
   const offers: Record<VisitAction, boolean> = {
-    edit:
-      isPlanned && !isActionDisallowed(visit, 'VISIT_UPDATE') && AccessRightUtil.hasAccess(accessRights, UPDATE_VISIT),
-    saveWithoutIdentityValidation: isPlanned && !visit.identityValidation && !VisitUtil.isVisitInFuture(visit),
+    edit: isPlanned && canUpdate && AccessRightUtil.hasAccess(accessRights, UPDATE_VISIT),
+    saveWithoutIdentityValidation:
+      isPlanned && canUpdate && !visit.identityValidation && !VisitUtil.isVisitInFuture(visit),
     replan: canRemove && isExecuted && !isActionDisallowed(visit, 'VISIT_RESET'),
     cancel: isPlanned && !isActionDisallowed(visit, 'VISIT_CANCEL'),
     delete: canRemove && (isPlanned || isExecuted) && !isActionDisallowed(visit, 'VISIT_DELETE'),

@@ -15,6 +15,7 @@ import { selectSelectedDate } from '../../data/workList/workListSelectors';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
 import { DateUtil } from '../../foundation/util/DateUtil';
 import { LogoHeader } from '../../ui/components/LogoHeader';
+import { useCanOpen } from '../../ui/components/useCanOpen';
 import { PatientContext } from './context/PatientContext';
 import type { WorkListRoutes } from './routeParameters';
 import { useHandoverPatients } from './useHandoverPatients';
@@ -25,6 +26,7 @@ import { WorkList } from './WorkList';
 export const WorkListContainer = () => {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<WorkListRoutes>>();
+  const canOpen = useCanOpen();
   const { setSelectedPatient } = useContext(PatientContext);
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
@@ -77,7 +79,9 @@ export const WorkListContainer = () => {
         onSelectDate={handleSelectDate}
         multiSelectView={multiSelectView}
         setMultiSelectView={setMultiSelectView}
-        onOpenHandoverSummary={() => navigation.navigate(Screens.HANDOVER_SUMMARY)}
+        onOpenHandoverSummary={
+          canOpen(Screens.HANDOVER_SUMMARY) ? () => navigation.navigate(Screens.HANDOVER_SUMMARY) : undefined
+        }
         handoverPatients={handoverPatients}
       />
     </View>

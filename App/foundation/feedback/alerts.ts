@@ -14,9 +14,29 @@ interface QuestionWithConfirmButton extends Question {
   confirmButtonMessage?: string;
 }
 
-/** Nothing but a press on a button closes it. */
-export const showAlertWithButtons = (title: string, message: string | undefined, buttons: DialogButton[]): void =>
-  openDialog({ title, message, buttons: buttons.length > 0 ? buttons : [{ text: i18n.t('ok') }] });
+let isAppLocked = false;
+
+/** To be told of every change of the app lock. */
+export const setAlertsLocked = (isLocked: boolean): void => {
+  isAppLocked = isLocked;
+};
+
+/**
+ * Nothing but a press on a button closes it. The first button is the one that does no harm: a question that was open
+ * when the app locked stays in reach of whoever holds the phone, and gets that answer whichever button is pressed.
+ */
+export const showAlertWithButtons = (title: string, message: string | undefined, buttons: DialogButton[]): void => {
+  const [safest = { text: i18n.t('ok') }, ...others] = buttons;
+  const wasLocked = isAppLocked;
+  openDialog({
+    title,
+    message,
+    buttons: [safest, ...others].map(button => ({
+      ...button,
+      onPress: () => (isAppLocked && !wasLocked ? safest : button).onPress?.(),
+    })),
+  });
+};
 
 export const showDiscardChangesAlert = ({ onConfirm, onCancel, title, message }: Question): void =>
   showAlertWithButtons(title ?? i18n.t('discardChangesAlert.continueWithoutSavingTitle'), message, [

@@ -4,6 +4,7 @@ import { Keyboard } from 'react-native';
 import { selectAppLocked } from '../../core/auth/authSelectors';
 import { useAppSelector } from '../../core/store/hooks';
 import { hideFlashMessage } from '../../device/flashMessages';
+import { setAlertsLocked } from '../../foundation/feedback/alerts';
 import { isLockOpen, leaveLock, openLock } from './lockRouter';
 
 interface Props {
@@ -22,6 +23,8 @@ export const FollowLock = ({ state, navigation, children }: Props) => {
       Keyboard.dismiss();
       hideFlashMessage();
     }
+    setAlertsLocked(locked);
+    return () => setAlertsLocked(false);
   }, [locked]);
   useEffect(() => {
     if (locked && !isOpen) {

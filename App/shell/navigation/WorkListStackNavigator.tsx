@@ -9,6 +9,7 @@ import { usePatientContext } from '../../features/worklist/context/PatientContex
 import { useVisitContext } from '../../features/worklist/context/VisitContext';
 import { WorkListContainer } from '../../features/worklist/WorkListContainer';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { UploadFileContainer } from '../../ui/screens/UploadFileContainer';
 import { pickerModals, pickerScreens } from './pickerScreens';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
 
@@ -22,12 +23,13 @@ const screens: ScreenTable = {
   [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
   ...pickerScreens,
 };
+const modals: ScreenTable = { ...pickerModals, [Screens.UPLOAD_FILE]: UploadFileContainer };
 
 // One element for good: a change of a context draws again only the screens that read it.
 const stack = (
   <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
     {renderScreens(Stack, screens)}
-    <Stack.Group screenOptions={MODAL_OPTIONS}>{renderScreens(Stack, pickerModals)}</Stack.Group>
+    <Stack.Group screenOptions={MODAL_OPTIONS}>{renderScreens(Stack, modals)}</Stack.Group>
   </Stack.Navigator>
 );
 

@@ -1,19 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
 import { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 import { TestIds } from '../testIds/TestIds';
-import { OfflineComponent } from './OfflineComponent';
-import { OfflineQueueComponent } from './OfflineQueueComponent';
-import { PressableIcon } from './PressableIcon';
-
-const { HEADER_HEIGHT, ICON_SIZE, SPACING } = LayoutConstants;
+import { HeaderBar } from './HeaderBar';
 
 interface Props {
   /** Already translated. */
@@ -24,45 +17,26 @@ interface Props {
 
 /** The header of screens that aren't about one patient. */
 export const Header = ({ title, isModal = false }: Props) => {
-  const colors = useColors();
+  const { headerText } = useColors();
   const navigation = useNavigation();
-
-  const goBack = () => {
-    MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
-    navigation.goBack();
-  };
-
   return (
-    <>
-      <View testID={TestIds.header.CONTAINER} style={[styles.bar, { backgroundColor: colors.headerBackground }]}>
-        <View style={styles.side}>
-          {navigation.canGoBack() && (
-            <PressableIcon
-              testID={TestIds.header.BACK_ICON}
-              icon={isModal ? IconType.CLOSE : IconType.ARROW_LEFT}
-              size={ICON_SIZE.SMALL}
-              color={colors.headerText}
-              onPress={goBack}
-            />
-          )}
-        </View>
-        <View testID={TestIds.header.TITLE} style={styles.title}>
-          <Text role="heading" numberOfLines={1} style={[styles.text, { color: colors.headerText }]}>
-            {title}
-          </Text>
-        </View>
-        <View style={styles.side} />
+    <HeaderBar
+      testID={TestIds.header.CONTAINER}
+      onBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}
+      backIcon={isModal ? IconType.CLOSE : IconType.ARROW_LEFT}
+      backTestID={TestIds.header.BACK_ICON}
+    >
+      <View testID={TestIds.header.TITLE} style={styles.title}>
+        <Text role="heading" numberOfLines={1} style={[styles.text, { color: headerText }]}>
+          {title}
+        </Text>
       </View>
-      <OfflineComponent />
-      <OfflineQueueComponent />
-    </>
+    </HeaderBar>
   );
 };
 
 const styles = StyleSheet.create({
-  bar: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.M },
-  side: { width: ICON_SIZE.SMALL },
   // Lets the touch area of the arrow beside it through.
-  title: { flex: 1, alignItems: 'center', paddingHorizontal: SPACING.S, pointerEvents: 'none' },
+  title: { flex: 1, alignItems: 'center', paddingHorizontal: LayoutConstants.SPACING.S, pointerEvents: 'none' },
   text: { ...Typography.fontStyleHeader3 },
 });

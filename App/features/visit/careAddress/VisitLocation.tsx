@@ -1,4 +1,4 @@
-import { useNavigation, useNavigationState } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
@@ -13,6 +13,7 @@ import { useColors } from '../../../foundation/theme/useColors';
 import { AddressUtil } from '../../../foundation/util/AddressUtil';
 import { PressableIcon } from '../../../ui/components/PressableIcon';
 import { SectionHeader } from '../../../ui/components/SectionHeader';
+import { useCanOpen } from '../../../ui/components/useCanOpen';
 import { useStyles } from '../../../ui/styles/useStyles';
 import { TestIds } from '../../../ui/testIds/TestIds';
 import { useMappingApplication } from '../../patient/useMappingApplication';
@@ -41,11 +42,9 @@ export const VisitLocation = ({ visit, testID }: Props) => {
   const { patient, location } = visit;
   const locations = useExecutedLocations(patient.resourceId);
   const { handleOpenMappingApp } = useMappingApplication(location?.address);
-  const hasDomicileForm = useNavigationState(({ routeNames }) =>
-    (routeNames as string[]).includes(Screens.DOMICILE_FORM),
-  );
+  const canOpen = useCanOpen();
   const found = findCareAddressAction(visit, locations);
-  const action = found === 'addDomicile' && !hasDomicileForm ? undefined : found;
+  const action = found === 'addDomicile' && !canOpen(Screens.DOMICILE_FORM) ? undefined : found;
 
   const handlePress = () => {
     if (action === 'addDomicile') {

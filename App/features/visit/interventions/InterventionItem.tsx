@@ -60,7 +60,7 @@ export const InterventionItem = ({
     <View testID={testID} style={[container.bottomBorder, styles.row]}>
       <View style={container.flex}>
         <View style={styles.texts}>
-          <Text testID={testID + TASK_DESCRIPTION} style={[text.value, disabled && text.label, textStyle]}>
+          <Text testID={TASK_DESCRIPTION} style={[text.value, disabled && text.label, textStyle]}>
             {code.description}
           </Text>
           {InterventionFormatter.formatDescriptions(intervention).map((description, line) => (

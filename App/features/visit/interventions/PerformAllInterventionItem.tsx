@@ -65,10 +65,7 @@ export const PerformAllInterventionItem = ({ getMessages, disabled }: Props) => 
 
   return (
     <View testID={PERFORM_ALL_INTERVENTIONS} style={[container.flex, container.bottomBorder, styles.row]}>
-      <Text
-        testID={PERFORM_ALL_INTERVENTIONS + TASK_DESCRIPTION}
-        style={[text.value, text.bold, disabled && text.label, styles.title]}
-      >
+      <Text testID={TASK_DESCRIPTION} style={[text.value, text.bold, disabled && text.label, styles.title]}>
         {t('visitTabScreen.performAllInterventions')}
       </Text>
       <StatusCircles

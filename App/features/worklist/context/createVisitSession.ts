@@ -91,6 +91,10 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
   return {
     setVisit(visit?: Visit) {
       const isSame = visit !== undefined && visit.resourceId === session.visit?.resourceId;
+      if (!isSame) {
+        // What is still being saved of another visit says nothing about this one's.
+        saving = undefined;
+      }
       change(isSame ? { visit } : { visit, vitalSigns: undefined, woundEvaluations: undefined });
       dispatch(setActiveVisitResourceId(visit?.resourceId));
     },
@@ -104,11 +108,16 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       change({ woundEvaluations: [...(others ?? []), evaluation] });
     },
 
-    /** A second call waits for the first: both end when everything is saved. */
+    /** A second call for the open visit waits for the first: both end when everything is saved. */
     saveLinkedItems(savedVisit: Visit): Promise<void> {
-      saving ??= saveItems(savedVisit).finally(() => {
-        saving = undefined;
-      });
+      if (!saving) {
+        const run = saveItems(savedVisit).finally(() => {
+          if (saving === run) {
+            saving = undefined;
+          }
+        });
+        saving = run;
+      }
       return saving;
     },
   };

@@ -93,5 +93,5 @@ it("asks for a patient's reminders although those of another are still on their 
   await disturb(`reminder.*${MARIA}`, { delay: 300 });
   select(MARIA);
   select(DRISS);
-  await phone.until(() => selectRemindersForPatient(phone.state, DRISS).length > 0);
+  await vi.waitFor(() => expect(selectRemindersForPatient(phone.state, DRISS)).not.toEqual([]));
 });

@@ -111,6 +111,18 @@ it.each(['online', 'offline'])('saves on the visit that the save gave back, %s',
   expect([await onServer(merged), await onServer(visit)]).toEqual([[70], []]);
 });
 
+it('saves what was entered during the next visit while that of the last one is still on its way', async () => {
+  await control(server.url, 'POST', 'faults', { path: 'createObservationValues', times: 1, delay: 300 });
+  operations.setVitalSignsObservations([measure(70)]);
+  const last = visit;
+  const saving = operations.saveLinkedItems(last);
+  visit = findVisit('10:00', BENHADDOU);
+  operations.setVisit(visit);
+  operations.setVitalSignsObservations([measure(80)]);
+  await Promise.all([saving, operations.saveLinkedItems(visit)]);
+  expect([await onServer(last), await onServer(visit)]).toEqual([[70], [80]]);
+});
+
 it('drops what was entered with the visit it belongs to, not when a fresher copy of that visit comes', () => {
   const evaluation = { interventionResourceId: 'a'.repeat(36), observations: [] };
   operations.addWoundEvaluation(evaluation);

@@ -7,6 +7,7 @@ import { useAppSelector } from '../../../core/store/hooks';
 import { selectUserPermissions } from '../../../core/user/userSelectors';
 import type { VisitSummary } from '../../../foundation/records/VisitSummary';
 import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { useCanOpen } from '../../../ui/components/useCanOpen';
 import type { WorkListRoutes } from '../routeParameters';
 import { useMultiSelectActions } from './useMultiSelectActions';
 import { useVisitSelection } from './useVisitSelection';
@@ -33,6 +34,7 @@ export const VisitSummaryListContainer = ({
 }: Props) => {
   const navigation = useNavigation<NavigationProp<WorkListRoutes>>();
   const canExecute = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), EXECUTE_VISIT);
+  const canOpenCancelled = useCanOpen()(Screens.CANCEL_VISIT);
   const { summaries, isWaiting, hasFailed, isFetching, refresh, executorId, isOwn } = useVisitSummaries(listed);
   const { selected, setIds } = useVisitSelection(summaries, multiSelectEnabled, onMultiSelectChange);
 
@@ -61,16 +63,16 @@ export const VisitSummaryListContainer = ({
         setIds(ids => (ids.includes(resourceId) ? ids.filter(id => id !== resourceId) : [...ids, resourceId]));
       } else if (!canExecute || !navigation.isFocused()) {
         // A second tap must not open a second visit.
-      } else if (VisitUtil.isVisitCancelled(visit)) {
+      } else if (!VisitUtil.isVisitCancelled(visit)) {
+        navigation.navigate(Screens.VISIT_DETAIL, { visitResourceId: resourceId, date });
+      } else if (canOpenCancelled) {
         navigation.navigate(Screens.CANCEL_VISIT, {
           visitResourceId: resourceId,
           navigationAction: () => navigation.goBack(),
         });
-      } else {
-        navigation.navigate(Screens.VISIT_DETAIL, { visitResourceId: resourceId, date });
       }
     },
-    [multiSelectEnabled, canExecute, navigation, setIds],
+    [multiSelectEnabled, canExecute, canOpenCancelled, navigation, setIds],
   );
   const longPressVisit = useCallback(
     (visit: VisitSummary) => {

@@ -18,6 +18,7 @@ import type { VisitSummary } from '../../../foundation/records/VisitSummary';
 import { IconType } from '../../../foundation/theme/IconType';
 import { ActionResourceUtil } from '../../../foundation/util/ActionResourceUtil';
 import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { useCanOpen } from '../../../ui/components/useCanOpen';
 import type { ActionItem } from './TabItem';
 
 interface Options {
@@ -33,6 +34,7 @@ interface Options {
 export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }: Options) {
   const { t } = useTranslation();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const canOpen = useCanOpen();
   const held = useAppSelector(selectUserPermissions);
   const [isBusy, setIsBusy] = useState(false);
 
@@ -75,7 +77,6 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   };
 
   const editForm = isOwn ? Screens.EDIT_VISIT_FORM : Screens.EDIT_COLLEAGUE_VISIT_FORM;
-  const canOpen = (screen: Screens) => navigation.getState()?.routeNames.includes(screen);
   const canUpdate = selected.every(visit => !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE'));
   const canChange =
     canUpdate && selected.every(VisitUtil.isVisitPlanned) && AccessRightUtil.hasAccess(held, UPDATE_VISIT);

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '../../core/analytics/MatomoTracker';
+import { IconType } from '../../foundation/theme/IconType';
+import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { useColors } from '../../foundation/theme/useColors';
+import { OfflineComponent } from './OfflineComponent';
+import { OfflineQueueComponent } from './OfflineQueueComponent';
+import { PressableIcon } from './PressableIcon';
+
+const { HEADER_HEIGHT, ICON_SIZE, SPACING } = LayoutConstants;
+
+interface Props {
+  testID: string;
+  /** Without it there is no way back. */
+  onBack?: () => void;
+  backIcon?: IconType;
+  backTestID: string;
+  /** Stands in the middle. */
+  children: ReactNode;
+}
+
+/** The bar on top of a screen, with what there is to tell about the connection under it. */
+export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, backTestID, children }: Props) => {
+  const colors = useColors();
+  const goBack = () => {
+    MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
+    onBack?.();
+  };
+  return (
+    <>
+      <View testID={testID} style={[styles.bar, { backgroundColor: colors.headerBackground }]}>
+        <View style={styles.side}>
+          {onBack && (
+            <PressableIcon
+              testID={backTestID}
+              icon={backIcon}
+              size={ICON_SIZE.SMALL}
+              color={colors.headerText}
+              onPress={goBack}
+            />
+          )}
+        </View>
+        {children}
+        <View style={styles.side} />
+      </View>
+      <OfflineComponent />
+      <OfflineQueueComponent />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.M },
+  side: { width: ICON_SIZE.SMALL },
+});

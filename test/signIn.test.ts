@@ -22,13 +22,26 @@ test('a nurse signs in through the authorisation page and out again', async () =
   expect(errors).toEqual([]);
 });
 
-test('who closes the authorisation page, or the app before choosing a PIN, goes on where she was', async () => {
+test('a sign-in that was closed, failed or left before the PIN is taken up where it was, and a failure is told', async () => {
   const { page, errors } = await app.openPhone();
   await chooseReader(page);
   const opening = page.waitForEvent('popup');
   await press(page, 'Aanmelden');
   await (await opening).close();
   await page.getByRole('button', { name: 'Aanmelden', disabled: false }).waitFor();
+
+  const failure = page.getByText('Aanmelden is niet gelukt');
+  expect(await failure.count()).toBe(0);
+
+  await fetch(`${app.server.url}/control/faults`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ path: '/oauth/token', status: 500 }),
+  });
+  const nextOpening = page.waitForEvent('popup');
+  await press(page, 'Aanmelden');
+  await (await nextOpening).getByRole('button', { name: /Marijke Verhelst/ }).click();
+  await failure.waitFor();
 
   await signIn(page);
   await page.reload();

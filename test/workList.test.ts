@@ -99,12 +99,15 @@ test('without a connection the day is there after a restart, and can be searched
   await startDay(page);
   // The rows come once the phone has all that it keeps of the day.
   await page.getByText('Peeters Godelieve').waitFor();
+  const place = await getTab(page, 'Gepland').boundingBox();
   await context.route(/\/(api|oauth|clientVersion)\b/, route => route.abort());
   await page.reload();
   await unlock(page);
 
   await page.getByText('Je bent offline').waitFor();
   await waitForCount(page, 'Gepland', 9);
+  // A network that comes and goes moves nothing away from under her finger.
+  expect(await getTab(page, 'Gepland').boundingBox()).toEqual(place);
   await press(page, 'Zoeken');
   await page.getByRole('searchbox').fill('gooik');
   await expectNames(page, 'Lemaire Achille');

@@ -16,7 +16,7 @@ export class AuthorizationRefused extends Error {
   override name = 'AuthorizationRefused';
 
   constructor(
-    readonly reason: 'CLOSED' | 'REFUSED',
+    readonly code: 'CLOSED' | 'REFUSED',
     message: string,
   ) {
     super(message);

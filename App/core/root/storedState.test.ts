@@ -49,6 +49,17 @@ const OLDER_STATES: Record<string, Record<string, unknown>> = {
     vitalParameters: { patientObservations: [] },
     patientLocation: {},
   },
+  'of version 0': {
+    tenantInfo: { featureFlags: [FeatureFlags.COVID] },
+    user: { userProfile: { practitionerRole: { resourceId: 'role' } } },
+    worklist: {
+      dayparts: [{ resourceId: 'morning' }],
+      worklist: { list: [{ date: '2026-12-24', visits: [visit('a')] }] },
+    },
+    dynamicTranslations: referenceLists,
+    sync: { queue: waiting, failedQueueEntries: failed },
+    _persist: { version: 0, rehydrated: true },
+  },
   'of version 1': {
     workList: {
       dayParts: [{ resourceId: 'morning' }],
@@ -57,6 +68,26 @@ const OLDER_STATES: Record<string, Record<string, unknown>> = {
     referenceData: referenceLists,
     sync: { queue: waiting, failedQueueEntries: failed, offlineReport: { succeededCount: 1, failedQueueEntries: [] } },
     _persist: { version: 1, rehydrated: true },
+  },
+  'of version 2': {
+    workList: {
+      dayParts: [{ resourceId: 'morning' }],
+      workList: { list: [{ date: '2026-12-24', visits: [visit('a')] }] },
+    },
+    referenceData: { relationships: { data: referenceLists.relationships }, interventionCodes: { data: { ALL: [] } } },
+    sync: { queue: waiting, failedQueueEntries: failed },
+    vitalParameters: { patientObservations: [] },
+    _persist: { version: 2, rehydrated: true },
+  },
+  'of version 3': {
+    workList: {
+      dayParts: [{ resourceId: 'morning' }],
+      workList: { list: [{ date: '2026-12-24', visits: [visit('a')] }] },
+    },
+    referenceData: { relationships: { data: referenceLists.relationships } },
+    sync: { queue: waiting, failedQueueEntries: [{ ...failed[0], timestamp: '2026-12-24T10:00:00' }] },
+    vitalParameters: { patientObservations: [{ patientId: 'jan', observations: [] }] },
+    _persist: { version: 3, rehydrated: true },
   },
   'of version 4': {
     workList: {

@@ -24,6 +24,12 @@ export function setupSignInListeners(startListening: StartAppListening) {
     },
   });
 
+  // The card's sign-in has a screen of its own, which can't be repeated from where it failed.
+  startListening({
+    actionCreator: loginEid.rejected,
+    effect: () => NavigationService.navigateAndReset(Screens.LOGIN),
+  });
+
   // Patients and unsent changes belong to the back end that they came from.
   startListening({
     predicate: (_, state, before) =>

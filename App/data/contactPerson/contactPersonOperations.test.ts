@@ -104,6 +104,29 @@ it('knows a new person by her id after an edit that was refused and could not be
   expect(firstNames(await RelatedPersonAPI.findAll(patientId))).toEqual(['Ada', 'Sabine', 'Willy']);
 });
 
+it('shows a new person once while only a part of her changes has arrived', async () => {
+  const disturb = (fault: object) => control(server.url, 'POST', 'faults', { path: 'relatedPerson', ...fault });
+  await disturb({ method: 'POST', acts: true, status: 504 });
+  const ada = await save(named('Ada'));
+  await phone.dispatch(findRelatedPersons({ patientId })).unwrap();
+  expect(firstNames(related())).toEqual(['Ada', 'Sabine', 'Willy']);
+
+  await save({ ...ada, telephone: '02 000 04 04' });
+  await disturb({ method: 'PUT', status: 503, times: 9 });
+  await phone.unlock();
+  await phone.dispatch(findRelatedPersons({ patientId })).unwrap();
+  expect(firstNames(related())).toEqual(['Ada', 'Sabine', 'Willy']);
+  await save({ ...related().find(({ firstName }) => firstName === 'Ada')!, cellphone: '0400 00 04 04' });
+
+  await control(server.url, 'DELETE', 'faults');
+  await phone.unlock();
+  expect((await RelatedPersonAPI.findAll(patientId)).find(({ firstName }) => firstName === 'Ada')).toMatchObject({
+    telephone: '02 000 04 04',
+    cellphone: '0400 00 04 04',
+    version: 3,
+  });
+});
+
 it('takes back a new person and an edit', async () => {
   const before = related();
   phone.goOffline();

@@ -92,8 +92,9 @@ async function refreshVisit(visitResourceId: string, api: ChangeApi): Promise<vo
       api.dispatch(updateVisit(addUnsentFiles(visit, api.getState().sync.unsentFiles)));
     }
   } catch (error) {
-    console.log('[SendFiles] The visit could not be read again', toTransportError(error).message);
-    if (!mustWait(error) && isWanted()) {
+    const { message, status } = toTransportError(error);
+    console.log('[SendFiles] The visit could not be read again', message);
+    if (status === 404 && isWanted()) {
       api.dispatch(sentFilesKnown(visitResourceId));
     }
   }

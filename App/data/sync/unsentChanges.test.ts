@@ -198,6 +198,19 @@ describe('a lost answer', () => {
   });
 });
 
+it('finds a change again that was on its way when the phone died', async () => {
+  const visit = planned()[0]!;
+  await disturb({ path: '/execute', delay: 300 });
+  void execute(visit).catch(() => undefined);
+  await vi.waitFor(async () => expect(await readLedger()).toHaveLength(1));
+  await phone.restart();
+  await addNote(stored(visit)!, 'Sleutel bij de buren');
+  await phone.unlock();
+  expect(await readPaths()).toEqual([`/visit/${visit.resourceId}/execute`, `/visit/${visit.resourceId}`]);
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  await expectAgreement(visit);
+});
+
 it('goes on by itself after the server was out of order for a while', async () => {
   const visits = planned().slice(0, 3);
   phone.goOffline();
@@ -274,8 +287,15 @@ it('keeps the queue for its owner when another nurse signs in', async () => {
   expect(await readPaths()).toEqual([`/visit/${first.resourceId}/execute`]);
 
   await control(server.url, 'DELETE', 'faults');
+  await disturb({ path: '/execute', times: 9, status: 503 });
   phone.dispatch(resetAuthState());
   await phone.signIn('MVE');
+  const executorId = selectUserProfile(phone.state)!.practitionerRole.resourceId;
+  await phone.dispatch(loadVisits({ executorId, date: second.date })).unwrap();
+  expect(stored(second)).toMatchObject({ status: 'EXECUTED' });
+
+  await control(server.url, 'DELETE', 'faults');
+  await phone.unlock();
   await queueEmpties();
   expect((await readLedger()).map(({ user }) => user)).toEqual(['MVE', 'MVE']);
   await expectAgreement(first, second);
@@ -367,6 +387,53 @@ it('shows a change made online after a kill, and still sends its photo', async (
   await phone.unlock();
   await phone.dispatch(sendFiles());
   expect(stored(visit)!.documents![0]!.attachment).toHaveLength(1);
+  await expectAgreement(visit);
+});
+
+it('reads a visit again whose photo was sent before the phone died', async () => {
+  const visit = planned()[0]!;
+  await disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 9 });
+  await executeWithPhotos(visit, 'been.jpg');
+  await phone.dispatch(sendFiles());
+  await phone.restart();
+  await control(server.url, 'DELETE', 'faults');
+  await phone.unlock();
+  await phone.dispatch(sendFiles());
+  await expectAgreement(visit);
+  expect((await readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
+});
+
+it('does not lose a photo to a form that was open when it was sent', async () => {
+  const form = await executeWithPhotos(planned()[0]!, 'been.jpg');
+  await phone.dispatch(sendFiles());
+  for (const { address } of await localFiles.listKept()) {
+    await localFiles.remove(address);
+  }
+  await addNote(form, 'Wondje verzorgd');
+  await phone.dispatch(sendFiles());
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  expect((await VisitAPI.findById(form.resourceId)).documents![0]!.attachment).toHaveLength(1);
+});
+
+it('knows the documents of a change that was accepted while the next photo was copied', async () => {
+  const visit = planned()[0]!;
+  phone.goOffline();
+  const executed = await executeWithPhotos(visit, 'been.jpg');
+  const keep = localFiles.keep;
+  const copying = vi.spyOn(localFiles, 'keep').mockImplementation(async address => {
+    await queueEmpties();
+    return keep(address);
+  });
+  const [photo] = writePhotos('voet.jpg');
+  const second = { ...executed.documents![0]!, title: 'Voet', attachment: [photo!] };
+  const saving = phone.dispatch(saveVisit({ ...executed, documents: [...executed.documents!, second] })).unwrap();
+  await phone.unlock();
+  await saving;
+  copying.mockRestore();
+  await phone.unlock();
+  await phone.dispatch(sendFiles());
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  expect(stored(visit)!.documents!.map(({ attachment }) => attachment.length)).toEqual([1, 1]);
   await expectAgreement(visit);
 });
 

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useRef, useState, type ComponentRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View, type TextInput } from 'react-native';
+import { StyleSheet, View, type TextInput } from 'react-native';
 
 import type { Screens } from '../../core/navigation/Screens';
 import { usePatient } from '../../data/patient/usePatient';
@@ -68,6 +68,7 @@ export const IdManualInput = ({ route }: Props) => {
         <LabelAndValue
           testID={TestIds.identityValidation.CARD_TYPE}
           label={t('eidData.cardType')}
+          labelStyle={styles.label}
           value={t(`documentType.${documentType}`)}
         />
         {documentType === IdentityDocumentType.VIGNETTE_BARCODE && <IdVignetteRemark />}
@@ -105,3 +106,5 @@ export const IdManualInput = ({ route }: Props) => {
     </View>
   );
 };
+
+const styles = StyleSheet.create({ label: { fontWeight: 'bold' } });

@@ -1,5 +1,7 @@
 import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
 
+import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 import { Card } from '../../ui/components/Card';
 import { CardHeader } from '../../ui/components/CardHeader';
@@ -14,7 +16,9 @@ export const IdVignetteRemark = () => {
       <CardHeader style={{ color: useColors().error }}>
         {t('readIdOptionsScreen.vignetteBarcodeRemark.line1')}
       </CardHeader>
-      <CardItem>{t('readIdOptionsScreen.vignetteBarcodeRemark.line2')}</CardItem>
+      <CardItem style={styles.rule}>{t('readIdOptionsScreen.vignetteBarcodeRemark.line2')}</CardItem>
     </Card>
   );
 };
+
+const styles = StyleSheet.create({ rule: { ...Typography.fontStyleBase, marginBottom: 0 } });

@@ -123,5 +123,12 @@ const styles = StyleSheet.create({
   oneLine: { flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACING.S },
   label: { ...Typography.fontStyleBase },
   value: { ...Typography.fontStyleHeader4 },
-  action: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  action: {
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    // The icons, not the touch areas around them, line up with those of other screens.
+    marginHorizontal: (ICON_SIZE.REGULAR - TOUCH_SIZE) / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

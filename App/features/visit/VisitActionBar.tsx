@@ -116,7 +116,8 @@ export const VisitActionBar = ({
             title={t(isExecuted ? 'visitTabScreen.updateVisit' : 'visitTabScreen.executeVisit')}
             iconRight={IconType.SAVE}
             loading={isSubmittingVisitAction}
-            disabled={disableSaveButton}
+            // While it works it keeps its colour: on grey the spinner can't be seen.
+            disabled={disableSaveButton && !isSubmittingVisitAction}
             onPress={isExecuted ? saveVisit : save}
           />
         ) : (

@@ -17,6 +17,7 @@ export const ErrorMessageKey = {
   OFFLINE: 'offlineWarningAlert',
   /** A group: add "." and the code of the card reader's error. */
   EID_ERRORS: 'eidReaderErrors',
+  LOGIN_FAILED: 'loginFailed',
   EID_LOGIN_FAILED: 'eidLoginFailed',
   EID_CERTIFICATES: 'eidCertificatesError',
   EID_PICTURE_ERROR: 'eidPictureError',

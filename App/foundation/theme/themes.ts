@@ -92,6 +92,8 @@ export const darkTheme: Theme = {
   sectionHeaderBackground: Colors.petrol,
   tabBarBackground: Colors.gray800,
   border: Colors.gray800,
+  // The light theme's blue is too dark to read on this background.
+  medication: Colors.blue200,
 };
 
 /** The theme for a choice and the colour scheme that the phone reports; anything but `NORMAL` and `DARK` follows the phone. */

@@ -83,6 +83,10 @@ export const errorMessages = {
     eidCertificatesError: {
       message: 'Fetching necessary certificates failed. Try again please.',
     },
+    loginFailed: {
+      title: 'Signing in failed',
+      message: "The server can't be reached or has a problem. Check your connection and try again later.",
+    },
     eidLoginFailed: {
       title: 'Login with eID failed',
       message: 'Please contact your supervisor',

@@ -83,6 +83,10 @@ export const errorMessages = {
     eidCertificatesError: {
       message: 'La récupération des certificats nécessaires a échoué. Veuillez réessayer.',
     },
+    loginFailed: {
+      title: 'La connexion a échoué',
+      message: 'Le serveur est injoignable ou rencontre un problème. Vérifiez votre connexion et réessayez plus tard.',
+    },
     eidLoginFailed: {
       title: "La connexion avec l'eID a échoué",
       message: 'Veuillez réessayer ou contacter votre responsable',

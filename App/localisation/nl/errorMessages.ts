@@ -83,6 +83,11 @@ export const errorMessages = {
     eidCertificatesError: {
       message: 'Ophalen van de nodige certificaten mislukt. Probeer het opnieuw.',
     },
+    loginFailed: {
+      title: 'Aanmelden is niet gelukt',
+      message:
+        'De server is niet bereikbaar of heeft een probleem. Controleer je verbinding en probeer het straks opnieuw.',
+    },
     eidLoginFailed: {
       title: 'Inloggen met eID mislukt',
       message: 'Probeer het opnieuw of neem contact op met je verantwoordelijke',

@@ -7,6 +7,7 @@ import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 import type { TranslationKey } from '../../localisation/i18n';
+import { Shake } from '../../ui/components/Shake';
 import { PinPad } from './PinPad';
 
 const { SPACING } = LayoutConstants;
@@ -38,9 +39,15 @@ export const Pin = ({ status, finishProcess }: Props) => {
   const colors = useColors();
   const [stepName, setStepName] = useState<keyof typeof STEPS>(status);
   const [enteredCount, setEnteredCount] = useState(0);
+  const [failureCount, setFailureCount] = useState(0);
   // Quick fingers are ahead of the drawing, so the digits are counted here.
   const entered = useRef('');
   const firstEntry = useRef('');
+
+  const fail = (step: 'attemptFailed' | 'confirmFailed') => {
+    setStepName(step);
+    setFailureCount(count => count + 1);
+  };
 
   const enter = (digits: string) => {
     entered.current = digits;
@@ -51,7 +58,7 @@ export const Pin = ({ status, finishProcess }: Props) => {
     if ((await pinStore.readPin()) === pin) {
       finishProcess();
     } else {
-      setStepName('attemptFailed');
+      fail('attemptFailed');
       enter('');
     }
   };
@@ -61,7 +68,7 @@ export const Pin = ({ status, finishProcess }: Props) => {
       firstEntry.current = pin;
       setStepName('confirm');
     } else if (firstEntry.current !== pin) {
-      setStepName('confirmFailed');
+      fail('confirmFailed');
     } else {
       await pinStore.storePin(pin);
       setStepName('choose');
@@ -95,9 +102,11 @@ export const Pin = ({ status, finishProcess }: Props) => {
           <Text role="heading" style={[styles.title, { color }]}>
             {t(title)}
           </Text>
-          <Text style={[styles.subtitle, { color }]}>{subtitle && t(subtitle)}</Text>
+          {/* The blank keeps the title in its place when the subtitle goes. */}
+          <Text style={[styles.subtitle, { color }]}>{subtitle ? t(subtitle) : ' '}</Text>
         </View>
-        <View
+        <Shake
+          failureCount={failureCount}
           role="progressbar"
           aria-label={t(title)}
           aria-valuemin={0}
@@ -115,7 +124,7 @@ export const Pin = ({ status, finishProcess }: Props) => {
               ]}
             />
           ))}
-        </View>
+        </Shake>
       </View>
       <PinPad onDigit={handleDigit} onDelete={() => enter(entered.current.slice(0, -1))} />
     </ScrollView>

@@ -52,5 +52,6 @@ const styles = StyleSheet.create({
   brand: { flexGrow: 3, alignItems: 'center', justifyContent: 'center' },
   brandWord: { ...Typography.fontStyleHeader1, fontWeight: 'bold', marginTop: SPACING.M },
   appTitle: { ...Typography.fontStyleHeader2, padding: SPACING.S },
-  actions: { flexGrow: 2, alignItems: 'stretch' },
+  // On a tablet too, a button is no wider than a thumb reaches.
+  actions: { flexGrow: 2, alignItems: 'stretch', width: '100%', maxWidth: 420, alignSelf: 'center' },
 });

@@ -4,9 +4,12 @@ import { login } from '../../core/auth/authAsyncThunks';
 import { selectAccessToken, selectError } from '../../core/auth/authSelectors';
 import { selectEnvironment } from '../../core/config/configSelectors';
 import { setEnvironment } from '../../core/config/configSlice';
+import { toTransportError } from '../../core/http/transportErrors';
 import { Screens } from '../../core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { showInfoMessage } from '../../foundation/feedback/messages';
+import { selectConnected } from '../../data/connection/connectionSelectors';
+import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showInfoMessage } from '../../foundation/feedback/messages';
 import { i18n, type TranslationKey } from '../../localisation/i18n';
 import { Login } from './Login';
 
@@ -31,8 +34,16 @@ export const LoginContainer = () => {
       return;
     }
     setIsSigningIn(true);
-    await dispatch(login());
+    const outcome = await dispatch(login());
     setIsSigningIn(false);
+    if (login.rejected.match(outcome)) {
+      // She knows that she closed the page, but not why it was empty.
+      const isCancelled = toTransportError(outcome.payload).code === 'CLOSED';
+      const isOffline = dispatch((_, getState) => selectConnected(getState()) === false);
+      if (!isCancelled || isOffline) {
+        showErrorMessage({ errorKey: ErrorMessageKey.LOGIN_FAILED });
+      }
+    }
   };
 
   return (

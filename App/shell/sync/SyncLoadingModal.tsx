@@ -7,6 +7,7 @@ import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 import { Modal } from '../../ui/components/Modal';
+import { Pulse } from '../../ui/components/Pulse';
 import { Mark } from '../../ui/icons/Mark';
 import { ProgressIndicator } from './ProgressIndicator';
 
@@ -43,7 +44,10 @@ export const SyncLoadingModal = () => {
         <Text style={text}>{t('syncScreen.pleaseWait')}</Text>
         {/* Its place is kept, so that the texts stay where they are when it comes. */}
         <View style={styles.progress}>{progress ? <ProgressIndicator progressPercentage={progress} /> : null}</View>
-        <Mark width={MARK_SIZE.L} height={MARK_SIZE.L} />
+        {/* Until there is a progress, this alone shows that the app goes on. */}
+        <Pulse>
+          <Mark width={MARK_SIZE.L} height={MARK_SIZE.L} />
+        </Pulse>
       </View>
     </Modal>
   );

@@ -22,6 +22,6 @@ export const ConnectionStrip = ({ type, text, testID }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  strip: { width: '100%', padding: LayoutConstants.SPACING.XS },
+  strip: { width: '100%', padding: LayoutConstants.SPACING.XXS },
   text: { ...Typography.fontStyleBase, textAlign: 'center' },
 });

@@ -7,6 +7,7 @@ import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 import { TestIds } from '../testIds/TestIds';
 import { HeaderBar } from './HeaderBar';
+import { shrinkToFit } from './shrinkToFit';
 
 interface Props {
   /** Already translated. */
@@ -27,7 +28,7 @@ export const Header = ({ title, isModal = false }: Props) => {
       backTestID={TestIds.header.BACK_ICON}
     >
       <View testID={TestIds.header.TITLE} style={styles.title}>
-        <Text role="heading" numberOfLines={1} style={[styles.text, { color: headerText }]}>
+        <Text role="heading" {...shrinkToFit} style={[styles.text, { color: headerText }]}>
           {title}
         </Text>
       </View>

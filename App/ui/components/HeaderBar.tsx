@@ -7,11 +7,12 @@ import { MatomoTracker } from '../../core/analytics/MatomoTracker';
 import { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { useColors } from '../../foundation/theme/useColors';
+import { HeaderFrame } from './HeaderFrame';
 import { OfflineComponent } from './OfflineComponent';
 import { OfflineQueueComponent } from './OfflineQueueComponent';
 import { PressableIcon } from './PressableIcon';
 
-const { HEADER_HEIGHT, ICON_SIZE, SPACING } = LayoutConstants;
+const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   testID: string;
@@ -31,8 +32,8 @@ export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, back
     onBack?.();
   };
   return (
-    <>
-      <View testID={testID} style={[styles.bar, { backgroundColor: colors.headerBackground }]}>
+    <HeaderFrame>
+      <View testID={testID} style={styles.bar}>
         <View style={styles.side}>
           {onBack && (
             <PressableIcon
@@ -49,11 +50,11 @@ export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, back
       </View>
       <OfflineComponent />
       <OfflineQueueComponent />
-    </>
+    </HeaderFrame>
   );
 };
 
 const styles = StyleSheet.create({
-  bar: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.M },
+  bar: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.M },
   side: { width: ICON_SIZE.SMALL },
 });

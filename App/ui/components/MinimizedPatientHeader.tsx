@@ -7,11 +7,12 @@ import { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { useColors } from '../../foundation/theme/useColors';
 import { TestIds } from '../testIds/TestIds';
+import { HeaderFrame } from './HeaderFrame';
 import { MinimizedPatientInformation } from './MinimizedPatientInformation';
 import { OfflineComponent } from './OfflineComponent';
 import { PressableIcon } from './PressableIcon';
 
-const { HEADER_HEIGHT, ICON_SIZE, SPACING } = LayoutConstants;
+const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   patientResourceId: string;
@@ -37,8 +38,8 @@ export const MinimizedPatientHeader = ({
     onLeftIconToggle();
   };
   return (
-    <>
-      <View testID={TestIds.patientHeader.HEADER} style={[styles.bar, { backgroundColor: colors.headerBackground }]}>
+    <HeaderFrame>
+      <View testID={TestIds.patientHeader.HEADER} style={styles.bar}>
         <PressableIcon
           testID={TestIds.patientHeader.BACK_ICON}
           icon={IconType.ARROW_LEFT}
@@ -51,17 +52,16 @@ export const MinimizedPatientHeader = ({
         <MinimizedPatientInformation patientResourceId={patientResourceId} visitDate={visitDate} />
       </View>
       <OfflineComponent />
-    </>
+    </HeaderFrame>
   );
 };
 
 const styles = StyleSheet.create({
   bar: {
-    minHeight: HEADER_HEIGHT,
+    flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: SPACING.M,
     paddingHorizontal: SPACING.M,
-    paddingVertical: SPACING.XS,
   },
 });

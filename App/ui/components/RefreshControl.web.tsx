@@ -16,22 +16,20 @@ interface Props extends RefreshControlProps {
 
 const TOUCH_SIZE = 44;
 
-/** A browser has no pull to refresh: a button above the scrolling view takes its place. */
+/** A browser has no pull to refresh: a button takes its place, below, where it moves no row away from its placeholder. */
 export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   return (
     <View style={[styles.frame, style]}>
+      {children}
       <Pressable
         role="button"
         aria-busy={refreshing}
         aria-label={t('refresh')}
         disabled={refreshing}
         onPress={onRefresh}
-        style={[
-          styles.button,
-          { backgroundColor: colors.background, borderBottomColor: colors.sectionHeaderBackground },
-        ]}
+        style={[styles.button, { backgroundColor: colors.background, borderTopColor: colors.sectionHeaderBackground }]}
       >
         {refreshing ? (
           <ActivityIndicator size="small" color={colors.primary} />
@@ -39,7 +37,6 @@ export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props
           <Text style={[styles.text, { color: colors.text }]}>{t('refresh')}</Text>
         )}
       </Pressable>
-      {children}
     </View>
   );
 };
@@ -51,7 +48,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: LayoutConstants.SPACING.M,
-    borderBottomWidth: 1,
+    borderTopWidth: 1,
   },
   text: { ...Typography.fontStyleSmall },
 });

@@ -51,7 +51,7 @@ export const TabBar = ({ tabs, index, onPress }: Props) => {
               style={[styles.tab, areEqual && styles.equal]}
             >
               <View style={styles.label}>
-                <TabBarLabel title={title} color={isShown ? colors.text : colors.secondaryText} />
+                <TabBarLabel title={title} color={isShown ? colors.text : colors.selectedSecondaryText} />
               </View>
               {count !== undefined && (
                 <View style={[styles.count, { backgroundColor: isShown ? colors.primary : colors.secondaryText }]}>

@@ -84,7 +84,7 @@ export const InterventionItem = ({
         />
       </View>
       {prescriptionInfo?.subType === PrescriptionSubType.ORAL_NURSE_PRESCRIPTION && (
-        <Text testID={ORAL_PRESCRIPTION} style={text.error}>
+        <Text testID={ORAL_PRESCRIPTION} style={[text.error, styles.prescription]}>
           {t('visitTabScreen.oralPrescription')}
         </Text>
       )}
@@ -110,5 +110,6 @@ export const InterventionItem = ({
 
 const styles = StyleSheet.create({
   row: { padding: SPACING.M },
+  prescription: { marginTop: SPACING.S },
   texts: { flex: 1, gap: SPACING.XS, marginRight: SPACING.M },
 });

@@ -65,7 +65,6 @@ export const WorkListItem = memo(function WorkListItem({ visit, selected, disabl
   const address = useShownLocation(visit)?.address;
   const isExecuted = VisitUtil.isVisitExecuted(visit);
   const isSelected = selected && !VisitUtil.isVisitCancelled(visit);
-  const secondary = { color: isSelected ? colors.selectedSecondaryText : colors.secondaryText };
   const time =
     isExecuted && visit.executionDateTime ? DateUtil.getTimeFromDateTimeString(visit.executionDateTime) : visit.time;
 
@@ -95,7 +94,7 @@ export const WorkListItem = memo(function WorkListItem({ visit, selected, disabl
           <BirthdayMark visit={visit} />
         </View>
         {address && AddressUtil.isValidAddress(address) && (
-          <Text testID={ids.VISIT_ADDRESS} numberOfLines={1} style={[styles.address, secondary]}>
+          <Text testID={ids.VISIT_ADDRESS} numberOfLines={1} style={[styles.address, { color: colors.text }]}>
             {AddressUtil.getAddressStreet(address)}, {address.city}
           </Text>
         )}

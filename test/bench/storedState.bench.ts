@@ -15,7 +15,8 @@ const ROUNDS = 15;
 /** Makes the back end fill the device with about 600 visits, 200 patients and 4,000 observations. */
 const SCALE = 14;
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+/** Whatever else the machine does can only make a run slower. */
+const fastest = (times: number[]) => Math.min(...times);
 
 async function timeOf(work: () => unknown): Promise<number> {
   const start = performance.now();
@@ -78,7 +79,7 @@ it('start', async ({ task }) => {
       await app?.whenStored();
       parses.push(await timeOf(() => JSON.parse(json)));
     }
-    return median(starts) / median(parses);
+    return fastest(starts) / fastest(parses);
   });
 });
 
@@ -106,6 +107,6 @@ it('change', async ({ task }) => {
       );
     }
     closeSync(bare);
-    return median(changes) / median(writes);
+    return fastest(changes) / fastest(writes);
   });
 });

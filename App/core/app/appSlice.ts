@@ -6,6 +6,8 @@ export interface AppState {
   apiConfigured?: boolean;
   initializing?: boolean;
   initializingOnline?: boolean;
+  /** The first start-up of this run has ended: what the phone holds is of today. */
+  wasInitializedOnline?: boolean;
 }
 
 const initialState: AppState = {};
@@ -35,6 +37,7 @@ const appSlice = createSlice({
       })
       .addMatcher(ends(INITIALIZE_ONLINE), state => {
         state.initializingOnline = false;
+        state.wasInitializedOnline = true;
       }),
 });
 

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { selectInitializingOnline } from '../../../core/app/appSelectors';
+import { useEffect, useEffectEvent, useMemo } from 'react';
+import { selectInitializingOnline, selectWasInitializedOnline } from '../../../core/app/appSelectors';
 import { useAppDispatch, useAppSelector } from '../../../core/store/hooks';
 import { selectUserId } from '../../../core/user/userSelectors';
 import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
@@ -27,16 +27,6 @@ export interface ListedVisits {
 
 const NO_SUMMARIES: VisitSummary[] = [];
 
-/** True until the start-up that follows the first unlock has ended: before that the stored day may be an old one. */
-function useIsFirstStart(): boolean {
-  const isStarting = useAppSelector(selectInitializingOnline) !== false;
-  const [isFirst, setIsFirst] = useState(isStarting);
-  if (isFirst && !isStarting) {
-    setIsFirst(false);
-  }
-  return isFirst && isStarting;
-}
-
 /** The visits of a day with one status: the server's while it can be asked, else those stored on the phone. */
 export function useVisitSummaries({
   status,
@@ -49,7 +39,8 @@ export function useVisitSummaries({
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const isStarting = useAppSelector(selectInitializingOnline) !== false;
-  const isFirstStart = useIsFirstStart();
+  // Before the first start-up has ended the stored day may be an old one.
+  const isFirstStart = !useAppSelector(selectWasInitializedOnline);
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
 

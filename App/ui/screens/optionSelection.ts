@@ -42,5 +42,5 @@ export const getChosenOptions = <Option>(
     const place = list.findIndex(other => isSame(other, option));
     return place < 0 ? list.length : place;
   };
-  return options.toSorted((a, b) => getPlace(a) - getPlace(b));
+  return [...options].sort((a, b) => getPlace(a) - getPlace(b));
 };

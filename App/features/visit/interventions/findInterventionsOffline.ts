@@ -30,7 +30,7 @@ export const findInterventionsOffline = (
     })),
   );
   return [
-    ...prescribed.toSorted((a, b) =>
+    ...[...prescribed].sort((a, b) =>
       DateUtil.compare(a.interventionRequest.startDate, b.interventionRequest.startDate),
     ),
     ...found,

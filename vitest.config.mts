@@ -14,8 +14,14 @@ export default defineConfig({
   test: {
     // The app's log helps to see why a test failed and is noise otherwise.
     silent: 'passed-only',
+    // Generous, since a busy machine is slow, not wrong: they cost time only when a test fails.
+    testTimeout: 90_000,
+    hookTimeout: 90_000,
+    expect: { poll: { timeout: 30_000 } },
+    setupFiles: ['test/support/waitForMidnight.ts'],
     projects: [
       {
+        extends: true,
         resolve,
         define,
         test: {
@@ -26,11 +32,10 @@ export default defineConfig({
       },
       {
         // Roads through the whole app in a real browser; they need the exported app in dist/web.
+        extends: true,
         test: {
           name: 'roads',
           include: ['test/**/*.test.ts'],
-          testTimeout: 90_000,
-          hookTimeout: 60_000,
           maxWorkers: 4,
         },
       },

@@ -7,7 +7,7 @@ import { run, stopCleanly } from './processes.ts';
 stopCleanly();
 const folder = mkdtempSync(join(tmpdir(), 'visitra-android-'));
 process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
-for (const name of ['package.json', 'app.json', 'tsconfig.json', 'index.ts', 'App']) {
+for (const name of ['package.json', 'app.json', 'tsconfig.json', 'index.ts', 'App', 'plugins']) {
   cpSync(name, join(folder, name), { recursive: true });
 }
 symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
@@ -35,6 +35,10 @@ const expectations: [string, boolean][] = [
     permission('BLUETOOTH_CONNECT').test(manifest) && permission('BLUETOOTH_SCAN').test(manifest),
   ],
   ['the microphone may not be used', !permission('RECORD_AUDIO').test(manifest)],
+  ['the app may not draw over others', !permission('SYSTEM_ALERT_WINDOW').test(manifest)],
+  ['a release talks to servers encrypted only', !manifest.includes('usesCleartextTraffic="true"')],
+  ['the back button reaches the app', manifest.includes('android:enableOnBackInvokedCallback="false"')],
+  ['apps for the way can be found', manifest.includes('android:scheme="waze"')],
 ];
 const broken = expectations.filter(([, holds]) => !holds).map(([what]) => what);
 if (broken.length > 0) {

@@ -1,6 +1,7 @@
 import { run, stopCleanly } from './processes.ts';
 
-export const WEB_FOLDER = 'dist/web';
+/** Who works beside others in the same folder names an export of her own. */
+export const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 
 /** Builds the app for the browser, made for the back end that serves it. */
 export function exportWeb(): Promise<number> {

@@ -82,6 +82,7 @@ export class BackEnd {
     this.store = new Store(this.clock);
     this.signIns = new SignIns();
     this.eidSignIns = new EidSignIns();
+    this.faults?.clear();
     this.faults = new Faults();
     this.ledger = [];
     this.requests = [];

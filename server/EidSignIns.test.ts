@@ -1,25 +1,23 @@
 import { createHash, generateKeyPairSync, sign } from 'node:crypto';
 
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 
 import { CertificateUtil } from '../App/foundation/util/CertificateUtil';
+import { setupServer } from '../test/support/setupServer.ts';
 import { CARD_ISSUERS, EID_CARDS } from './seed/eid/cards.ts';
 import { issueCertificate } from './seed/eid/issueCertificate.ts';
-import { startServer } from './server.ts';
 import { requestTokens, TestClient } from './TestClient.ts';
 
 const PIETER = EID_CARDS.find(({ user }) => user === 'PNO')!;
 const CHAIN = { ...CARD_ISSUERS, authenticationCertificate: PIETER.authenticationCertificate };
 const VERIFIER = 'v'.repeat(43);
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 let address: string;
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
+beforeAll(() => {
   address = `${server.url}/oauth/authorize/eid/token`;
 });
-afterAll(() => server.close());
 
 const modularPower = (base: bigint, exponent: bigint, modulus: bigint): bigint => {
   let [result, factor] = [1n, base];

@@ -11,6 +11,8 @@ export interface FaultRequest {
   times?: number;
   /** Milliseconds between acting and answering. */
   delay?: number;
+  /** Keep the answer back until the faults are cleared. */
+  hold?: boolean;
   /** Whether the request is carried out first; left out: only when there is an answer to delay. */
   acts?: boolean;
   /** Break the connection instead of answering. */
@@ -28,11 +30,18 @@ export interface Fault extends FaultRequest {
   left: number;
 }
 
+/** A fault that hits a request. */
+export interface Hit extends Fault {
+  /** Resolves when the faults are cleared. */
+  cleared: Promise<void>;
+}
+
 const isCount = (value: unknown) => value === undefined || (Number.isInteger(value) && Number(value) >= 0);
 
 export class Faults {
   #faults: { fault: Fault; pattern: RegExp }[] = [];
   #lastId = 0;
+  #clearing = Promise.withResolvers<void>();
 
   add(request: FaultRequest): number {
     const { path, skip = 0, times = 1, delay = 0, drop, status } = request;
@@ -60,10 +69,12 @@ export class Faults {
 
   clear() {
     this.#faults = [];
+    this.#clearing.resolve();
+    this.#clearing = Promise.withResolvers();
   }
 
   /** The oldest fault that hits this request. One that lets it pass leaves it to the next. */
-  take(method: string, url: string, user: string | undefined): Fault | undefined {
+  take(method: string, url: string, user: string | undefined): Hit | undefined {
     for (const { fault, pattern } of this.#faults) {
       const matches =
         fault.left > 0 &&
@@ -74,7 +85,7 @@ export class Faults {
         fault.skip -= 1;
       } else if (matches) {
         fault.left -= 1;
-        return fault;
+        return { ...fault, cleared: this.#clearing.promise };
       }
     }
     return undefined;

@@ -2,6 +2,7 @@ import OAuth2Server from '@node-oauth/oauth2-server';
 
 const HOUR = 60 * 60;
 const DAY = 24 * HOUR;
+const CODE_LIFETIME = 5 * 60_000;
 
 interface SignIn {
   user: string;
@@ -36,7 +37,9 @@ export class SignIns {
       getClient: async id => id === client.id && client,
       validateRedirectUri: async address => isKnownRedirect(address, host),
       saveAuthorizationCode: async (code, ofClient, user) => {
-        const saved = { ...code, client: ofClient, user };
+        // The library reckons in local time, where one hour of October comes twice.
+        const expiresAt = new Date(Date.now() + CODE_LIFETIME);
+        const saved = { ...code, expiresAt, client: ofClient, user };
         this.#codes.set(code.authorizationCode, saved);
         return saved;
       },

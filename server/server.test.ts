@@ -1,15 +1,15 @@
 import { randomUUID } from 'node:crypto';
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import WebSocket from 'ws';
 
-import type { LedgerRow, RequestRow } from './BackEnd.ts';
-import type { FaultRequest } from './Faults.ts';
+import { setupServer } from '../test/support/setupServer.ts';
 import type { RelatedPerson } from './kinds.ts';
 import { seedId } from './seed/numbers.ts';
+import { PASSWORD } from './seed/people.ts';
 import { startServer } from './server.ts';
 import { requestTokens, signInTokens, TestClient } from './TestClient.ts';
 
@@ -25,42 +25,27 @@ const DAUGHTER = {
 
 type Stored = RelatedPerson & { resourceId: string; version: number };
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const webRoot = mkdtempSync(join(tmpdir(), 'visitra-web-'));
+beforeAll(() => {
+  writeFileSync(join(webRoot, 'index.html'), 'the app');
+  writeFileSync(join(webRoot, 'reader.wasm'), 'wasm');
+  writeFileSync(`${webRoot}-secret.txt`, 'outside');
+});
+afterAll(() => {
+  rmSync(webRoot, { recursive: true });
+  rmSync(`${webRoot}-secret.txt`);
+});
+
+const server = setupServer({ webRoot });
 let marijke: TestClient;
-let webRoot: string;
 
-const control = async <Rows = unknown>(path: string, method = 'GET', body?: unknown) => {
-  const response = await fetch(`${server.url}/control/${path}`, {
-    method,
-    headers: body ? { 'Content-Type': 'application/json' } : {},
-    body: body ? JSON.stringify(body) : undefined,
-  });
-  expect(response.ok).toBe(true);
-  const text = await response.text();
-  return (text ? JSON.parse(text) : undefined) as Rows;
-};
-const disturb = (fault: FaultRequest) => control('faults', 'POST', fault);
-
-beforeAll(async () => {
-  webRoot = await mkdtemp(join(tmpdir(), 'visitra-web-'));
-  await writeFile(join(webRoot, 'index.html'), 'the app');
-  await writeFile(join(webRoot, 'reader.wasm'), 'wasm');
-  await writeFile(`${webRoot}-secret.txt`, 'outside');
-  server = await startServer({ port: 0, webRoot });
-});
-afterAll(async () => {
-  await server.close();
-  await rm(webRoot, { recursive: true });
-  await rm(`${webRoot}-secret.txt`);
-});
 beforeEach(async () => {
-  await control('reset', 'POST');
   marijke = await TestClient.signIn(server.url);
 });
 
 describe('sign-in', () => {
   it('gives tokens by name and password, refreshes with the same refresh token, and revokes both', async () => {
-    const { body: tokens } = await signInTokens(server.url, { name: 'marijke verhelst', password: server.password });
+    const { body: tokens } = await signInTokens(server.url, { name: 'marijke verhelst', password: PASSWORD });
     expect(tokens).toMatchObject({ token_type: 'Bearer', scope: 'offline_access' });
     expect(tokens.expires_in).toBeGreaterThan(3590);
 
@@ -116,7 +101,7 @@ describe('writes', () => {
     const elsewhere = await marijke.send(path, { method: 'PUT', body: DAUGHTER, version: 1, key });
     expect(elsewhere).toMatchObject({ status: 422, body: { code: 'KEY_REUSED' } });
 
-    expect(await control<LedgerRow[]>('ledger')).toEqual([
+    expect(await server.readLedger()).toEqual([
       {
         number: 1,
         time: expect.any(String),
@@ -156,37 +141,42 @@ describe('writes', () => {
 
 describe('faults', () => {
   it('acts and loses the answer; the repeat gets the first answer', async () => {
-    await disturb({ path: '/relatedPerson', method: 'POST', acts: true, drop: true });
+    await server.disturb({ path: '/relatedPerson', method: 'POST', acts: true, drop: true });
     const write = { method: 'POST', body: DAUGHTER, key: randomUUID() };
     await expect(marijke.send(RELATED_PERSONS, write)).rejects.toThrow('fetch failed');
     expect(await marijke.send(RELATED_PERSONS, write)).toMatchObject({ status: 200, body: { version: 1 } });
-    expect(await control<LedgerRow[]>('ledger')).toHaveLength(1);
+    expect(await server.readLedger()).toHaveLength(1);
 
-    const [lost, repeated] = (await control<RequestRow[]>('requests')).slice(-2);
+    const [lost, repeated] = (await server.readRequests()).slice(-2);
     expect(lost).toMatchObject({ fault: 1, body: DAUGHTER });
     expect(lost).not.toHaveProperty('status');
     expect(repeated).toMatchObject({ status: 200, repeated: true });
   });
 
   it('lets requests pass first, hits as often as asked, and leaves nothing behind', async () => {
-    await disturb({ path: '/relatedPerson', skip: 1, times: 2, status: 503 });
+    await server.disturb({ path: '/relatedPerson', skip: 1, times: 2, status: 503 });
     const key = randomUUID();
     const statuses = [];
     for (let attempt = 0; attempt < 4; attempt += 1) {
       statuses.push((await marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key })).status);
     }
     expect(statuses).toEqual([200, 503, 503, 200]);
-    expect(await control<LedgerRow[]>('ledger')).toHaveLength(1);
+    expect(await server.readLedger()).toHaveLength(1);
   });
 
-  it('breaks the connection before acting, and delays an answer after it', async () => {
-    await disturb({ path: '/relatedPerson', drop: true });
+  it('breaks the connection before acting, and keeps an answer back after it', async () => {
+    await server.disturb({ path: '/relatedPerson', drop: true });
     await expect(marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER })).rejects.toThrow('fetch failed');
-    expect(await control<LedgerRow[]>('ledger')).toHaveLength(0);
+    expect(await server.readLedger()).toHaveLength(0);
 
-    await disturb({ path: '/relatedPerson', delay: 300 });
-    const answer = marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER });
-    await expect.poll(() => control<LedgerRow[]>('ledger'), { interval: 10, timeout: 250 }).toHaveLength(1);
+    await server.disturb({ path: '/relatedPerson', hold: true });
+    let isAnswered = false;
+    const answer = marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER }).finally(() => {
+      isAnswered = true;
+    });
+    await expect.poll(() => server.readLedger()).toHaveLength(1);
+    expect(isAnswered).toBe(false);
+    await server.endFaults();
     expect((await answer).status).toBe(200);
   });
 });
@@ -230,7 +220,7 @@ describe('the rest that the app starts with', () => {
     socket.send('SUBSCRIBE\nid:sub-0\ndestination:/user/topic/tenantInfo\n\n');
     await expect
       .poll(async () => {
-        await control('tenant', 'PUT', { featureFlags: ['visitra.reminder'] });
+        await server.control('PUT', 'tenant', { featureFlags: ['visitra.reminder'] });
         return frames[1];
       })
       .toMatch(
@@ -265,6 +255,7 @@ describe('the web app', () => {
 });
 
 it('tells in one sentence why it cannot start', async () => {
-  await expect(startServer({ port: server.port })).rejects.toThrow(`Port ${server.port} is taken`);
+  const port = Number(new URL(server.url).port);
+  await expect(startServer({ port })).rejects.toThrow(`Port ${port} is taken`);
   await expect(startServer({ port: 0, webRoot: '/nowhere' })).rejects.toThrow('There is no web app in /nowhere');
 });

@@ -12,7 +12,7 @@ import type { BackEndOptions, RequestRow } from './BackEnd.ts';
 import { Call } from './Call.ts';
 import type { SentFile } from './Call.ts';
 import { addControl } from './control.ts';
-import type { Fault } from './Faults.ts';
+import type { Hit } from './Faults.ts';
 import { addOAuth } from './oauth.ts';
 import { Refusal } from './Refusal.ts';
 import { answerRoute } from './Route.ts';
@@ -34,7 +34,7 @@ export interface ServerOptions extends BackEndOptions {
 /** What goes with a request until it is answered. */
 interface Arrival {
   row: RequestRow;
-  fault?: Fault;
+  fault?: Hit;
   file?: SentFile;
 }
 
@@ -144,6 +144,9 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
     const { row, fault } = arrivals.get(request) ?? {};
     if (fault) {
       await wait(fault.delay, undefined, { ref: false });
+    }
+    if (fault?.hold) {
+      await fault.cleared;
     }
     if (fault?.drop) {
       request.raw.socket.destroy();

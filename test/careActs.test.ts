@@ -1,15 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import { startApp, type RunningApp } from './support/app.ts';
+import { expect, test } from 'vitest';
+import { setupApp } from './support/setupApp.ts';
 import { press, startDay } from './support/nurse.ts';
 
-let app: RunningApp;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterAll(() => app?.stop());
+const { openPhone } = setupApp();
 
 async function openVisit(name: RegExp, nurse?: RegExp) {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page, nurse);
   await page.getByText(name).first().click();
   await page.getByText('Interventies & taken').waitFor();

@@ -1,10 +1,10 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { Page } from 'playwright-core';
-import { startApp, type RunningApp } from './support/app.ts';
+import { setupApp } from './support/setupApp.ts';
 
-let app: RunningApp;
+const { openPhone } = setupApp();
 let page: Page;
-const errors: string[] = [];
+let errors: string[];
 
 const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
 const leave = () =>
@@ -16,16 +16,10 @@ const message = (text: string | RegExp) => page.getByRole('alert').getByText(tex
 const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 const result = () => page.getByTestId('gallery.result').innerText();
 
-beforeAll(async () => {
-  app = await startApp();
-  ({ page } = await app.openPhone());
-  page.on('pageerror', error => errors.push(error.message));
-});
 beforeEach(async () => {
-  await page.goto(`${app.server.url}/gallery`);
+  ({ page, errors } = await openPhone('/gallery'));
   await page.getByRole('heading', { name: 'Gallery' }).waitFor();
 });
-afterAll(() => app?.stop());
 
 test('one letter typed in a form of 60 fields draws one field', async () => {
   await press('Open form');

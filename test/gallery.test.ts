@@ -1,26 +1,24 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { Page } from 'playwright-core';
-import { startApp, type RunningApp } from './support/app.ts';
+import { setupApp } from './support/setupApp.ts';
 
-let app: RunningApp;
+const { openPhone } = setupApp();
 let page: Page;
-const complaints: string[] = [];
 
 const click = (role: 'button' | 'switch', name: string | RegExp) => page.getByRole(role, { name }).first().click();
 
-beforeAll(async () => {
-  app = await startApp();
-  ({ page } = await app.openPhone());
-  page.on('pageerror', error => complaints.push(error.message));
-  page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
-});
 beforeEach(async () => {
-  await page.goto(`${app.server.url}/gallery`);
+  ({ page } = await openPhone('/gallery'));
   await page.getByRole('heading', { name: 'Gallery' }).waitFor();
 });
-afterAll(() => app?.stop());
 
 test('the gallery shows every element, light and dark, without an error', async () => {
+  const complaints: string[] = [];
+  page.on('pageerror', error => complaints.push(error.message));
+  page.on('console', message => message.type() === 'error' && complaints.push(message.text()));
+  await page.reload();
+  await page.getByRole('heading', { name: 'Gallery' }).waitFor();
+
   const sections = page.getByTestId(/^gallery\.[A-Z]/);
   for (const section of await sections.all()) {
     expect((await section.innerText()).length).toBeGreaterThan(0);
@@ -110,5 +108,5 @@ test('a list of 200 patients shows rows after a jump to its end, and can be refr
   const refresh = page.getByTestId('gallery.RecyclingList').getByRole('button', { name: 'Vernieuwen' });
   await refresh.click();
   expect(await refresh.isDisabled()).toBe(true);
-  await expect.poll(() => refresh.isDisabled(), { timeout: 5000 }).toBe(false);
+  await expect.poll(() => refresh.isDisabled()).toBe(false);
 });

@@ -1,15 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import { startApp, type RunningApp } from './support/app.ts';
+import { expect, test } from 'vitest';
+import { setupApp } from './support/setupApp.ts';
 import { chooseReader, enterPin, press, signIn, unlock } from './support/nurse.ts';
 
-let app: RunningApp;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterAll(() => app?.stop());
+const { openPhone } = setupApp();
 
 test('the PIN that a nurse chooses keeps everybody else out, and brings her back to where she was', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await page.clock.install();
   await page.reload();
   await chooseReader(page);

@@ -1,15 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import { startApp, type RunningApp } from './support/app.ts';
+import { expect, test } from 'vitest';
+import { setupApp } from './support/setupApp.ts';
 import { chooseReader, press, signIn, startDay } from './support/nurse.ts';
 
-let app: RunningApp;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterAll(() => app?.stop());
+const { server, openPhone } = setupApp();
 
 test('a nurse signs in through the authorisation page and out again', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByRole('tab', { name: 'Menu' }).click();
   await page.getByText('Hallo Marijke').waitFor();
@@ -23,7 +19,7 @@ test('a nurse signs in through the authorisation page and out again', async () =
 });
 
 test('a sign-in that was closed, failed or left before the PIN is taken up where it was, and a failure is told', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await chooseReader(page);
   const opening = page.waitForEvent('popup');
   await press(page, 'Aanmelden');
@@ -33,11 +29,7 @@ test('a sign-in that was closed, failed or left before the PIN is taken up where
   const failure = page.getByText('Aanmelden is niet gelukt');
   expect(await failure.count()).toBe(0);
 
-  await fetch(`${app.server.url}/control/faults`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ path: '/oauth/token', status: 500 }),
-  });
+  await server.disturb({ path: '/oauth/token', status: 500 });
   const nextOpening = page.waitForEvent('popup');
   await press(page, 'Aanmelden');
   await (await nextOpening).getByRole('button', { name: /Marijke Verhelst/ }).click();

@@ -1,22 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import { startApp, type RunningApp } from './support/app.ts';
+import { expect, test } from 'vitest';
+import { setupApp } from './support/setupApp.ts';
 import { press, startDay } from './support/nurse.ts';
 
-let app: RunningApp;
-beforeAll(async () => {
-  app = await startApp();
-});
-afterAll(() => app?.stop());
-
-const control = (method: string, path: string, body: object) =>
-  fetch(`${app.server.url}/control/${path}`, {
-    method,
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(body),
-  });
+const { server, openPhone } = setupApp();
 
 test('a changed visit is left only when the nurse says so', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   const back = page.getByTestId('patientHeaderBackIcon');
   const question = page.getByText('Niet-bewaarde wijzigingen');
@@ -45,8 +34,8 @@ test('a changed visit is left only when the nurse says so', async () => {
 });
 
 test('a visit shows what the nurse may see of its own patient, not of the one before', async () => {
-  await control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
-  const { page, errors } = await app.openPhone();
+  await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
+  const { page, errors } = await openPhone();
   await startDay(page);
   const visitTab = page.getByRole('tab', { name: /^Bezoek/ });
 
@@ -54,11 +43,12 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
   await visitTab.waitFor();
   await page.getByTestId('patientHeaderBackIcon').click();
 
-  const fault = { path: 'permissions\\?patientResourceId', status: 200, body: ['PATIENT_READ'], delay: 1000 };
-  await control('POST', 'faults', fault);
+  const fault = { path: 'permissions\\?patientResourceId', status: 200, body: ['PATIENT_READ'], hold: true };
+  await server.disturb(fault);
   await page.getByText('Wouters Firmin').first().click();
   await page.getByRole('progressbar').first().waitFor();
   expect(await visitTab.count()).toBe(0);
+  await server.endFaults();
   await page.getByText('0400 00 10 09').waitFor();
   expect(await visitTab.count()).toBe(0);
   await page.getByTestId('patientHeaderBackIcon').click();
@@ -69,7 +59,7 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
 });
 
 test('the way to a patient is one tap away, and a phone without a map says so', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().click();
   await page.getByRole('tab', { name: 'Patiënt' }).click();

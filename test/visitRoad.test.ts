@@ -1,18 +1,13 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Visit } from '../App/foundation/records/Visit.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { startApp, type RunningApp } from './support/app.ts';
+import { setupApp } from './support/setupApp.ts';
 import { press, startDay, unlock } from './support/nurse.ts';
 
 const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
-let app: RunningApp;
-beforeAll(async () => {
-  app = await startApp();
-});
-beforeEach(() => fetch(`${app.server.url}/control/reset`, { method: 'POST' }));
-afterAll(() => app?.stop());
+const { server, openPhone } = setupApp();
 
 /** Local time without a zone, as visits carry it. */
 const getTime = (page: Page) =>
@@ -44,8 +39,8 @@ async function execute(page: Page, patient: string, acts: string[]) {
 
 /** The visit as the server has it; fails unless it was executed exactly once. */
 async function findExecuted(lastName: string): Promise<Visit> {
-  const ledger = (await (await fetch(`${app.server.url}/control/ledger`)).json()) as { path: string }[];
-  const client = await TestClient.signIn(app.server.url);
+  const ledger = await server.readLedger();
+  const client = await TestClient.signIn(server.url);
   const paths = ledger.map(({ path }) => path).filter(path => path.endsWith('/execute'));
   const visits = await Promise.all(
     paths.map(async path => (await client.send<Visit>(path.replace('/execute', ''))).body),
@@ -62,7 +57,7 @@ const describeVisit = ({ status, identityValidation, interventions }: Visit) => 
 });
 
 test('a visit that the nurse executes stands at the server as she entered it', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   const [start, end] = await execute(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
   await getTab(page, 'Uitgevoerd').click();
@@ -79,7 +74,7 @@ test('a visit that the nurse executes stands at the server as she entered it', a
 });
 
 test('without a connection her visits wait on the phone, and go out once when it returns', async () => {
-  const { page, context, errors } = await app.openPhone();
+  const { page, context, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
   await context.route(SERVER, route => route.abort('internetdisconnected'));
@@ -95,7 +90,7 @@ test('without a connection her visits wait on the phone, and go out once when it
   await context.unroute(SERVER);
   await unlock(page);
 
-  await expect.poll(() => findExecuted('Benhaddou'), { timeout: 30_000 }).toBeDefined();
+  await expect.poll(() => findExecuted('Benhaddou')).toBeDefined();
   const visit = await findExecuted('Peeters');
   expect(describeVisit(visit)).toEqual({
     status: 'EXECUTED',
@@ -107,20 +102,17 @@ test('without a connection her visits wait on the phone, and go out once when it
 });
 
 test('what ends after the app was locked shows nothing of a patient', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await page.clock.install();
   await page.reload();
   await startDay(page);
   await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
-  await fetch(`${app.server.url}/control/faults`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ path: '/execute', delay: 1500 }),
-  });
+  await server.disturb({ path: '/execute', hold: true });
   const answer = page.waitForResponse(/\/execute$/);
   await press(page, 'Bezoek uitvoeren');
   await page.clock.fastForward('16:00');
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await server.endFaults();
   await answer;
   await page.waitForTimeout(500);
   expect(

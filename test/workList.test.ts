@@ -1,21 +1,9 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { startApp, type RunningApp } from './support/app.ts';
+import { expect, test } from 'vitest';
+import { setupApp } from './support/setupApp.ts';
 import { press, startDay, unlock } from './support/nurse.ts';
 
-let app: RunningApp;
-beforeAll(async () => {
-  app = await startApp();
-});
-beforeEach(() => fetch(`${app.server.url}/control/reset`, { method: 'POST' }));
-afterAll(() => app?.stop());
-
-const addFault = (fault: object) =>
-  fetch(`${app.server.url}/control/faults`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(fault),
-  });
+const { server, openPhone } = setupApp();
 
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
 const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_day').click();
@@ -29,7 +17,7 @@ const waitForCount = (page: Page, title: string, count: number) =>
   page.getByRole('tab', { name: `${title} ${count}`, exact: true }).waitFor();
 
 test('a nurse sees her day by what is done and what is not, and finds a visit in it', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await waitForCount(page, 'Gepland', 9);
   await waitForCount(page, 'Uitgevoerd', 2);
@@ -56,11 +44,11 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
 });
 
 test('visits that could not be read are not taken for none', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await waitForCount(page, 'Gepland', 9);
-  await addFault({ path: 'summary/paged', status: 500, times: 100 });
-  await addFault({ path: 'summary/statusCount', status: 200, times: 100, body: { EXECUTED: 2, INVOICED: 1 } });
+  await server.disturb({ path: 'summary/paged', status: 500, times: 100 });
+  await server.disturb({ path: 'summary/statusCount', status: 200, times: 100, body: { EXECUTED: 2, INVOICED: 1 } });
 
   await showNextDay(page);
   await page.getByText(/op uw toestel bewaard/).waitFor();
@@ -73,14 +61,14 @@ test('visits that could not be read are not taken for none', async () => {
     await showNextDay(page);
   }
   await page.getByText('De bezoeken konden niet geladen worden.').waitFor();
-  await fetch(`${app.server.url}/control/faults`, { method: 'DELETE' });
+  await server.endFaults();
   await press(page, 'Vernieuwen');
   await page.getByText('Geen geplande bezoeken').waitFor();
   expect(errors).toEqual([]);
 });
 
 test('visits that were merged into another can no longer be opened', async () => {
-  const { page, errors } = await app.openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await showNextDay(page);
   await waitForCount(page, 'Gepland', 8);
@@ -95,7 +83,7 @@ test('visits that were merged into another can no longer be opened', async () =>
 });
 
 test('without a connection the day is there after a restart, and can be searched by place', async () => {
-  const { page, context, errors } = await app.openPhone();
+  const { page, context, errors } = await openPhone();
   await startDay(page);
   // The rows come once the phone has all that it keeps of the day.
   await page.getByText('Peeters Godelieve').waitFor();

@@ -1,19 +1,22 @@
 import { addEventListener, configure } from '@react-native-community/netinfo';
+import { onAppStateChange } from './appState';
 import type { WatchReachability } from './connectivity.types';
+import { keepAsking } from './keepAsking';
 
-const PROBE_INTERVAL_MS = 5_000;
-
+/**
+ * The phone tells when its network changes, but what it says of that network is about the internet: our server may be
+ * down, or answer in a building that lets nothing else through. So the server is asked, and nobody else.
+ */
 export const watchReachability: WatchReachability = (address, onChange) => {
-  // Configuring drops all earlier listeners, so it can't be left to another place that may run later.
-  configure({
-    reachabilityUrl: address,
-    reachabilityMethod: 'GET',
-    reachabilityTest: async response => response.status === 200,
-    reachabilityShortTimeout: PROBE_INTERVAL_MS,
-    // While all is well the usual minute between two probes would hide a server that went away.
-    reachabilityLongTimeout: PROBE_INTERVAL_MS,
-    // The phone only knows whether there is an internet, not whether our server answers.
-    useNativeReachability: false,
-  });
-  return addEventListener(({ isInternetReachable }) => onChange(isInternetReachable === true));
+  configure({ reachabilityShouldRun: () => false });
+  const { askNow, stop } = keepAsking(address, onChange);
+  const stopListening = [
+    addEventListener(askNow),
+    // Timers stand still while the phone sleeps, and what was on its way then may never come.
+    onAppStateChange(state => state === 'active' && askNow()),
+  ];
+  return () => {
+    stop();
+    stopListening.forEach(end => end());
+  };
 };

@@ -42,6 +42,9 @@ async function shrink({ uri, width, height, fileName }: ImagePickerAsset, limits
   }
   const drawn = await photo.renderAsync();
   const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: limits.quality });
+  // Each holds a whole picture, of which the phone's memory takes only a few: not until the next clean-up.
+  photo.release();
+  drawn.release();
   const { size } = await localFiles.read(saved.uri);
   return { name: fileName?.replace(/\.\w+$/, '.jpeg'), url: saved.uri, contentType: 'image/jpeg', size };
 }

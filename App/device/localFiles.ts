@@ -9,20 +9,22 @@ const folder = new Directory(Paths.document, 'kept');
 
 /** Folders of the app appear with and without their scheme. */
 const withoutScheme = (address: string) => address.replace(/^file:\/\//i, '');
+/** The phone's file module takes no address without one. */
+const openFile = (address: string) => new File(address.startsWith('/') ? `file://${address}` : address);
 const APP_FOLDERS = [Paths.document, Paths.cache].map(({ uri }) => withoutScheme(uri));
 
 export const localFiles: LocalFiles = {
   isLocal: address =>
     Boolean(address) &&
     (LOCAL_SCHEME.test(address ?? '') || APP_FOLDERS.some(path => withoutScheme(address ?? '').startsWith(path))),
-  exists: async address => new File(address).exists,
+  exists: async address => DATA_ADDRESS.test(address) || openFile(address).exists,
   async keep(address) {
     folder.create({ intermediates: true, idempotent: true });
     const copy = new File(folder, randomUUID());
     if (DATA_ADDRESS.test(address)) {
       await copy.write(address.replace(DATA_ADDRESS, ''), { encoding: 'base64' });
     } else {
-      await new File(address).copy(copy);
+      await openFile(address).copy(copy);
     }
     return copy.uri;
   },
@@ -31,9 +33,9 @@ export const localFiles: LocalFiles = {
     const files = folder.exists ? folder.list().filter(entry => entry instanceof File) : [];
     return files.map(file => ({ address: file.uri, keptAt: file.modificationTime ?? 0 }));
   },
-  read: async address => new File(address),
+  read: async address => openFile(address),
   async remove(address) {
-    const file = new File(address);
+    const file = openFile(address);
     if (file.exists) {
       file.delete();
     }

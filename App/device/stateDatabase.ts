@@ -3,6 +3,8 @@ import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { secureStore } from './secureStore';
 import type { OpenStateDatabase } from './stateDatabase.types';
 
+const MOST_AT_ONCE = 200;
+
 /** File name and key of the database in use; those set aside stay known, so that they can still be opened. */
 interface DatabaseFile {
   file: string;
@@ -32,6 +34,12 @@ async function open(name: string): Promise<SQLiteDatabase> {
   return database;
 }
 
+/** Each statement is a few calls to the phone's own side: one for each of the thousands of rows would take seconds. */
+const inPortions = <Item>(items: Item[]): Item[][] =>
+  Array.from({ length: Math.ceil(items.length / MOST_AT_ONCE) }, (_, index) =>
+    items.slice(index * MOST_AT_ONCE, (index + 1) * MOST_AT_ONCE),
+  );
+
 export const openStateDatabase: OpenStateDatabase = name => {
   let opening: Promise<SQLiteDatabase> | undefined;
   const getDatabase = () => {
@@ -48,11 +56,13 @@ export const openStateDatabase: OpenStateDatabase = name => {
       const database = await getDatabase();
       // Not the library's exclusive transaction: that opens a connection of its own, which doesn't know the key.
       await database.withTransactionAsync(async () => {
-        for (const { id, value } of rows) {
-          await database.runAsync('INSERT OR REPLACE INTO state (id, value) VALUES (?, ?)', id, value);
+        for (const some of inPortions(rows)) {
+          const places = some.map(() => '(?, ?)').join();
+          const values = some.flatMap(({ id, value }) => [id, value]);
+          await database.runAsync(`INSERT OR REPLACE INTO state (id, value) VALUES ${places}`, values);
         }
-        for (const id of deletedIds) {
-          await database.runAsync('DELETE FROM state WHERE id = ?', id);
+        for (const some of inPortions(deletedIds)) {
+          await database.runAsync(`DELETE FROM state WHERE id IN (${some.map(() => '?').join()})`, some);
         }
       });
     },

@@ -4,4 +4,5 @@ import type { WindowSize } from './windowSize.types';
 
 const { width, height } = Dimensions.get('window');
 
-export const windowSize: WindowSize = { width, height, fontWidth: width };
+// A phone that lies on its side when the app starts would keep huge letters.
+export const windowSize: WindowSize = { width, height, fontWidth: Math.min(width, height) };

@@ -1,30 +1,25 @@
 import { randomUUID } from 'node:crypto';
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 
 import type { JournalPage } from '../../App/foundation/records/JournalEntry.ts';
 import type { QuestionnaireResponse } from '../../App/foundation/records/QuestionnaireResponse.ts';
 import type { Visit } from '../../App/foundation/records/Visit.ts';
+import { setupServer } from '../../test/support/setupServer.ts';
 import { Clock } from '../Clock.ts';
 import { LEMAIRE_WOUND, WOUND_PLANS } from '../seed/carePlanIds.ts';
 import { seedId } from '../seed/numbers.ts';
 import { namedPatients } from '../seed/patients.ts';
 import { seedVisitId } from '../seed/visits.ts';
-import { startServer } from '../server.ts';
 import { TestClient } from '../TestClient.ts';
 
 const clock = new Clock();
 const { GOOSSENS, LEMAIRE, DECLERCQ, DESMET, BAERT } = namedPatients(clock);
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 let marijke: TestClient;
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  await fetch(`${server.url}/control/reset`, { method: 'POST' });
   marijke = await TestClient.signIn(server.url);
 });
 

@@ -1,16 +1,15 @@
 import { randomUUID } from 'node:crypto';
 
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 
 import type { Observation } from '../../App/foundation/records/Observation.ts';
 import type { Visit } from '../../App/foundation/records/Visit.ts';
-import type { LedgerRow } from '../BackEnd.ts';
+import { setupServer } from '../../test/support/setupServer.ts';
 import { Clock } from '../Clock.ts';
 import type { DocumentRecord } from '../kinds.ts';
 import { namedPatients } from '../seed/patients.ts';
 import { ROLES } from '../seed/people.ts';
 import { seedVisitId } from '../seed/visits.ts';
-import { startServer } from '../server.ts';
 import type { Stored } from '../Store.ts';
 import { TestClient } from '../TestClient.ts';
 import type { SentVisit } from '../visitView.ts';
@@ -24,21 +23,15 @@ const GODELIEVE = seedVisitId(0, '07:50', GODELIEVE_PEETERS);
 const MORNING = seedVisitId(0, '07:00', GOOSSENS);
 const EVENING = seedVisitId(0, '18:30', GOOSSENS);
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 let marijke: TestClient;
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  await fetch(`${server.url}/control/reset`, { method: 'POST' });
   marijke = await TestClient.signIn(server.url);
 });
 
 const read = async <Body = VisitAnswer>(path: string) => (await marijke.send<Body>(path)).body;
 const visitOf = (id: string) => read(`/api/visit/${id}`);
-const ledger = async () => (await (await fetch(`${server.url}/control/ledger`)).json()) as LedgerRow[];
 
 const write = (visit: VisitAnswer, action = '', { key = randomUUID(), version = visit.version } = {}) =>
   marijke.send<VisitAnswer>(`/api/visit/${visit.resourceId}${action}`, {
@@ -94,7 +87,7 @@ it('executes a visit once, and judges the version before the state', async () =>
   expect(await write(executed(visit), '/execute', { key })).toEqual(first);
   expect((await write(executed(visit), '/execute')).body).toMatchObject({ code: 'VERSION_CONFLICT' });
   expect((await write(executed(visit), '/execute', { version: 2 })).body).toMatchObject({ code: 'ALREADY_DONE' });
-  expect(await ledger()).toMatchObject([{ resourceType: 'VISIT', resourceId: GODELIEVE, version: 2 }]);
+  expect(await server.readLedger()).toMatchObject([{ resourceType: 'VISIT', resourceId: GODELIEVE, version: 2 }]);
 });
 
 it.each([
@@ -223,7 +216,7 @@ it('stores a list of observations whole or not at all, and changes in place', as
   const patient = GODELIEVE_PEETERS.resourceId;
   const good = measurement(patient, GODELIEVE, 60);
   expect((await measure(patient, [good, { ...good, resourceId: randomUUID() }])).status).toBe(404);
-  expect(await ledger()).toEqual([]);
+  expect(await server.readLedger()).toEqual([]);
 
   const { body: created } = await measure(patient, [good, good]);
   const [first, second] = created;
@@ -249,5 +242,5 @@ it('deletes open visits only, and locks those that are invoiced', async () => {
   expect((await remove(invoiced.resourceId)).body).toMatchObject({ success: false, errors: [expect.any(String)] });
   expect((await remove(GODELIEVE)).body).toMatchObject({ success: true });
   expect((await remove(GODELIEVE)).body).toMatchObject({ success: true });
-  expect(await ledger()).toHaveLength(1);
+  expect(await server.readLedger()).toHaveLength(1);
 });

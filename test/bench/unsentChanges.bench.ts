@@ -8,7 +8,7 @@ import { doRequest, withKey } from '../../App/core/http/doRequest';
 import { VisitStatus } from '../../App/foundation/codes/VisitStatus';
 import { startServer } from '../../server/server';
 import { Phone } from '../support/phone';
-import { control } from '../support/signedInStore';
+import { TestServer } from '../support/TestServer';
 
 declare module 'vitest' {
   interface TaskMeta {
@@ -56,7 +56,7 @@ it('replay', async ({ task }) => {
     await change();
   }
   const { queue } = phone.state.sync;
-  await control(server.url, 'POST', 'faults', { method: 'PUT', path: '/visit/', times: 2 * ENTRIES, delay: ANSWER_MS });
+  await new TestServer(server.url).disturb({ method: 'PUT', path: '/visit/', times: 2 * ENTRIES, delay: ANSWER_MS });
   phone.dispatch(setConnection(true));
   const replaying = await timeOf(() => phone.dispatch(processOfflineQueue()));
   if (phone.state.sync.queue.length > 0 || phone.state.sync.failedQueueEntries.length > 0) {

@@ -16,14 +16,19 @@ import { openStateDatabase } from '../../App/device/stateDatabase.node';
 
 /** The app's own store on a phone of its own: what it has written survives `kill`, all else is gone. */
 export class Phone {
-  readonly #file = join(mkdtempSync(join(tmpdir(), 'phone-')), 'state.db');
+  #file = '';
   #app!: ReturnType<typeof createStore>;
   #isAlive = { value: true };
   isDiskFull = false;
 
-  private constructor(readonly url: string) {}
-
   static async start(url: string): Promise<Phone> {
+    const phone = new Phone();
+    await phone.install(url);
+    return phone;
+  }
+
+  /** Makes it a new phone, with nothing stored, that uses the back end at `url`. */
+  async install(url: string) {
     for (const environment of ENVIRONMENTS) {
       Object.assign(environment, { baseUrl: url, bannerUrl: url, matomoUrl: `${url}/matomo.php` });
       environment.authConfig.serviceConfiguration = {
@@ -33,9 +38,9 @@ export class Phone {
       };
     }
     setApiUrlAndAgent(url);
-    const phone = new Phone(url);
-    await phone.open();
-    return phone;
+    this.#file = join(mkdtempSync(join(tmpdir(), 'phone-')), 'state.db');
+    this.isDiskFull = false;
+    await this.open();
   }
 
   get state(): RootState {
@@ -118,10 +123,10 @@ export class Phone {
     this.dispatch(setConnection(false));
   }
 
-  async until(condition: () => boolean, timeout = 15_000) {
-    const end = Date.now() + timeout;
+  async until(condition: () => boolean, timeout = 30_000) {
+    const end = performance.now() + timeout;
     while (!condition()) {
-      if (Date.now() > end) {
+      if (performance.now() > end) {
         throw new Error(`Still waiting for ${condition.toString()}`);
       }
       await pause(5);

@@ -49,14 +49,3 @@ export async function createSignedInStore(url: string, user = 'MVE', stored: Par
   dispatch(setConnection(true));
   return { dispatch, getState };
 }
-
-/** Steers the back end from outside: faults, requests, tenant, banners. */
-export async function control<Answer>(url: string, method: string, path: string, body?: unknown): Promise<Answer> {
-  const answer = await fetch(`${url}/control/${path}`, {
-    method,
-    headers: { 'Content-Type': 'application/json' },
-    body: body === undefined ? undefined : JSON.stringify(body),
-  });
-  const text = await answer.text();
-  return (text ? JSON.parse(text) : undefined) as Answer;
-}

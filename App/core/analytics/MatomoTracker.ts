@@ -3,7 +3,7 @@ import type { TransportError } from '../http/transportErrors';
 import type { AnalyticsActions } from './AnalyticsActions';
 import type { AnalyticsCategories } from './AnalyticsCategories';
 
-const client = createHttpClient('', { renewsToken: false });
+const client = createHttpClient({ renewsToken: false });
 const dimensions: Record<string, string> = {};
 let collector: { siteId: string; baseUrl: string } | undefined;
 let userId = '';

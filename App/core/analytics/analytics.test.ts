@@ -1,6 +1,5 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { startServer } from '../../../server/server';
-import { control } from '../../../test/support/signedInStore';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { setupServer } from '../../../test/support/setupServer';
 import { Config } from '../config/Config';
 import { ENVIRONMENTS } from '../config/environments';
 import { setApiAuthToken } from '../http/ApiSettings';
@@ -10,13 +9,11 @@ import { AnalyticsCategories } from './AnalyticsCategories';
 import { MatomoTracker } from './MatomoTracker';
 import { identifyUser, startAnalytics } from './useAnalyticsSetup';
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 
 beforeAll(async () => {
-  server = await startServer({ port: 0 });
   ENVIRONMENTS.find(({ type }) => type === Config.ENVIRONMENT)!.matomoUrl = `${server.url}/matomo.php`;
 });
-afterAll(() => server.close());
 
 interface Sent {
   user?: string;
@@ -25,10 +22,10 @@ interface Sent {
 
 /** What the collector gets for one step, and nothing else. */
 async function sentBy(step: () => void): Promise<Sent> {
-  const before = await control<unknown[]>(server.url, 'GET', 'requests');
+  const before = await server.readRequests();
   step();
-  const requests = () => control<Sent[]>(server.url, 'GET', `requests?since=${before.length}`);
-  await vi.waitFor(async () => expect((await requests())[0]?.body).toBeDefined());
+  const requests = () => server.readRequests(before.length) as Promise<Sent[]>;
+  await expect.poll(async () => (await requests())[0]?.body).toBeDefined();
   const [sent, ...others] = await requests();
   expect(others).toEqual([]);
   return sent!;
@@ -66,7 +63,7 @@ it('tells the collector who uses what, by ids', async () => {
 
 it('goes on when the collector fails', async () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'faults', { path: '/matomo.php', status: 500 });
+  await server.disturb({ path: '/matomo.php', status: 500 });
   MatomoTracker.trackView(Screens.MORE);
-  await vi.waitFor(() => expect(log).toHaveBeenCalledWith('[MatomoTracker] Not sent:', 500));
+  await expect.poll(() => log.mock.calls).toContainEqual(['[MatomoTracker] Not sent:', 500]);
 });

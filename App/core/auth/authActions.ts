@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { RootState } from '../store/RootState';
 import type { User } from '../user/User';
 import type { LoginData } from './oauthTokens';
+import type { HeldQueue } from './snapshotQueue';
 
 /** Asks for a new access token; until it is there, changes wait in the queue. */
 export const authRefresh = createAction('auth/authRefresh');
@@ -14,9 +14,7 @@ export const resetAuthState = createAction('auth/resetAuthState');
 /** New tokens from a sign-in or a refresh. */
 export const tokensReceived = createAction<LoginData>('auth/tokensReceived');
 
-type HeldQueue = RootState['heldQueues']['queues'][number];
-
-export interface UserChange {
+interface UserChange {
   /** Who signed in; absent when nobody did. */
   user?: User;
   /** Unsent changes of the nurse who was here, kept for her next sign-in. */

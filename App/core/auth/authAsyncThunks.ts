@@ -7,12 +7,13 @@ import { getEnvironmentConfig, type AuthConfig } from '../config/environments';
 import { changeApiSignIn, setApiAuthToken } from '../http/ApiSettings';
 import { mapTransportError, toTransportError } from '../http/transportErrors';
 import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
+import type { OperationApi } from '../store/OperationApi';
 import { AuthAPI } from './AuthAPI';
 import { selectSessionExpired } from './authSelectors';
 import { completeSignIn } from './completeSignIn';
 import { forgetPin } from './forgetPin';
 import { exchangeCode, isExpired, revokeToken, TokenRefused, type LoginData } from './oauthTokens';
-import { endSignIn, refreshTokensOnce, type RefreshApi } from './refreshTokensOnce';
+import { endSignIn, refreshTokensOnce } from './refreshTokensOnce';
 import { snapshotQueue, type HeldQueue } from './snapshotQueue';
 
 const SESSION_EXPIRED = 'homeScreen.sessionExpired';
@@ -114,7 +115,7 @@ export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshA
 });
 
 /** Gives the last failure, or nothing after a success. Without a connection further attempts are in vain. */
-async function tryToRefresh(api: RefreshApi): Promise<unknown> {
+async function tryToRefresh(api: OperationApi): Promise<unknown> {
   for (let attempt = 1; ; attempt++) {
     try {
       await refreshTokensOnce(api);

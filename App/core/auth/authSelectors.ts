@@ -2,7 +2,7 @@ import { DateUtil } from '../../foundation/util/DateUtil';
 import type { RootState } from '../store/RootState';
 
 /** After so many days without a refresh the nurse has to sign in again. */
-export const MAX_SESSION_DAYS = 30;
+const MAX_SESSION_DAYS = 30;
 
 export const selectAccessToken = ({ auth }: RootState) => auth.loginData?.accessToken;
 export const selectAccessTokenExpirationDate = ({ auth }: RootState) => auth.loginData?.accessTokenExpirationDate;

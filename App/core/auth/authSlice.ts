@@ -10,7 +10,6 @@ export interface AuthState {
   lastRefreshDate: string;
   /** A refresh has been asked for and not carried out yet; meanwhile changes wait in the queue. */
   shouldRefreshAccessToken: boolean;
-  refreshTryCount: number;
   locked: boolean;
   /** Key of the text that tells why the sign-in ended. */
   error?: string;
@@ -19,7 +18,6 @@ export interface AuthState {
 const initialState: AuthState = {
   lastRefreshDate: '',
   shouldRefreshAccessToken: false,
-  refreshTryCount: 0,
   locked: true,
 };
 
@@ -44,18 +42,13 @@ const authSlice = createSlice({
         state.loginData = payload;
         state.lastRefreshDate = DateFormatter.formatToInternationalDate();
         state.shouldRefreshAccessToken = false;
-        state.refreshTryCount = 0;
       })
       .addCase(login.pending, clearError)
       .addCase(loginEid.pending, clearError)
-      .addCase(refreshAccessToken.pending, state => {
-        state.error = undefined;
-        state.refreshTryCount += 1;
-      })
+      .addCase(refreshAccessToken.pending, clearError)
       .addCase(refreshAccessToken.fulfilled, state => {
         // An expired token that could not be renewed still has to be: the server would refuse every change.
         state.shouldRefreshAccessToken = state.loginData !== undefined && isExpired(state.loginData);
-        state.refreshTryCount = 0;
       })
       .addCase(refreshAccessToken.rejected, (state, { payload }) => {
         state.error = typeof payload === 'string' ? payload : undefined;

@@ -1,19 +1,19 @@
 import { selectEnvironment } from '../config/configSelectors';
 import { ApiSettings, changeApiSignIn } from '../http/ApiSettings';
 import { mapTransportError } from '../http/transportErrors';
+import type { OperationApi } from '../store/OperationApi';
 import { UserAPI } from '../user/UserAPI';
 import { selectPersonId } from '../user/userSelectors';
 import { tokensReceived, userChanged } from './authActions';
 import { forgetPin } from './forgetPin';
 import type { LoginData } from './oauthTokens';
-import type { RefreshApi } from './refreshTokensOnce';
 import { snapshotQueue } from './snapshotQueue';
 
 /**
  * Finds out who signed in before anything of the device's data can be seen or sent. Another nurse than the last one
  * starts with a clean device and chooses a PIN of her own; the former one's unsent changes are kept for her.
  */
-export async function completeSignIn(loginData: LoginData, { getState, dispatch, extra }: RefreshApi) {
+export async function completeSignIn(loginData: LoginData, { getState, dispatch, extra }: OperationApi) {
   const formerToken = ApiSettings.accessToken;
   changeApiSignIn(loginData.accessToken);
   const user = await UserAPI.findMe().catch((failure: unknown) => {

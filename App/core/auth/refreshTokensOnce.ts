@@ -1,15 +1,9 @@
-import type { AppDispatch, RootState } from '../store/RootState';
+import type { OperationApi } from '../store/OperationApi';
 import type { StoreServices } from '../store/StoreServices';
 import { getEnvironmentConfig } from '../config/environments';
 import { changeApiSignIn, setApiAuthToken } from '../http/ApiSettings';
 import { resetAuthState, tokensReceived } from './authActions';
 import { refreshTokens, TokenRefused, type LoginData } from './oauthTokens';
-
-export interface RefreshApi {
-  getState: () => RootState;
-  dispatch: AppDispatch;
-  extra: StoreServices;
-}
 
 interface Run {
   refreshToken?: string;
@@ -22,7 +16,7 @@ const running = new WeakMap<StoreServices, Run>();
  * Gets new tokens, once for all who ask at the same time. Gives nothing when there is no sign-in (any more); fails when
  * the server refuses or doesn't answer, and leaves the old tokens as they are.
  */
-export function refreshTokensOnce(api: RefreshApi): Promise<LoginData | undefined> {
+export function refreshTokensOnce(api: OperationApi): Promise<LoginData | undefined> {
   const refreshToken = api.getState().auth.loginData?.refreshToken;
   const present = running.get(api.extra);
   // What becomes of the former nurse's sign-in says nothing about this one's.
@@ -41,7 +35,7 @@ export function refreshTokensOnce(api: RefreshApi): Promise<LoginData | undefine
   return run.result;
 }
 
-async function refresh({ getState, dispatch }: RefreshApi): Promise<LoginData | undefined> {
+async function refresh({ getState, dispatch }: OperationApi): Promise<LoginData | undefined> {
   const before = getState().auth.loginData;
   if (!before?.refreshToken) {
     return undefined;
@@ -58,13 +52,13 @@ async function refresh({ getState, dispatch }: RefreshApi): Promise<LoginData | 
 }
 
 /** The nurse's data and her unsent changes stay on the device. */
-export function endSignIn({ dispatch }: Pick<RefreshApi, 'dispatch'>) {
+export function endSignIn({ dispatch }: Pick<OperationApi, 'dispatch'>) {
   changeApiSignIn(undefined);
   dispatch(resetAuthState());
 }
 
 /** For the HTTP clients after a 401: a refused refresh ends the sign-in, silence doesn't. */
-export async function renewAfterUnauthorized(api: RefreshApi): Promise<string | undefined> {
+export async function renewAfterUnauthorized(api: OperationApi): Promise<string | undefined> {
   const before = api.getState().auth.loginData;
   try {
     return (await refreshTokensOnce(api))?.accessToken;

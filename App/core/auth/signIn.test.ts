@@ -1,7 +1,5 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { expect, test, vi } from 'vitest';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { pinStore } from '../../device/pinStore';
 import { QueueObjectAction } from '../../data/sync/queueObject';
 import { addToQueue } from '../../data/sync/syncActions';
@@ -13,19 +11,7 @@ import { setIsPinCodeActive } from '../user/userSlice';
 import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { logout, refreshAccessToken } from './authAsyncThunks';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-  return () => server.close();
-});
-beforeEach(async () => {
-  await control(server.url, 'POST', 'reset');
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  return () => phone.dispose();
-});
+const { server, phone } = setupPhone();
 
 const expireToken = () => {
   const { loginData } = phone.state.auth;
@@ -38,7 +24,7 @@ const waitingChange = {
   timestamp: '2026-01-01T08:00:00',
 } as const;
 const countRequests = async (end: string) => {
-  const requests = await control<{ path: string }[]>(server.url, 'GET', 'requests');
+  const requests = await server.readRequests();
   return requests.filter(({ path }) => path.endsWith(end)).length;
 };
 const countRefreshes = () => countRequests('/oauth/token');
@@ -46,7 +32,7 @@ const countProfiles = () => countRequests('/user/profile');
 
 test('a token that ends in mid-work is renewed once for all requests, which then succeed', async () => {
   const before = await countRefreshes();
-  await control(server.url, 'POST', 'expire', {});
+  await server.control('POST', 'expire', {});
   const answers = await Promise.all([1, 2, 3].map(() => getApi().get('/user/me')));
   expect(answers.map(({ status }) => status)).toEqual([200, 200, 200]);
   expect(await countRefreshes()).toBe(before + 1);
@@ -55,14 +41,14 @@ test('a token that ends in mid-work is renewed once for all requests, which then
 
 test('a refused renewal ends the sign-in and keeps unsent changes; silence does not end it', async () => {
   phone.dispatch(setAppLock(false));
-  await control(server.url, 'POST', 'expire', {});
-  await control(server.url, 'POST', 'faults', { path: '/oauth/token', drop: true, times: 1 });
+  await server.control('POST', 'expire', {});
+  await server.disturb({ path: '/oauth/token', drop: true, times: 1 });
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
   expect(phone.state.auth.loginData).toBeDefined();
 
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await control(server.url, 'POST', 'expire', { refreshToken: true });
+  await server.control('POST', 'expire', { refreshToken: true });
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
   expect(phone.state.auth.loginData).toBeUndefined();
   expect(phone.state.auth.locked).toBe(true);
@@ -73,25 +59,31 @@ test('without a connection an expired token lets the nurse go on, and stays due'
   const { lastRefreshDate } = phone.state.auth;
   expireToken();
   phone.goOffline();
-  await control(server.url, 'POST', 'faults', { path: '/oauth/token', drop: true, times: 9 });
+  await server.disturb({ path: '/oauth/token', drop: true, times: 9 });
   phone.dispatch(authRefresh());
   await phone.dispatch(refreshAccessToken()).unwrap();
   expect(phone.state.auth).toMatchObject({ shouldRefreshAccessToken: true, lastRefreshDate });
 
-  await control(server.url, 'DELETE', 'faults');
+  await server.endFaults();
   phone.goOnline();
   await phone.until(() => !phone.state.auth.shouldRefreshAccessToken);
 });
 
 test('what waited for a new token goes on as soon as there is one', async () => {
+  // The retry that comes after five seconds anyway is left out.
+  const { setTimeout } = globalThis;
+  const timers = vi
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation((work, time) => setTimeout(work, time === 5000 ? 2 ** 30 : time));
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   expireToken();
-  await control(server.url, 'POST', 'faults', { path: '/oauth/token', status: 503, times: 4 });
+  await server.disturb({ path: '/oauth/token', status: 503, times: 4 });
   await phone.unlock();
   expect(phone.state.sync.queue).toHaveLength(1);
   phone.dispatch(authRefresh());
-  await phone.until(() => phone.state.sync.queue.length === 0, 3000);
+  await phone.until(() => phone.state.sync.queue.length === 0);
+  timers.mockRestore();
 });
 
 test('another nurse finds nothing of the first one, who gets her unsent changes back', async () => {
@@ -102,7 +94,7 @@ test('another nurse finds nothing of the first one, who gets her unsent changes 
   expect(phone.state.patient.patients).not.toEqual([]);
 
   phone.dispatch({ type: 'auth/resetAuthState' });
-  await control(server.url, 'POST', 'faults', { path: '/sync', status: 503, times: 99 });
+  await server.disturb({ path: '/sync', status: 503, times: 99 });
   await phone.signIn('PNO');
   expect(phone.state.sync.queue).toEqual([]);
   expect(phone.state.patient.patients).toEqual([]);
@@ -112,7 +104,7 @@ test('another nurse finds nothing of the first one, who gets her unsent changes 
   await phone.restart();
   phone.goOffline();
   await phone.dispatch(logout(undefined));
-  await control(server.url, 'POST', 'faults', { path: '/selected', status: 503, times: 99 });
+  await server.disturb({ path: '/selected', status: 503, times: 99 });
   await phone.signIn('MVE');
   expect(phone.state.sync.queue).toMatchObject([{ id: waitingChange.id }]);
   expect(phone.state.heldQueues.queues).toEqual([]);
@@ -125,25 +117,26 @@ test('signing out by hand drops her own unsent changes, an automatic sign-out ke
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
   expect(phone.state.user.user).toBeUndefined();
 
-  await control(server.url, 'POST', 'faults', { path: '/selected', status: 503, times: 99 });
+  await server.disturb({ path: '/selected', status: 503, times: 99 });
   await phone.signIn();
   await phone.dispatch(logout(undefined));
   expect(phone.state.heldQueues.queues).toEqual([]);
 });
 
 test('a request of the nurse before is never sent again in the name of the next one', async () => {
-  await control(server.url, 'POST', 'faults', { path: '/user/profile', user: 'MVE', status: 401, delay: 400 });
+  await server.disturb({ path: '/user/profile', user: 'MVE', status: 401, hold: true });
   const late = getApi().get('/user/profile');
   late.catch(() => undefined);
   phone.dispatch(resetAuthState());
   await phone.signIn('PNO');
   const before = await countProfiles();
+  await server.endFaults();
   await expect(late).rejects.toMatchObject({ status: 401 });
   expect(await countProfiles()).toBe(before);
 });
 
 test('a new token that is refused as well ends the sign-in', async () => {
-  await control(server.url, 'POST', 'faults', { path: '/user/me', status: 401, times: 2 });
+  await server.disturb({ path: '/user/me', status: 401, times: 2 });
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
   expect(phone.state.auth.loginData).toBeUndefined();
   expect(selectPersonId(phone.state)).toBeDefined();
@@ -153,7 +146,7 @@ test('unsent changes stay with a nurse whose data could not be loaded yet', asyn
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   await phone.dispatch(logout({ automatic: true }));
-  await control(server.url, 'POST', 'faults', { path: '/selected|/user/profile', status: 503, times: 99 });
+  await server.disturb({ path: '/selected|/user/profile', status: 503, times: 99 });
   await phone.signIn('MVE');
   phone.dispatch(resetAuthState());
   await phone.signIn('MVE');

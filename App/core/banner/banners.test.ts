@@ -1,6 +1,6 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { startServer } from '../../../server/server';
-import { control, createSignedInStore } from '../../../test/support/signedInStore';
+import { beforeAll, expect, it } from 'vitest';
+import { createSignedInStore } from '../../../test/support/signedInStore';
+import { setupServer } from '../../../test/support/setupServer';
 import { EnvironmentType } from '../../foundation/codes/EnvironmentType';
 import { Config } from '../config/Config';
 import { ENVIRONMENTS } from '../config/environments';
@@ -9,13 +9,11 @@ import { loadBanners } from './bannerAsyncThunks';
 import { selectBanners } from './bannerSelectors';
 import { disableBanner } from './bannerSlice';
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 
 beforeAll(async () => {
-  server = await startServer({ port: 0 });
   ENVIRONMENTS.find(({ type }) => type === Config.ENVIRONMENT)!.bannerUrl = server.url;
 });
-afterAll(() => server.close());
 
 const banner = (id: string, fields: object = {}) => ({ id, type: 'INFO', message: { nl: 'x', fr: 'x' }, ...fields });
 
@@ -24,7 +22,7 @@ async function start() {
   const { dispatch, getState } = await createSignedInStore(server.url, 'MVE', { config: {} });
   const load = async (banners?: unknown) => {
     if (banners) {
-      await control(server.url, 'PUT', 'banners', banners);
+      await server.control('PUT', 'banners', banners);
     }
     await dispatch(loadBanners());
     return selectBanners(getState()).map(({ id }) => id);
@@ -69,7 +67,7 @@ it('keeps a banner closed for as long as it is served', async () => {
 it.each([401, 500])('keeps the banners and the sign-in after an answer %s', async status => {
   const { getState, load } = await start();
   await load([banner('a')]);
-  await control(server.url, 'POST', 'faults', { path: '/banner.json', status });
+  await server.disturb({ path: '/banner.json', status });
   expect(await load()).toEqual(['a']);
   expect(getState().banner.loading).toBe(false);
   expect(getState().auth.loginData).toBeDefined();
@@ -80,7 +78,5 @@ it('reads the file of the environment that was chosen', async () => {
   other.bannerUrl = `${server.url}/elsewhere`;
   const { dispatch } = await createSignedInStore(server.url, 'MVE', { config: { environment: other.type } });
   await dispatch(loadBanners());
-  expect(await control(server.url, 'GET', 'requests')).toContainEqual(
-    expect.objectContaining({ path: '/elsewhere/banner.json' }),
-  );
+  expect(await server.readRequests()).toContainEqual(expect.objectContaining({ path: '/elsewhere/banner.json' }));
 });

@@ -5,8 +5,8 @@ import { Config } from '../config/Config';
 import { ApiSettings } from './ApiSettings';
 import { createHttpClient } from './createHttpClient';
 
-const apiClient = createHttpClient('');
-const baseClient = createHttpClient('');
+const apiClient = createHttpClient();
+const baseClient = createHttpClient();
 
 /** The language is the nurse's, the country always Belgium. */
 export function getAcceptLanguage(): string | undefined {
@@ -45,4 +45,4 @@ export function getBaseApi(): AxiosInstance {
   return ready(baseClient, ApiSettings.baseUrl);
 }
 
-export const bannerClient = createHttpClient('', { renewsToken: false });
+export const bannerClient = createHttpClient({ renewsToken: false });

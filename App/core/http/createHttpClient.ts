@@ -2,7 +2,7 @@ import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axio
 import { ApiSettings } from './ApiSettings';
 import { isUnauthorizedError, mapTransportError } from './transportErrors';
 
-export const REQUEST_TIMEOUT_MS = 15_000;
+const REQUEST_TIMEOUT_MS = 15_000;
 
 interface RepeatableRequest extends InternalAxiosRequestConfig {
   signInNumber?: number;
@@ -19,9 +19,9 @@ interface ClientOptions {
   renewsToken?: boolean;
 }
 
-export function createHttpClient(baseURL: string, options: ClientOptions = {}): AxiosInstance {
+export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
   const { timeout = REQUEST_TIMEOUT_MS, renewsToken = true } = options;
-  const client = axios.create({ baseURL, timeout, paramsSerializer });
+  const client = axios.create({ timeout, paramsSerializer });
   client.interceptors.request.use(
     (request: RepeatableRequest) => {
       request.signInNumber ??= ApiSettings.signInNumber;

@@ -10,8 +10,8 @@ export interface BlobAnswer {
   contentType?: string;
 }
 
-const fileClient = createHttpClient('', { timeout: FILE_TIMEOUT_MS });
-const foreignClient = createHttpClient('', { timeout: FILE_TIMEOUT_MS, renewsToken: false });
+const fileClient = createHttpClient({ timeout: FILE_TIMEOUT_MS });
+const foreignClient = createHttpClient({ timeout: FILE_TIMEOUT_MS, renewsToken: false });
 
 /**
  * Reads a file's bytes. Addresses may come from answers of the server, so the token goes along only to the server that

@@ -1,6 +1,6 @@
 import { ObservationSet } from '../../foundation/codes/ObservationSet';
 import type { ObservationSetEntry } from '../../foundation/records/ObservationSetEntry';
-import { selectCanLoad } from '../store/selectCanLoad';
+import { selectCanAskServer } from '../store/selectCanAskServer';
 import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
 import type { RootState } from '../store/RootState';
 import { ReferenceDataAPI } from './ReferenceDataAPI';
@@ -36,7 +36,7 @@ function areComplete({ observationTemplates }: RootState): boolean {
 export const loadObservationTemplates = createAppAsyncThunk<ObservationTemplates | undefined, void>(
   'observationTemplate/loadObservationTemplates',
   async (_, { getState, rejectWithValue }) => {
-    if (!selectCanLoad(getState()) || areComplete(getState())) {
+    if (!selectCanAskServer(getState()) || areComplete(getState())) {
       return undefined;
     }
     const templates = await fetchInAppLanguage(async () => ({

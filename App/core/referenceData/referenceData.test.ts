@@ -1,6 +1,6 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { startServer } from '../../../server/server';
-import { control, createSignedInStore } from '../../../test/support/signedInStore';
+import { beforeEach, expect, it } from 'vitest';
+import { createSignedInStore } from '../../../test/support/signedInStore';
+import { setupServer } from '../../../test/support/setupServer';
 import { setConnection } from '../../data/connection/connectionSlice';
 import { WO_TOE_COM, WO_TOE_EEN } from '../../foundation/records/InterventionConcept';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
@@ -13,20 +13,11 @@ import { selectHasSyncedToday, selectInterventionConceptError } from './referenc
 
 type Store = Awaited<ReturnType<typeof createSignedInStore>>;
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  await i18n.changeLanguage('nl');
-  await control(server.url, 'POST', 'reset', {});
-});
+beforeEach(() => i18n.changeLanguage('nl'));
 
-const fail = (path: string, fault = {}) => control(server.url, 'POST', 'faults', { path, status: 500, ...fault });
+const fail = (path: string, fault = {}) => server.disturb({ path, status: 500, ...fault });
 
 async function loadAll({ dispatch }: Pick<Store, 'dispatch'>) {
   await dispatch(loadReferenceData());
@@ -37,10 +28,9 @@ async function loadAll({ dispatch }: Pick<Store, 'dispatch'>) {
 
 /** What the server is asked for meanwhile, as the last parts of the addresses. */
 async function askedDuring(work: () => Promise<unknown>): Promise<string[]> {
-  const rows = () => control<{ path: string }[]>(server.url, 'GET', 'requests');
-  const before = (await rows()).length;
+  const before = (await server.readRequests()).length;
   await work();
-  return (await rows()).slice(before).map(({ path }) => path.replace('/api/referenceData/', ''));
+  return (await server.readRequests(before)).map(({ path }) => path.replace('/api/referenceData/', ''));
 }
 
 it('loads everything once a day, and again when the nurse changes her language', async () => {
@@ -72,10 +62,11 @@ it('loads everything once a day, and again when the nurse changes her language',
 
 it('stores no texts under a language that was chosen after they were asked for', async () => {
   const store = await createSignedInStore(server.url);
-  await control(server.url, 'POST', 'faults', { path: 'scope=ALL', delay: 200 });
+  await server.disturb({ path: 'scope=ALL', hold: true });
   const loading = store.dispatch(loadInterventions());
-  await vi.waitFor(async () => expect(await control(server.url, 'GET', 'faults')).toMatchObject([{ left: 0 }]));
+  await server.untilHit();
   await i18n.changeLanguage('fr');
+  await server.endFaults();
   await loading;
   const { language, data } = store.getState().referenceData.interventionCodes;
   expect([language, data.ALL?.[0]?.description]).toEqual(['fr', 'Toilette']);

@@ -5,7 +5,7 @@ import { ValueSet } from '../../foundation/codes/ValueSet';
 import type { CodingType } from '../../foundation/records/CodingType';
 import type { InterventionConcept } from '../../foundation/records/InterventionConcept';
 import { doPagedCall } from '../http/APIService';
-import { selectCanLoad } from '../store/selectCanLoad';
+import { selectCanAskServer } from '../store/selectCanAskServer';
 import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
 import type { RootState } from '../store/RootState';
 import { findOutdatedSupervisionCodes } from './findOutdatedSupervisionCodes';
@@ -77,7 +77,7 @@ const REFERENCE_LISTS = [
 export const loadReferenceData = createAppAsyncThunk<void, void>(
   'referenceData/loadReferenceData',
   async (_, { dispatch, getState }) => {
-    if (!selectCanLoad(getState())) {
+    if (!selectCanAskServer(getState())) {
       return;
     }
     const { referenceData } = getState();
@@ -100,7 +100,7 @@ export const loadReferenceData = createAppAsyncThunk<void, void>(
 export const loadInterventions = createAppAsyncThunk<InterventionConcept[] | undefined, void>(
   'referenceData/loadInterventions',
   async (_, { getState, rejectWithValue }) => {
-    if (!selectCanLoad(getState()) || isUpToDate(getState().referenceData.interventionCodes)) {
+    if (!selectCanAskServer(getState()) || isUpToDate(getState().referenceData.interventionCodes)) {
       return undefined;
     }
     try {
@@ -125,7 +125,7 @@ async function findInterventionOrSkip(code: string): Promise<InterventionConcept
 export const loadAdditionalWoundCareInterventions = createAppAsyncThunk<InterventionConcept[], void>(
   'referenceData/loadAdditionalWoundCareInterventions',
   async (_, { getState }) => {
-    if (!selectCanLoad(getState())) {
+    if (!selectCanAskServer(getState())) {
       return [];
     }
     const codes = findOutdatedSupervisionCodes(getState().referenceData.additionalInterventionCodes);

@@ -40,14 +40,15 @@ export function App() {
     return null;
   }
   return (
-    <SafeAreaProvider>
-      <Provider store={store}>
-        <PersistGate persistor={persistor}>
+    <Provider store={store}>
+      {/* Around all that draws: the phone's start picture stays until something is drawn. */}
+      <PersistGate persistor={persistor}>
+        <SafeAreaProvider>
           <KeyboardProvider>
             <ThemedApp />
           </KeyboardProvider>
-        </PersistGate>
-      </Provider>
-    </SafeAreaProvider>
+        </SafeAreaProvider>
+      </PersistGate>
+    </Provider>
   );
 }

@@ -25,7 +25,7 @@ afterEach(() => {
 
 async function start(onStateSetAside?: () => void, from = database) {
   const app = createStore({ database: from, onStateSetAside });
-  await vi.waitFor(() => expect(app.persistor.getState().bootstrapped).toBe(true));
+  await expect.poll(() => app.persistor.getState().bootstrapped).toBe(true);
   return app;
 }
 
@@ -144,7 +144,7 @@ test('the item of an early version is imported once and removed only when the ne
   isDiskFull = false;
   const { store } = await start(undefined, fragile);
   expect(store.getState().sync.queue).toHaveLength(2);
-  await vi.waitFor(() => expect(legacyItems.has('persist:root')).toBe(false));
+  await expect.poll(() => legacyItems.has('persist:root')).toBe(false);
   expect((await start()).store.getState().sync.queue).toHaveLength(2);
 });
 

@@ -1,5 +1,6 @@
 import { authRefresh } from '../auth/authActions';
 import { refreshAccessToken } from '../auth/authAsyncThunks';
+import { DateUtil } from '../../foundation/util/DateUtil';
 import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
 import type { RootState } from '../store/RootState';
 import type { StartAppListening } from '../store/startAppListening';
@@ -9,15 +10,20 @@ const isReady = ({ connection, auth }: RootState) => Boolean(connection.connecte
 const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
 
 export function setupConnectionListeners(startListening: StartAppListening) {
+  let day = new Date();
+
   // The first unlock of a run belongs to `initialize`; from then on a connection that returns starts the work here.
+  // Midnight does too: it closes the online gate, and a nurse who is still at work shouldn't have to unlock for it.
   startListening({
-    predicate: (_, state, before) => before.app.initializing !== undefined && !isReady(before) && isReady(state),
+    predicate: (_, state, before) =>
+      before.app.initializing !== undefined && isReady(state) && (!isReady(before) || !DateUtil.isToday(day)),
     effect: async (_, { getState, dispatch }) => {
+      day = new Date();
       if (isInitializing(getState())) {
         console.log('[ConnectionListeners] Already initializing, skipping this run...');
         return;
       }
-      console.log('[ConnectionListeners] Back online');
+      console.log('[ConnectionListeners] Back online, or a new day');
       await dispatch(refreshAccessToken());
       if (getState().auth.loginData && !isInitializing(getState())) {
         void dispatch(initializeOnline());

@@ -1,5 +1,5 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { setAppLock, userChanged } from '../auth/authActions';
+import { userChanged } from '../auth/authActions';
 import { login, loginEid } from '../auth/authAsyncThunks';
 import { snapshotQueue } from '../auth/snapshotQueue';
 import { selectEnvironment } from '../config/configSelectors';
@@ -8,7 +8,7 @@ import { NavigationService } from '../navigation/NavigationService';
 import { Screens } from '../navigation/Screens';
 import type { StartAppListening } from '../store/startAppListening';
 import { selectPersonId } from '../user/userSelectors';
-import { initialize } from './startupAsyncThunks';
+import { unlockApp } from './unlockApp';
 
 export function setupSignInListeners(startListening: StartAppListening) {
   startListening({
@@ -18,9 +18,7 @@ export function setupSignInListeners(startListening: StartAppListening) {
         NavigationService.navigateAndReset(Screens.CHOOSE_PIN);
         return;
       }
-      // In this order, so that the unlock doesn't start a second run beside this one.
-      void dispatch(initialize());
-      dispatch(setAppLock(false));
+      dispatch(unlockApp());
     },
   });
 

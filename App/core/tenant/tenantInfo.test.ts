@@ -1,17 +1,12 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { startServer } from '../../../server/server';
-import { control, createSignedInStore } from '../../../test/support/signedInStore';
+import { expect, it } from 'vitest';
+import { createSignedInStore } from '../../../test/support/signedInStore';
+import { setupServer } from '../../../test/support/setupServer';
 import { FeatureFlags } from './FeatureFlags';
 import { findTenantInfo } from './tenantInfoAsyncThunks';
 import { selectCovidFeatureFlag, selectReminderFeatureFlag, selectTenantName } from './tenantInfoSelectors';
 import { setFeatureFlags } from './tenantInfoSlice';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
+const server = setupServer();
 
 it('follows the tenant: its status, then its news', async () => {
   const { dispatch, getState } = await createSignedInStore(server.url);
@@ -28,11 +23,10 @@ it('follows the tenant: its status, then its news', async () => {
 });
 
 it('keeps the stored status when the server fails', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const { dispatch, getState } = await createSignedInStore(server.url);
   await dispatch(findTenantInfo());
   const before = getState().tenantInfo;
-  await control(server.url, 'POST', 'faults', { path: '/status', status: 503 });
+  await server.disturb({ path: '/status', status: 503 });
   await dispatch(findTenantInfo());
   expect(getState().tenantInfo).toBe(before);
 });

@@ -1,5 +1,5 @@
 import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
-import { selectCanLoad } from '../store/selectCanLoad';
+import { selectCanAskServer } from '../store/selectCanAskServer';
 import type { TenantInfo } from './TenantInfo';
 import { TenantInfoAPI } from './TenantInfoAPI';
 
@@ -7,7 +7,7 @@ import { TenantInfoAPI } from './TenantInfoAPI';
 export const findTenantInfo = createAppAsyncThunk<TenantInfo | undefined, void>(
   'tenantInfo/findTenantInfo',
   async (_, { getState }) => {
-    if (!selectCanLoad(getState())) {
+    if (!selectCanAskServer(getState())) {
       return undefined;
     }
     try {

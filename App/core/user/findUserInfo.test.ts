@@ -1,23 +1,14 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { startServer } from '../../../server/server';
-import { control, createSignedInStore } from '../../../test/support/signedInStore';
+import { expect, it } from 'vitest';
+import { createSignedInStore } from '../../../test/support/signedInStore';
+import { setupServer } from '../../../test/support/setupServer';
 import { setConnection } from '../../data/connection/connectionSlice';
 import { authRefresh, resetAuthState } from '../auth/authActions';
 import { findUserInfo } from './userAsyncThunks';
 import { selectMobileAccess, selectUserPermissions } from './userSelectors';
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'reset', {});
-});
-
-const fail = (path: string) => control(server.url, 'POST', 'faults', { path, status: 500 });
+const fail = (path: string) => server.disturb({ path, status: 500 });
 
 it('loads who is signed in, with rights and language', async () => {
   const { dispatch, getState } = await createSignedInStore(server.url, 'JDE');
@@ -68,9 +59,7 @@ it.each([
   dispatch(action);
   await dispatch(findUserInfo());
   expect(getState().user).toBe(before);
-  expect(await control(server.url, 'GET', 'requests')).not.toContainEqual(
-    expect.objectContaining({ path: '/api/user/me' }),
-  );
+  expect(await server.readRequests()).not.toContainEqual(expect.objectContaining({ path: '/api/user/me' }));
 });
 
 it('forgets an answer that comes after the sign-in has ended', async () => {

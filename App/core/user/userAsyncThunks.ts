@@ -1,10 +1,10 @@
 import type { AccessRight } from '../accessRights/AccessRight';
 import { AccessRightUtil } from '../accessRights/AccessRightUtil';
 import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
-import { selectCanLoad } from '../store/selectCanLoad';
+import { selectCanAskServer } from '../store/selectCanAskServer';
 import type { User } from './User';
+import { rememberNurse } from './rememberNurse';
 import { UserAPI } from './UserAPI';
-import { selectPersonId } from './userSelectors';
 import type { UserProfile } from './UserProfile';
 
 export interface UserInfo {
@@ -29,12 +29,12 @@ async function findPermissions(stored: AccessRight[] | undefined): Promise<Acces
 export const findUserInfo = createAppAsyncThunk<UserInfo | undefined, void>(
   'user/findUserInfo',
   async (_, { getState, rejectWithValue }) => {
-    if (!selectCanLoad(getState())) {
+    if (!selectCanAskServer(getState())) {
       return undefined;
     }
     // An answer that comes after the sign-out must not bring the nurse back, nor put her in the place of the next one.
-    const nurse = selectPersonId(getState());
-    const isSignedIn = () => getState().auth.loginData !== undefined && selectPersonId(getState()) === nurse;
+    const isHere = rememberNurse(getState);
+    const isSignedIn = () => getState().auth.loginData !== undefined && isHere();
     try {
       const [user, profile] = await Promise.all([UserAPI.findMe(), UserAPI.findMyProfile()]);
       const permissions = await findPermissions(getState().user.userPermissions);

@@ -1,10 +1,8 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
 import { seedVisitId } from '../../../server/seed/visits';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { defaultWoundConditionCreateRequest } from '../../foundation/records/WoundCondition';
 import { selectCanPerformOnline } from '../connection/connectionSelectors';
 import { selectVisit } from '../workList/workListSelectors';
@@ -14,26 +12,12 @@ import { createWoundCondition } from './woundConditionAsyncThunks';
 const PATIENT = namedPatients(new Clock()).DECLERCQ;
 const VISIT = seedVisitId(0, '10:30', PATIENT);
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.until(() => selectCanPerformOnline(phone.state));
-});
-afterEach(() => phone.dispose());
+const { server, phone } = setupPhone();
 
 it('records a wound once, under the id that the visits know it by, when the answer is lost', async () => {
   const readActs = () => selectVisit(phone.state, { visitResourceId: VISIT })!.interventions;
   const carePlanId = readActs().find(({ carePlanResourceId }) => carePlanResourceId)!.carePlanResourceId!;
-  await control(server.url, 'POST', 'faults', { path: '/woundCondition', acts: true, status: 504 });
+  await server.disturb({ path: '/woundCondition', acts: true, status: 504 });
   const wound = await phone
     .dispatch(
       createWoundCondition({
@@ -55,6 +39,6 @@ it('records a wound once, under the id that the visits know it by, when the answ
     version: 1,
     location: { codeText: 'Hiel' },
   });
-  const ledger = await control<{ path: string }[]>(server.url, 'GET', 'ledger');
+  const ledger = await server.readLedger();
   expect(ledger.filter(({ path }) => path.endsWith('/woundCondition'))).toHaveLength(1);
 });

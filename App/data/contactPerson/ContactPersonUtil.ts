@@ -20,7 +20,7 @@ type PersonIds = Pick<ContactPerson, 'resourceId' | 'localId'>;
 export const isCareTeamMember = (person: ContactPerson): person is CareTeamMember =>
   person.resourceType === SyncResourceType.CARETEAMMEMBER;
 
-export const isSamePerson = (one: PersonIds, other: PersonIds): boolean =>
+const isSamePerson = (one: PersonIds, other: PersonIds): boolean =>
   (isNotBlank(one.resourceId) && one.resourceId === other.resourceId) ||
   (isNotBlank(one.localId) && one.localId === other.localId);
 
@@ -43,8 +43,14 @@ const mergePersons = <Person extends ContactPerson>(stored: Person[], persons: P
       : [...list.slice(0, index), merged, ...list.slice(index + 1).filter(other => !isSamePerson(other, merged))];
   }, stored);
 
-const removePersons = <Person extends ContactPerson>(stored: Person[], persons: readonly PersonIds[]): Person[] =>
-  stored.filter(person => !persons.some(other => isSamePerson(person, other)));
+/** From both lists. */
+function removePersons(
+  { relatedPersons, careTeamMembers }: ContactPersons,
+  persons: readonly PersonIds[],
+): ContactPersons {
+  const stays = (person: ContactPerson) => !persons.some(other => isSamePerson(person, other));
+  return { relatedPersons: relatedPersons.filter(stays), careTeamMembers: careTeamMembers.filter(stays) };
+}
 
 const getContactPersonsForPatient = (map: ContactPersonMap, patientId: string): ContactPersons | undefined =>
   map.find(entry => entry.patientId === patientId)?.contactPersons;
@@ -93,35 +99,19 @@ export const ContactPersonUtil = {
   /** The patient's entry stays, also without anybody in it. */
   deleteContactPerson: (map: ContactPersonMap, patientId: string, person: PersonIds): ContactPersonMap =>
     getContactPersonsForPatient(map, patientId)
-      ? changePatient(map, patientId, ({ relatedPersons, careTeamMembers }) => ({
-          relatedPersons: removePersons(relatedPersons, [person]),
-          careTeamMembers: removePersons(careTeamMembers, [person]),
-        }))
+      ? changePatient(map, patientId, present => removePersons(present, [person]))
       : map,
 
   /** From all patients; entries left without anybody go too. */
   deleteContactPersons: (map: ContactPersonMap, persons: ContactPerson[]): ContactPersonMap => {
     const patientIds = new Set(persons.map(({ patientResourceId }) => patientResourceId));
-    return map
-      .map(entry => {
-        if (!patientIds.has(entry.patientId)) {
-          return entry;
-        }
-        const { relatedPersons, careTeamMembers } = entry.contactPersons;
-        return {
-          ...entry,
-          contactPersons: {
-            relatedPersons: removePersons(
-              relatedPersons,
-              persons.filter(person => !isCareTeamMember(person)),
-            ),
-            careTeamMembers: removePersons(careTeamMembers, persons.filter(isCareTeamMember)),
-          },
-        };
-      })
-      .filter(
-        ({ patientId, contactPersons: { relatedPersons, careTeamMembers } }) =>
-          !patientIds.has(patientId) || relatedPersons.length + careTeamMembers.length > 0,
-      );
+    return map.flatMap(entry => {
+      if (!patientIds.has(entry.patientId)) {
+        return entry;
+      }
+      const contactPersons = removePersons(entry.contactPersons, persons);
+      const isEmpty = contactPersons.relatedPersons.length + contactPersons.careTeamMembers.length === 0;
+      return isEmpty ? [] : { ...entry, contactPersons };
+    });
   },
 };

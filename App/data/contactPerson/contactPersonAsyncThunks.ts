@@ -1,16 +1,16 @@
 import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
 import type { RootState } from '../../core/store/RootState';
+import { onlyForNurse } from '../../core/user/rememberNurse';
 import { randomUUID } from '../../device/uuid';
-import type { CareTeamMember, ContactPerson, RelatedPerson } from '../../foundation/records/ContactPerson';
+import type { ContactPerson } from '../../foundation/records/ContactPerson';
 import { isBlank } from '../../foundation/util/TextUtil';
 import { selectConnected } from '../connection/connectionSelectors';
 import { carryOutChange } from '../sync/carryOutChange';
 import { keepLocalChanges } from '../sync/keepLocalChanges';
-import { onlyForNurse } from '../sync/onlyForNurse';
 import { QueueObjectAction } from '../sync/queueObject';
 import { CareTeamMemberAPI, RelatedPersonAPI } from './ContactPersonAPI';
 import { selectContactPerson, selectContactPersons } from './contactPersonSelectors';
-import { isCareTeamMember } from './ContactPersonUtil';
+import { isCareTeamMember, type ContactPersons } from './ContactPersonUtil';
 
 interface ContactPersonQuery {
   patientId: string;
@@ -46,41 +46,46 @@ function mergeLoaded<Person extends ContactPerson>(
 }
 
 /** Ends without a value when nothing was loaded: the stored list stays. */
-export const findRelatedPersons = createAppAsyncThunk<
-  { patientId: string; relatedPersons: RelatedPerson[] } | undefined,
-  ContactPersonQuery
->('contactPerson/findRelatedPersons', async ({ patientId, abortSignal }, { getState, rejectWithValue }) => {
-  if (!selectConnected(getState())) {
-    return undefined;
-  }
-  const findStored = () => selectContactPersons(getState(), patientId)?.relatedPersons ?? [];
-  const before = findStored();
-  try {
-    const loaded = await onlyForNurse(getState, () => RelatedPersonAPI.findAll(patientId, abortSignal));
-    return loaded && { patientId, relatedPersons: mergeLoaded(loaded, findStored(), before, getState()) };
-  } catch (error) {
-    logError('Error retrieving related persons', error);
-    return rejectWithValue(error);
-  }
-});
+const createFind = <Person extends ContactPerson>(
+  name: string,
+  failure: string,
+  findAll: (patientId: string, signal?: AbortSignal) => Promise<Person[]>,
+  select: (stored: ContactPersons) => Person[],
+) =>
+  createAppAsyncThunk<{ patientId: string; persons: Person[] } | undefined, ContactPersonQuery>(
+    `contactPerson/${name}`,
+    async ({ patientId, abortSignal }, { getState, rejectWithValue }) => {
+      if (!selectConnected(getState())) {
+        return undefined;
+      }
+      const findStored = () => {
+        const stored = selectContactPersons(getState(), patientId);
+        return stored ? select(stored) : [];
+      };
+      const before = findStored();
+      try {
+        const loaded = await onlyForNurse(getState, () => findAll(patientId, abortSignal));
+        return loaded && { patientId, persons: mergeLoaded(loaded, findStored(), before, getState()) };
+      } catch (error) {
+        logError(failure, error);
+        return rejectWithValue(error);
+      }
+    },
+  );
 
-export const findCareTeamMembers = createAppAsyncThunk<
-  { patientId: string; careTeamMembers: CareTeamMember[] } | undefined,
-  ContactPersonQuery
->('contactPerson/findCareTeamMembers', async ({ patientId, abortSignal }, { getState, rejectWithValue }) => {
-  if (!selectConnected(getState())) {
-    return undefined;
-  }
-  const findStored = () => selectContactPersons(getState(), patientId)?.careTeamMembers ?? [];
-  const before = findStored();
-  try {
-    const loaded = await onlyForNurse(getState, () => CareTeamMemberAPI.findAll(patientId, abortSignal));
-    return loaded && { patientId, careTeamMembers: mergeLoaded(loaded, findStored(), before, getState()) };
-  } catch (error) {
-    logError('Error retrieving care team members', error);
-    return rejectWithValue(error);
-  }
-});
+export const findRelatedPersons = createFind(
+  'findRelatedPersons',
+  'Error retrieving related persons',
+  RelatedPersonAPI.findAll,
+  ({ relatedPersons }) => relatedPersons,
+);
+
+export const findCareTeamMembers = createFind(
+  'findCareTeamMembers',
+  'Error retrieving care team members',
+  CareTeamMemberAPI.findAll,
+  ({ careTeamMembers }) => careTeamMembers,
+);
 
 const describeSaving = (person: ContactPerson) => {
   const isNew = isBlank(person.resourceId);

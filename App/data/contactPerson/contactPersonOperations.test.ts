@@ -1,9 +1,7 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { setupPhone } from '../../../test/support/setupPhone';
 import type { ContactPerson } from '../../foundation/records/ContactPerson';
 import { setConnection } from '../connection/connectionSlice';
 import { undoChange } from '../sync/carryOutChange';
@@ -23,24 +21,7 @@ const { resourceId: patientId } = namedPatients(new Clock()).LEMAIRE;
 const RELATION = { code: 'DAUGHTER', description: 'Dochter' };
 const SPECIALITY = { code: 'GENERAL_PRACTITIONER', description: 'Huisarts' };
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.goOnline();
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
-});
+const { server, phone } = setupPhone();
 
 const named = (firstName: string, contactPersonOption = optionFamily) =>
   createContactPersonRequest(
@@ -96,8 +77,8 @@ it('knows a new person by her id after an edit that was refused and could not be
   phone.goOffline();
   const ada = await save(named('Ada'));
   await save({ ...ada, telephone: '02 000 04 04' });
-  await control(server.url, 'POST', 'faults', { method: 'PUT', path: 'relatedPerson', status: 400 });
-  await control(server.url, 'POST', 'faults', { method: 'GET', path: 'relatedPerson', status: 500 });
+  await server.disturb({ method: 'PUT', path: 'relatedPerson', status: 400 });
+  await server.disturb({ method: 'GET', path: 'relatedPerson', status: 500 });
   await phone.unlock();
   expect(phone.state.sync.failedQueueEntries).toHaveLength(1);
   await save({ ...related().find(({ firstName }) => firstName === 'Ada')!, telephone: '02 000 05 05' });
@@ -105,7 +86,7 @@ it('knows a new person by her id after an edit that was refused and could not be
 });
 
 it('shows a new person once while only a part of her changes has arrived', async () => {
-  const disturb = (fault: object) => control(server.url, 'POST', 'faults', { path: 'relatedPerson', ...fault });
+  const disturb = (fault: object) => server.disturb({ path: 'relatedPerson', ...fault });
   await disturb({ method: 'POST', acts: true, status: 504 });
   const ada = await save(named('Ada'));
   await phone.dispatch(findRelatedPersons({ patientId })).unwrap();
@@ -118,7 +99,7 @@ it('shows a new person once while only a part of her changes has arrived', async
   expect(firstNames(related())).toEqual(['Ada', 'Sabine', 'Willy']);
   await save({ ...related().find(({ firstName }) => firstName === 'Ada')!, cellphone: '0400 00 04 04' });
 
-  await control(server.url, 'DELETE', 'faults');
+  await server.endFaults();
   await phone.unlock();
   expect((await RelatedPersonAPI.findAll(patientId)).find(({ firstName }) => firstName === 'Ada')).toMatchObject({
     telephone: '02 000 04 04',

@@ -1,4 +1,5 @@
-import { createSlice, original } from '@reduxjs/toolkit';
+import { createSlice } from '@reduxjs/toolkit';
+import { changeField } from '../../core/store/changeField';
 import type { ContactPerson } from '../../foundation/records/ContactPerson';
 import { QueueObjectAction } from '../sync/queueObject';
 import { changeAccepted, changesRecord } from '../sync/syncActions';
@@ -12,11 +13,6 @@ export interface ContactPersonState {
 
 const initialState: ContactPersonState = { contactPersonMap: [] };
 
-/** Works on the plain records, without drafts of all patients' contacts. */
-function changeMap(state: ContactPersonState, change: (map: ContactPersonMap) => ContactPersonMap) {
-  state.contactPersonMap = change(original(state.contactPersonMap) ?? []);
-}
-
 const contactPersonSlice = createSlice({
   name: 'contactPerson',
   initialState,
@@ -24,21 +20,25 @@ const contactPersonSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(updateContactPersonsForPatient, (state, { payload: { patientId, contactPersons } }) =>
-        changeMap(state, map => ContactPersonUtil.updateContactPersons(map, patientId, contactPersons)),
+        changeField(state, 'contactPersonMap', map =>
+          ContactPersonUtil.updateContactPersons(map, patientId, contactPersons),
+        ),
       )
       .addCase(deleteContactPersons, (state, { payload }) =>
-        changeMap(state, map => ContactPersonUtil.deleteContactPersons(map, payload)),
+        changeField(state, 'contactPersonMap', map => ContactPersonUtil.deleteContactPersons(map, payload)),
       )
       .addCase(findRelatedPersons.fulfilled, (state, { payload }) => {
         if (payload) {
-          const { patientId, relatedPersons } = payload;
-          changeMap(state, map => ContactPersonUtil.setRelatedPersons(map, patientId, relatedPersons));
+          changeField(state, 'contactPersonMap', map =>
+            ContactPersonUtil.setRelatedPersons(map, payload.patientId, payload.persons),
+          );
         }
       })
       .addCase(findCareTeamMembers.fulfilled, (state, { payload }) => {
         if (payload) {
-          const { patientId, careTeamMembers } = payload;
-          changeMap(state, map => ContactPersonUtil.setCareTeamMembers(map, patientId, careTeamMembers));
+          changeField(state, 'contactPersonMap', map =>
+            ContactPersonUtil.setCareTeamMembers(map, payload.patientId, payload.persons),
+          );
         }
       })
       .addCase(changeAccepted, (state, { payload: { queueObject, record, keepsLocalCopy } }) => {
@@ -47,7 +47,7 @@ const contactPersonSlice = createSlice({
         }
         // Her newer copy stays. Without her id she would stand beside what the server's list has of her.
         const { patientResourceId, resourceId } = record as ContactPerson;
-        changeMap(state, map => {
+        changeField(state, 'contactPersonMap', map => {
           const stored = ContactPersonUtil.findPerson(map, patientResourceId, record as ContactPerson);
           return stored
             ? ContactPersonUtil.updateContactPersons(map, patientResourceId, [{ ...stored, resourceId }])
@@ -59,7 +59,7 @@ const contactPersonSlice = createSlice({
         (state, { payload: { queueObject, record } }) => {
           const { patientResourceId } = queueObject.request.body as ContactPerson;
           const ids = { resourceId: queueObject.resourceId, localId: queueObject.localIds?.[0] };
-          changeMap(state, map =>
+          changeField(state, 'contactPersonMap', map =>
             record
               ? ContactPersonUtil.updateContactPersons(map, patientResourceId, [record])
               : ContactPersonUtil.deleteContactPerson(map, patientResourceId, ids),

@@ -1,5 +1,5 @@
 import { getApi } from '../../core/http/clients';
-import { doRequest, withKey } from '../../core/http/doRequest';
+import { doRequest, withKey, type RequestDescriptor } from '../../core/http/doRequest';
 import { fetchBlobApi, FILE_TIMEOUT_MS, type BlobAnswer } from '../../core/http/fetchBlob';
 import { writeOnline } from '../../core/http/writeOnline';
 import { RequestMethod } from '../../foundation/codes/RequestMethod';
@@ -7,9 +7,8 @@ import type { Document } from '../../foundation/records/Document';
 import type { PagedContent } from '../../foundation/records/PagedContent';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
 import { DocumentMapper, type ApiDocument } from './DocumentMapper';
-import { uploadRequest } from './uploadRequest';
 
-const { POST, DELETE } = RequestMethod;
+const { POST, PUT, DELETE } = RequestMethod;
 
 const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/document`;
 
@@ -20,6 +19,12 @@ const documentPath = (patientResourceId: string, documentResourceId: string) =>
 async function generateReport(patientResourceId: string, report: string, body: object): Promise<void> {
   await writeOnline({ method: POST, url: `${listPath(patientResourceId)}/generate/${report}/save`, body });
 }
+
+/** Adds one file to a document; the body is made from the file when it is sent. */
+const uploadOffline = (patientResourceId: string, documentResourceId: string): RequestDescriptor => ({
+  method: PUT,
+  url: `${documentPath(patientResourceId, documentResourceId)}/upload`,
+});
 
 /** All of it needs the server. A visit's own documents travel with the visit. */
 export const DocumentAPI = {
@@ -39,9 +44,11 @@ export const DocumentAPI = {
     return fetchBlobApi(`${path}/download/${encodeURIComponent(fileId)}?inline=${inline}`);
   },
 
+  uploadOffline,
+
   /** `key` stays the same when the file is sent again. */
   async upload(patientResourceId: string, documentResourceId: string, body: FormData, key: string): Promise<void> {
-    const request = { ...uploadRequest(patientResourceId, documentResourceId), body };
+    const request = { ...uploadOffline(patientResourceId, documentResourceId), body };
     await doRequest(withKey(request, key), { timeout: FILE_TIMEOUT_MS });
   },
 

@@ -15,6 +15,4 @@ export const DocumentMapper = {
     visitResourceId ? { ...document, encounterReferableItem: { type: VISIT, reference: visitResourceId } } : document,
 
   mapToView,
-
-  mapApiResponseToView: mapToView,
 };

@@ -1,8 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
-import { startServer } from '../../../server/server';
-import { control, createSignedInStore } from '../../../test/support/signedInStore';
+import { createSignedInStore } from '../../../test/support/signedInStore';
+import { setupServer } from '../../../test/support/setupServer';
 import { findUserInfo } from '../../core/user/userAsyncThunks';
 import { localFiles } from '../../device/localFiles';
 import { DocumentType } from '../../foundation/codes/DocumentType';
@@ -12,12 +12,11 @@ import { DocumentService } from './DocumentService';
 
 const PATIENT = namedPatients(new Clock()).DESMET.resourceId;
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 let document: Document;
 let attachments: Attachment[];
 
 beforeAll(async () => {
-  server = await startServer({ port: 0 });
   attachments = await Promise.all(
     ['voorzijde', 'achterzijde'].map(async name => ({
       fileId: name,
@@ -27,11 +26,7 @@ beforeAll(async () => {
     })),
   );
 });
-afterAll(() => server.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'reset', {});
   const { dispatch, getState } = await createSignedInStore(server.url);
   await dispatch(findUserInfo());
   document = {
@@ -53,8 +48,8 @@ it('adds a document whose files can be read back', async () => {
 });
 
 it('is there once after a lost answer, and after a failure and a second try', async () => {
-  await control(server.url, 'POST', 'faults', { path: '/document$', acts: true, status: 504 });
-  await control(server.url, 'POST', 'faults', { path: '/upload', skip: 1, status: 500 });
+  await server.disturb({ path: '/document$', acts: true, status: 504 });
+  await server.disturb({ path: '/upload', skip: 1, status: 500 });
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
   expect(await readAdded()).toEqual([]);
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('SUCCEEDED');

@@ -1,10 +1,8 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
-import { getFlashMessage, hideFlashMessage } from '../../device/flashMessages.node';
+import { setupPhone } from '../../../test/support/setupPhone';
+import { getFlashMessage } from '../../device/flashMessages.node';
 import {
   getActivePrescriptions,
   getProposedPrescriptions,
@@ -18,27 +16,10 @@ import {
 
 const { CLAES, GOOSSENS } = namedPatients(new Clock());
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
+const { server, phone } = setupPhone();
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  for (const level of ['log', 'error'] as const) {
-    vi.spyOn(console, level).mockImplementation(() => undefined);
-  }
-  hideFlashMessage();
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.goOnline();
+beforeEach(() => {
   phone.dispatch(deleteInterventionRequests(phone.state.interventionRequest.interventionRequests));
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
 });
 
 const active = ({ resourceId }: typeof CLAES) => selectInterventionRequestsForPatient(phone.state, resourceId);
@@ -65,7 +46,7 @@ it('drops the proposals that the server has no longer, but only after a complete
   const before = proposed(CLAES);
   expect(before).toMatchObject([{ frequencyType: 'NON_REPEATING' }]);
 
-  await control(server.url, 'POST', 'faults', { path: '/proposed', status: 500 });
+  await server.disturb({ path: '/proposed', status: 500 });
   await load(CLAES);
   expect(getFlashMessage()).toMatchObject({ type: 'danger' });
   phone.goOffline();
@@ -74,7 +55,7 @@ it('drops the proposals that the server has no longer, but only after a complete
 
   await phone.goOnline();
   const none = { page: { content: [], hasMore: false } };
-  await control(server.url, 'POST', 'faults', { path: '/proposed', status: 200, body: none });
+  await server.disturb({ path: '/proposed', status: 200, body: none });
   await load(CLAES);
   expect(proposed(CLAES)).toEqual([]);
   expect(proposed(GOOSSENS)).toHaveLength(1);

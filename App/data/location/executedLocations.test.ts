@@ -1,41 +1,19 @@
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
-import { getFlashMessage, hideFlashMessage } from '../../device/flashMessages.node';
-import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { setupPhone } from '../../../test/support/setupPhone';
+import { getFlashMessage } from '../../device/flashMessages.node';
 import { updateResidences } from '../residence/residenceActions';
 import { ExecutedLocationService } from './ExecutedLocationService';
 
 const { DECLERCQ: PATIENT } = namedPatients(new Clock());
 const { resourceId } = PATIENT;
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-});
-beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  hideFlashMessage();
-  await phone.until(() => selectCanPerformOnline(phone.state));
-});
-afterEach(() => vi.restoreAllMocks());
-afterAll(async () => {
-  phone.dispose();
-  await server.close();
-});
+const { server, phone } = setupPhone();
 
 const findAll = (signal?: AbortSignal) => phone.dispatch(ExecutedLocationService.findAll(PATIENT, signal));
 const typesOf = (locations?: { type?: string }[]) => locations?.map(({ type }) => type);
-const disturb = (fault: object) =>
-  control(server.url, 'POST', 'faults', { path: 'executedLocation', times: 1, ...fault });
+const disturb = (fault: object) => server.disturb({ path: 'executedLocation', times: 1, ...fault });
 
 describe('the places where a patient can be cared for', () => {
   it('come from the server, and from this device when the server is out of reach', async () => {

@@ -1,7 +1,9 @@
 import { mapTransportError } from '../../core/http/transportErrors';
 import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
-import { ObservationSet } from '../../foundation/codes/ObservationSet';
+import type { OperationApi } from '../../core/store/OperationApi';
+import { onlyForNurse } from '../../core/user/rememberNurse';
 import type { ObservationCategoryCode } from '../../foundation/codes/ObservationCategoryCode';
+import { ObservationSet } from '../../foundation/codes/ObservationSet';
 import { mapActionResponseToErrorResponse } from '../../foundation/records/ActionResponse';
 import { isCancelled } from '../../foundation/records/ErrorResponse';
 import type { Observation } from '../../foundation/records/Observation';
@@ -10,8 +12,7 @@ import { ObservationFormatter } from '../../foundation/util/ObservationFormatter
 import { ObservationUtil } from '../../foundation/util/ObservationUtil';
 import { isNotBlank } from '../../foundation/util/TextUtil';
 import { selectCanPerformOnline } from '../connection/connectionSelectors';
-import { carryOutChange, type ChangeApi } from '../sync/carryOutChange';
-import { onlyForNurse } from '../sync/onlyForNurse';
+import { carryOutChange } from '../sync/carryOutChange';
 import { QueueObjectAction } from '../sync/queueObject';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
 import { selectAllObservations } from './observationSelectors';
@@ -127,7 +128,7 @@ interface Recording extends PatientObservations {
 async function record(
   action: ObservationChange,
   { patientId, visitResourceId, observations }: Recording,
-  api: ChangeApi,
+  api: OperationApi,
 ): Promise<PatientObservations> {
   const ofVisits = selectAllObservations(api.getState()).filter(
     observation => observation.patientResourceId === patientId && isNotBlank(observation.visitResourceId),

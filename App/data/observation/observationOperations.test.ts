@@ -1,10 +1,8 @@
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
 import { seedVisitId } from '../../../server/seed/visits';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { WEIGHT_CODE } from '../../foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '../../foundation/records/Observation';
 import type { Visit } from '../../foundation/records/Visit';
@@ -32,25 +30,7 @@ const VISIT = seedVisitId(0, '09:30', DESMET);
 const OTHER_VISIT = seedVisitId(0, '10:00', BENHADDOU);
 const PULSE_CODE = '6';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.until(() => selectCanPerformOnline(phone.state));
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
-});
+const { server, phone } = setupPhone();
 
 const getVisit = (visitResourceId = VISIT): Visit => selectVisit(phone.state, { visitResourceId })!;
 
@@ -80,8 +60,7 @@ const shown = ({ resourceId, patient }: Visit = getVisit()) =>
 const onServer = async ({ resourceId, patient }: Visit = getVisit()) =>
   valuesOf((await ObservationAPI.findAllByVisit(patient.resourceId, resourceId, 'vital-signs')).page.content);
 
-const disturb = (fault: object) =>
-  control(server.url, 'POST', 'faults', { path: 'createObservationValues', times: 1, ...fault });
+const disturb = (fault: object) => server.disturb({ path: 'createObservationValues', times: 1, ...fault });
 const allSent = () => phone.until(() => selectCanPerformOnline(phone.state));
 
 describe('measurements of a visit that is saved again', () => {

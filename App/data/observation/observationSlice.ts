@@ -1,4 +1,5 @@
-import { createSlice, isAnyOf, original } from '@reduxjs/toolkit';
+import { createSlice, isAnyOf } from '@reduxjs/toolkit';
+import { changeField } from '../../core/store/changeField';
 import type { Observation } from '../../foundation/records/Observation';
 import type { PatientObservations } from '../../foundation/records/PatientObservations';
 import { ObservationUtil } from '../../foundation/util/ObservationUtil';
@@ -23,11 +24,6 @@ export interface ObservationState {
 
 const initialState: ObservationState = { patientObservations: [] };
 
-/** Works on the plain records, so that one change costs the same however many are stored. */
-function changeLists(state: ObservationState, change: (lists: PatientObservations[]) => PatientObservations[]) {
-  state.patientObservations = change((original(state) as ObservationState).patientObservations);
-}
-
 /** Earlier versions also stored what was waiting. It goes together with its change. */
 const removeWaiting = (lists: PatientObservations[], change: QueueObject): PatientObservations[] =>
   isObservationChange(change)
@@ -51,14 +47,14 @@ const observationSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(deleteObservations, (state, { payload }) =>
-        changeLists(state, lists => ObservationUtil.deleteObservations(lists, payload)),
+        changeField(state, 'patientObservations', lists => ObservationUtil.deleteObservations(lists, payload)),
       )
       .addCase(deleteObservation.fulfilled, (state, { payload: { observation } }) =>
-        changeLists(state, lists => ObservationUtil.deleteObservations(lists, [observation])),
+        changeField(state, 'patientObservations', lists => ObservationUtil.deleteObservations(lists, [observation])),
       )
       .addCase(findObservations.fulfilled, (state, { payload }) => {
         if (payload) {
-          changeLists(state, lists =>
+          changeField(state, 'patientObservations', lists =>
             ObservationUtil.updateMostRecentObservations(lists, removeOutdated(lists, payload), payload.patientId),
           );
         }
@@ -69,7 +65,7 @@ const observationSlice = createSlice({
         }
         const { patientId, observations, observationCode, deletePrevious } = payload;
         const codes = [observationCode].flat();
-        changeLists(state, lists => {
+        changeField(state, 'patientObservations', lists => {
           const stored = lists.find(list => list.patientId === patientId)?.observations ?? [];
           const previous = deletePrevious ? stored.filter(({ code }) => codes.includes(code[0]?.code ?? '')) : [];
           const rest = ObservationUtil.deleteObservations(lists, previous);
@@ -77,7 +73,7 @@ const observationSlice = createSlice({
         });
       })
       .addCase(changeAccepted, (state, { payload: { queueObject, record } }) =>
-        changeLists(state, lists =>
+        changeField(state, 'patientObservations', lists =>
           applyChange(
             removeWaiting(lists, queueObject),
             queueObject,
@@ -92,7 +88,7 @@ const observationSlice = createSlice({
         // What was there before still is; only what was read from the server says something new.
         const read = record === queueObject.originally ? [] : ((record ?? []) as Observation[]);
         const patientId = read[0]?.patientResourceId;
-        changeLists(state, lists => {
+        changeField(state, 'patientObservations', lists => {
           const rest = removeWaiting(lists, queueObject);
           return patientId ? ObservationUtil.updateObservations(rest, read, patientId) : rest;
         });
@@ -107,7 +103,7 @@ const observationSlice = createSlice({
         ),
         (state, { payload }) => {
           if (payload) {
-            changeLists(state, lists =>
+            changeField(state, 'patientObservations', lists =>
               ObservationUtil.updateObservations(lists, removeOutdated(lists, payload), payload.patientId),
             );
           }

@@ -1,11 +1,9 @@
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
-import { startServer } from '../../../server/server';
 import { TestClient } from '../../../server/TestClient';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
-import { getFlashMessage, hideFlashMessage } from '../../device/flashMessages.node';
+import { setupPhone } from '../../../test/support/setupPhone';
+import { getFlashMessage } from '../../device/flashMessages.node';
 import { initialEidData } from '../../foundation/records/EidData';
 import {
   defaultPatientCreateRequest,
@@ -35,32 +33,7 @@ const PATIENTS = namedPatients(new Clock());
 const { LEMAIRE, DESMET, FRANCOTTE } = PATIENTS;
 const PHOTO = 'data:image/jpeg;base64,/9j/4AAQSkZJRg==';
 
-interface LedgerRow {
-  method: string;
-  path: string;
-}
-
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  for (const level of ['log', 'error'] as const) {
-    vi.spyOn(console, level).mockImplementation(() => undefined);
-  }
-  hideFlashMessage();
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.goOnline();
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
-});
+const { server, phone } = setupPhone();
 
 const get = ({ resourceId }: Patient): Patient => {
   const patient = selectPatientById(phone.state, resourceId);
@@ -77,9 +50,8 @@ const newPatient = (firstName: string, lastName: string): PatientCreateRequest =
   birthDate: '1950-02-03',
   addressList: [],
 });
-const disturb = (fault: object) => control(server.url, 'POST', 'faults', fault);
 const readLedger = async () =>
-  (await control<LedgerRow[]>(server.url, 'GET', 'ledger'))
+  (await server.readLedger())
     .filter(({ path }) => path.startsWith('/api/patient'))
     .map(({ method, path }) => `${method} ${path.replace(/^\/api/, '').replace(/\?.*/, '')}`);
 
@@ -116,11 +88,12 @@ it('sends two offline edits and a photo in order after a restart, and agrees wit
 
 it('keeps an unsent edit when an older answer about the patient arrives', async () => {
   const { resourceId } = get(LEMAIRE);
-  await disturb({ method: 'GET', path: `/patient/${resourceId}$`, delay: 200 });
+  await server.disturb({ method: 'GET', path: `/patient/${resourceId}$`, hold: true });
   const refresh = phone.dispatch(refreshPatientById(resourceId));
   phone.goOffline();
   const updated = { ...get(LEMAIRE), notes: 'Sleutel onder de pot' };
   await phone.dispatch(updatePatient({ original: get(LEMAIRE), updated })).unwrap();
+  await server.endFaults();
   await refresh;
   expect(get(LEMAIRE).notes).toBe('Sleutel onder de pot');
 });
@@ -142,7 +115,7 @@ it('shows the patient as a colleague left her when an edit is refused', async ()
 
 it('adds a patient once, although the answers were lost and the nurse tried again', async () => {
   const request = newPatient('Nel', 'Ysebaert');
-  await disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 2 });
+  await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 2 });
   expect((await phone.dispatch(createPatient(request))).meta.requestStatus).toBe('rejected');
   await phone.dispatch(createPatient(newPatient('An', 'Dermaal'))).unwrap();
   const created = await phone.dispatch(createPatient({ ...request })).unwrap();
@@ -151,7 +124,7 @@ it('adds a patient once, although the answers were lost and the nurse tried agai
 });
 
 it('says so when the data were saved but the photo was refused', async () => {
-  await disturb({ path: '/photo', status: 500 });
+  await server.disturb({ path: '/photo', status: 500 });
   const original = get(LEMAIRE);
   const updated = { ...original, notes: 'Nieuw' };
   const saving = phone.dispatch(createOrUpdatePatientWithPhoto({ original, updated, photo: PHOTO }));
@@ -202,7 +175,7 @@ describe('searching', () => {
       onDevice,
     ],
   ])('tells what the device knows of %s while the server is out of order', async (_, search, expected, meta) => {
-    await disturb({ path: '/patient/(search|suggest)', status: 500, times: 9 });
+    await server.disturb({ path: '/patient/(search|suggest)', status: 500, times: 9 });
     const action = await phone.dispatch(search() as ReturnType<typeof quickSearch>);
     expect(names(action.payload)).toEqual(expected);
     expect(action.meta).toMatchObject(meta);

@@ -1,4 +1,5 @@
-import { createSlice, original } from '@reduxjs/toolkit';
+import { createSlice } from '@reduxjs/toolkit';
+import { changeField } from '../../core/store/changeField';
 import type { Patient } from '../../foundation/records/Patient';
 import { remove, updateOrAdd } from '../../foundation/util/recordLists';
 import { QueueObjectAction } from '../sync/queueObject';
@@ -16,16 +17,11 @@ export interface PatientState {
 
 const initialState: PatientState = { patients: [] };
 
-/** Works on the plain records: drafts of all patients would make one change slower the more are stored. */
-function changePatients(state: PatientState, change: (patients: Patient[]) => Patient[]) {
-  state.patients = change(original(state.patients) ?? []);
-}
-
 const storePatients = (state: PatientState, patients: Patient[]) =>
-  changePatients(state, stored => updateOrAdd(stored, patients));
+  changeField(state, 'patients', stored => updateOrAdd(stored, patients));
 
 const removePatients = (state: PatientState, patients: { resourceId?: string }[]) =>
-  changePatients(state, stored => remove(stored, patients));
+  changeField(state, 'patients', stored => remove(stored, patients));
 
 function endUpload(state: PatientState, { resourceId }: Patient) {
   state.photoUploadInProgress = state.photoUploadInProgress?.filter(id => id !== resourceId);
@@ -38,7 +34,7 @@ const patientSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(addOrUpdatePatient, (state, { payload: patient }) =>
-        changePatients(state, stored => {
+        changeField(state, 'patients', stored => {
           const own = stored.find(({ resourceId }) => resourceId === patient.resourceId);
           return own && own.version > patient.version ? stored : updateOrAdd(stored, [patient]);
         }),

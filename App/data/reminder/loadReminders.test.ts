@@ -1,7 +1,7 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { seedId } from '../../../server/seed/numbers';
-import { startServer } from '../../../server/server';
-import { control, createSignedInStore } from '../../../test/support/signedInStore';
+import { createSignedInStore } from '../../../test/support/signedInStore';
+import { setupServer } from '../../../test/support/setupServer';
 import { findUserInfo } from '../../core/user/userAsyncThunks';
 import type { Reminder } from '../../foundation/records/Reminder';
 import { setConnection } from '../connection/connectionSlice';
@@ -14,13 +14,7 @@ const GOOSSENS = seedId('patient/902');
 
 const OLD_REMINDER: Reminder = { resourceId: seedId('reminder/old'), priority: 'ASAP' };
 
-let server: Awaited<ReturnType<typeof startServer>>;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(() => control(server.url, 'POST', 'reset', {}));
+const server = setupServer();
 
 async function createStoreWithOldReminder(user = 'MVE') {
   const store = await createSignedInStore(server.url, user, {
@@ -42,9 +36,8 @@ it('replaces the reminders of one patient by those that are open and urgent', as
 });
 
 it('keeps the stored reminders without a connection and after a failure', async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
   const { dispatch, getState } = await createStoreWithOldReminder();
-  await control(server.url, 'POST', 'faults', { path: '/reminder', status: 500 });
+  await server.disturb({ path: '/reminder', status: 500 });
   await dispatch(loadReminders(BENHADDOU));
   dispatch(setConnection(false));
   await dispatch(loadReminders(BENHADDOU));
@@ -66,11 +59,12 @@ it('empties the list of a nurse who may not see reminders, also without a connec
 
 it('goes on loading for the patient selected last when an earlier load ends', async () => {
   const { dispatch, getState } = await createStoreWithOldReminder();
-  await control(server.url, 'POST', 'faults', { path: `/reminder.*${BENHADDOU}`, delay: 300 });
+  await server.disturb({ path: `/reminder.*${BENHADDOU}`, hold: true });
   const earlier = dispatch(loadReminders(GOOSSENS));
   const last = dispatch(loadReminders(BENHADDOU));
   await earlier;
   expect(getState().reminder.loading).toBe(true);
+  await server.endFaults();
   await last;
   expect(getState().reminder.loading).toBe(false);
 });

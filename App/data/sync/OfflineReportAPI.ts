@@ -1,6 +1,6 @@
 import { getBaseApi } from '../../core/http/clients';
 import type { FailedQueueEntry } from './queueObject';
-import type { SyncReport } from './syncSlice';
+import type { SyncReport } from './syncReports';
 
 interface OfflineCounts {
   retries?: number;

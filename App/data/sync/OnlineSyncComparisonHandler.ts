@@ -1,34 +1,32 @@
-import type { AppDispatch, RootState } from '../../core/store/RootState';
 import { mapTransportError, type TransportError } from '../../core/http/transportErrors';
+import type { StoreApi } from '../../core/store/OperationApi';
+import type { RootState } from '../../core/store/RootState';
+import { rememberNurse } from '../../core/user/rememberNurse';
 import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '../../foundation/feedback/messages';
-import { getNurse } from './carryOutChange';
 import { OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
 import { increaseSyncProgress, updateSyncReport } from './syncActions';
-import { syncedKinds, type SyncedRecord } from './syncedKinds';
-
-interface Store {
-  dispatch: AppDispatch;
-  getState: () => RootState;
-}
+import { syncedKinds, type SyncedKind } from './syncedKinds';
 
 const log = (message: string) => console.log(`[OnlineSyncComparisonHandler] ${message}`);
 
 /** Compares one kind's local records with the server's list, removes what it lacks and fetches what is new or newer. */
 async function handleComparison(
   resourceType: string,
+  kind: SyncedKind,
   descriptors: SyncDescriptor[],
-  local: readonly SyncedRecord[],
   total: number,
-  store: Store,
+  before: RootState,
+  store: StoreApi,
 ): Promise<void> {
   const { dispatch, getState } = store;
+  const local = kind.select(before);
   const listedIds = new Set(descriptors.map(({ resourceId }) => resourceId));
   const removed = local.filter(({ resourceId }) => !listedIds.has(resourceId ?? ''));
   if (removed.length > 0) {
     log(`Deleting ${removed.length} ${resourceType} entities from local store`);
-    OnlineSyncUpdateHandler.handleDelete(removed, resourceType, store);
+    OnlineSyncUpdateHandler.handleDelete(removed, kind, store);
     dispatch(updateSyncReport({ deletedCount: removed.length }));
   }
 
@@ -44,16 +42,16 @@ async function handleComparison(
   }
 
   log(`Updating ${toFetch.length} ${resourceType} entities in local store`);
-  const nurse = getNurse(getState());
+  const isHere = rememberNurse(getState);
   const chunks = Array.from({ length: Math.ceil(toFetch.length / PAGE_SIZE) }, (_, index) =>
     toFetch.slice(index * PAGE_SIZE, (index + 1) * PAGE_SIZE),
   );
   const answers = await Promise.all(chunks.map(chunk => SyncAPI.sync(chunk, 1)));
-  if (getNurse(getState()) !== nurse) {
+  if (!isHere()) {
     return;
   }
   const fetched = answers.flatMap(({ page }) => page.content);
-  OnlineSyncUpdateHandler.handleUpdate(fetched, resourceType, store);
+  OnlineSyncUpdateHandler.handleUpdate(fetched, kind, store);
   const countAmong = (asked: SyncDescriptor[]) => {
     const ids = new Set(asked.map(({ resourceId }) => resourceId));
     return fetched.filter(({ resourceId }) => ids.has(resourceId ?? '')).length;
@@ -77,7 +75,7 @@ export const OnlineSyncComparisonHandler = {
     groups: Map<string, SyncDescriptor[]>,
     total: number,
     before: RootState,
-    store: Store,
+    store: StoreApi,
   ): Promise<void> {
     await Promise.all(
       [...groups].map(async ([resourceType, descriptors]) => {
@@ -87,7 +85,7 @@ export const OnlineSyncComparisonHandler = {
           return;
         }
         try {
-          await handleComparison(resourceType, descriptors, kind.select(before), total, store);
+          await handleComparison(resourceType, kind, descriptors, total, before, store);
         } catch (error) {
           const { message, uniqueId } = error as TransportError;
           console.error(

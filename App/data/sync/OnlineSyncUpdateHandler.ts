@@ -1,33 +1,23 @@
-import type { AppDispatch, RootState } from '../../core/store/RootState';
+import type { StoreApi } from '../../core/store/OperationApi';
 import { findUnsent } from './keepLocalChanges';
-import { syncedKinds, type SyncedRecord } from './syncedKinds';
-
-interface Store {
-  dispatch: AppDispatch;
-  getState: () => RootState;
-}
+import type { SyncedKind, SyncedRecord } from './syncedKinds';
 
 /** Records that the nurse has changed since the sync began keep their local state. */
 export const OnlineSyncUpdateHandler = {
-  handleDelete(records: SyncedRecord[], resourceType: string, { dispatch, getState }: Store): void {
+  handleDelete(records: SyncedRecord[], kind: SyncedKind, { dispatch, getState }: StoreApi): void {
     const isUnsent = findUnsent(getState());
     const gone = records.filter(record => !isUnsent(record));
-    const kind = syncedKinds[resourceType];
-    if (kind && gone.length > 0) {
+    if (gone.length > 0) {
       dispatch(kind.remove(gone, getState()));
     }
   },
 
-  handleUpdate(records: SyncedRecord[], resourceType: string, store: Store): void {
+  handleUpdate(records: SyncedRecord[], kind: SyncedKind, store: StoreApi): void {
     const { dispatch, getState } = store;
-    const kind = syncedKinds[resourceType];
-    if (!kind) {
-      return;
-    }
     const goneIds = new Set(records.filter(record => 'errorType' in record).map(({ resourceId }) => resourceId));
     OnlineSyncUpdateHandler.handleDelete(
       kind.select(getState()).filter(({ resourceId }) => goneIds.has(resourceId)),
-      resourceType,
+      kind,
       store,
     );
     const isUnsent = findUnsent(getState());

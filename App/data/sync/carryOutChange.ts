@@ -1,19 +1,18 @@
-import type { AppDispatch, RootState } from '../../core/store/RootState';
-import type { StoreServices } from '../../core/store/StoreServices';
-import { selectPersonId } from '../../core/user/userSelectors';
 import { isConnectionError, isUnauthorizedError, mapTransportError } from '../../core/http/transportErrors';
+import type { OperationApi, StoreApi } from '../../core/store/OperationApi';
+import { selectCanAskServer } from '../../core/store/selectCanAskServer';
+import { rememberNurse } from '../../core/user/rememberNurse';
 import { randomUUID } from '../../device/uuid';
 import type { Document } from '../../foundation/records/Document';
-import type { Visit } from '../../foundation/records/Visit';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
 import { selectCanPerformOnline } from '../connection/connectionSelectors';
 import { selectVisit } from '../workList/workListSelectors';
-import { canSend } from './canSend';
-import { findFilesToSend, keepFile, keepFiles } from './filesOfChange';
-import { findDependants, findLaterChanges, isVisitChange, passOnDocuments } from './laterChanges';
-import { QueueObjectAction, type ChangedRecords, type QueueObject, type UnsentFile } from './queueObject';
-import { readAnswer, sendChange } from './sendChange';
-import { addToQueue, changeAccepted, removeFromQueue, sendingFailed, sendingStarted } from './syncActions';
+import { acceptAnswer } from './acceptChange';
+import { keepFile, keepFiles } from './filesOfChange';
+import { findDependants, passOnDocuments } from './laterChanges';
+import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
+import { sendChange } from './sendChange';
+import { addToQueue, removeFromQueue, sendingFailed, sendingStarted } from './syncActions';
 
 /*
  * Every change that may have to wait goes through `carryOutChange`. An operation prepares the record, takes the request
@@ -54,25 +53,14 @@ export interface ChangeResult<Action extends QueueObjectAction> {
   isQueued: boolean;
 }
 
-/** The last argument of an operation's body will do. */
-export interface ChangeApi {
-  getState: () => RootState;
-  dispatch: AppDispatch;
-  extra: StoreServices;
-}
-
-/** Answers that come after the sign-out aren't for whoever signs in next. */
-export const getNurse = selectPersonId;
-
 export async function carryOutChange<Action extends QueueObjectAction>(
   change: Change<Action>,
-  api: ChangeApi,
+  api: OperationApi,
 ): Promise<ChangeResult<Action>> {
-  const nurse = getNurse(api.getState());
+  const isHere = rememberNurse(api.getState);
   const { record, ...prepared } = await keepFilesOf(change, api);
   const queueObject = writeDown(prepared);
-  const isHere = () => getNurse(api.getState()) === nurse;
-  const isOnline = () => canSend(api.getState()) && selectCanPerformOnline(api.getState());
+  const isOnline = () => selectCanAskServer(api.getState()) && selectCanPerformOnline(api.getState());
   if (isOnline() && isHere()) {
     api.dispatch(sendingStarted({ queueObject, record }));
     await api.extra.whenStored().catch(() => console.error('[CarryOutChange] The change could not be written down'));
@@ -110,7 +98,7 @@ const canWait = (error: unknown) => isConnectionError(error) || isUnauthorizedEr
 /** Files are copied before anything else: the folder of a picker may be emptied at any time. */
 async function keepFilesOf<Action extends QueueObjectAction>(
   change: Change<Action>,
-  { getState }: ChangeApi,
+  { getState }: OperationApi,
 ): Promise<Change<Action>> {
   const findVisit = () => selectVisit(getState(), { visitResourceId: change.resourceId });
   const before = findVisit();
@@ -151,7 +139,7 @@ function writeDown<Action extends QueueObjectAction>(change: Omit<Change<Action>
 async function queueChange(
   queueObject: QueueObject,
   record: ChangedRecords[QueueObjectAction] | undefined,
-  api: ChangeApi,
+  api: OperationApi,
 ) {
   api.dispatch(addToQueue({ queueObject, record }));
   try {
@@ -165,51 +153,8 @@ async function queueChange(
   }
 }
 
-/** Once the server has taken a change it has succeeded, whatever goes wrong with the answer on this device. */
-export function acceptAnswer<Action extends QueueObjectAction>(
-  queueObject: QueueObject<Action>,
-  answer: unknown,
-  api: Pick<ChangeApi, 'getState' | 'dispatch'>,
-  record?: ChangedRecords[Action],
-): ChangedRecords[Action] | undefined {
-  try {
-    const accepted = (readAnswer(queueObject, answer) as ChangedRecords[Action] | undefined) ?? record;
-    acceptChange(queueObject, accepted, api);
-    return accepted;
-  } catch (error) {
-    console.error(
-      `[CarryOutChange] The answer to ${queueObject.action} could not be applied`,
-      mapTransportError(error).message,
-    );
-    api.dispatch(changeAccepted({ queueObject, keepsLocalCopy: true }));
-    return record;
-  }
-}
-
-/** The server's record takes the place of the local copy, unless the nurse has changed the record again since. */
-export function acceptChange(
-  queueObject: QueueObject,
-  record: ChangedRecords[QueueObjectAction] | undefined,
-  { getState, dispatch }: Pick<ChangeApi, 'getState' | 'dispatch'>,
-) {
-  const { queue } = getState().sync;
-  const isDeleted = queueObject.action === QueueObjectAction.DELETE_VISIT;
-  const keepsLocalCopy = (!record && !isDeleted) || findLaterChanges(queue, queueObject).length > 0;
-  const files = isDeleted ? [] : findFiles(queueObject, record);
-  dispatch(changeAccepted({ queueObject, record, files, keepsLocalCopy }));
-}
-
-function findFiles(change: QueueObject, record?: ChangedRecords[QueueObjectAction]): UnsentFile[] | undefined {
-  return isVisitChange(change) && record && change.documents
-    ? findFilesToSend(change.documents, record as Visit)
-    : undefined;
-}
-
 /** Takes a change back and shows the record as it was before. Gives false when the change isn't waiting any more. */
-export function undoChange(
-  queueObject: QueueObject,
-  { getState, dispatch }: Pick<ChangeApi, 'getState' | 'dispatch'>,
-): boolean {
+export function undoChange(queueObject: QueueObject, { getState, dispatch }: StoreApi): boolean {
   const { queue } = getState().sync;
   if (!queue.some(({ id }) => id === queueObject.id)) {
     return false;

@@ -1,7 +1,9 @@
+import type { TransportError } from '../../core/http/transportErrors';
 import { localFiles } from '../../device/localFiles';
 import { randomUUID } from '../../device/uuid';
 import type { Attachment, Document } from '../../foundation/records/Document';
 import type { Visit } from '../../foundation/records/Visit';
+import { i18n } from '../../localisation/i18n';
 import { pairDocuments } from '../document/pairDocuments';
 import type { QueueObject, UnsentFile } from './queueObject';
 
@@ -21,6 +23,9 @@ export const keepFiles = (documents: Document[]): Promise<Document[]> =>
       attachment: await Promise.all((document.attachment ?? []).map(keepAttachment)),
     })),
   );
+
+/** Shown beside the change whose photo or document the device has lost. */
+export const missingFileError = (): TransportError => ({ message: i18n.t('syncScreen.fileMissing') });
 
 const isLost = async ({ url }: Attachment): Promise<boolean> =>
   localFiles.isLocal(url) && !(await localFiles.exists(url!));

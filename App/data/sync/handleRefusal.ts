@@ -1,7 +1,9 @@
 import type { TransportError } from '../../core/http/transportErrors';
+import type { StoreApi } from '../../core/store/OperationApi';
+import { rememberNurse } from '../../core/user/rememberNurse';
 import type { Visit } from '../../foundation/records/Visit';
-import { acceptChange, getNurse, type ChangeApi } from './carryOutChange';
 import { addUnsentFiles } from '../workList/addUnsentFiles';
+import { acceptChange } from './acceptChange';
 import { findDependants, isVisitChange } from './laterChanges';
 import { mustWait } from './mustWait';
 import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
@@ -16,9 +18,9 @@ import { removeFromQueue } from './syncActions';
 export async function handleRefusal(
   queueObject: QueueObject,
   errorResponse: TransportError,
-  { getState, dispatch }: Pick<ChangeApi, 'getState' | 'dispatch'>,
+  { getState, dispatch }: StoreApi,
 ): Promise<'succeeded' | 'failed' | 'stopped'> {
-  const nurse = getNurse(getState());
+  const isHere = rememberNurse(getState);
   let record: ChangedRecords[QueueObjectAction] | undefined;
   try {
     record = await readServerCopy(queueObject);
@@ -29,7 +31,7 @@ export async function handleRefusal(
     console.error(`[HandleRefusal] The server's copy could not be read after ${queueObject.action}`);
     record = queueObject.originally;
   }
-  if (getNurse(getState()) !== nurse) {
+  if (!isHere()) {
     return 'stopped';
   }
   if (record && showsChange(queueObject, record as Visit)) {

@@ -4,21 +4,13 @@ import type { Document } from '../../foundation/records/Document';
 import type { Visit } from '../../foundation/records/Visit';
 import { RequestMethod } from '../../foundation/codes/RequestMethod';
 import { isNotBlank } from '../../foundation/util/TextUtil';
+import { VisitUtil } from '../../foundation/util/VisitUtil';
 import { pairDocuments } from '../document/pairDocuments';
-import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
+import { QueueObjectAction, VISIT_CHANGES, type ChangedRecords, type QueueObject } from './queueObject';
 
 // Changes that wait behind another one of the same record were made before its answer was known.
 
-const VISIT_CHANGES: QueueObjectAction[] = [
-  QueueObjectAction.CREATE_VISIT,
-  QueueObjectAction.UPDATE_VISIT,
-  QueueObjectAction.EXECUTE_VISIT,
-  QueueObjectAction.CANCEL_VISIT,
-  QueueObjectAction.RESET_VISIT,
-  QueueObjectAction.DELETE_VISIT,
-];
-
-export const isVisitChange = ({ action }: QueueObject): boolean => VISIT_CHANGES.includes(action);
+export const isVisitChange = ({ action }: QueueObject): boolean => VISIT_CHANGES.some(each => each === action);
 
 const asList = (body: unknown): { resourceId?: string }[] => (Array.isArray(body) ? body : []);
 
@@ -126,22 +118,12 @@ export function passOnAnswer(
 }
 
 /** A wound condition that the server refused must not go along with later changes of the visits that name it. */
-export function unlinkWoundCondition(queue: QueueObject[], woundConditionResourceId?: string): QueueObject[] {
-  return queue.map(change => {
-    const { interventions } = (change.request.body ?? {}) as Partial<Visit>;
-    if (
-      !isVisitChange(change) ||
-      !interventions?.some(intervention => intervention.woundConditionResourceId === woundConditionResourceId)
-    ) {
-      return change;
-    }
-    return changeBody<Visit>(change, body => ({
-      ...body,
-      interventions: body.interventions.map(intervention =>
-        intervention.woundConditionResourceId === woundConditionResourceId
-          ? { ...intervention, woundConditionResourceId: undefined, woundConditionDescription: undefined }
-          : intervention,
-      ),
-    }));
-  });
-}
+export const unlinkWoundCondition = (queue: QueueObject[], woundConditionResourceId?: string): QueueObject[] =>
+  queue.map(change =>
+    isVisitChange(change)
+      ? changeBody<Partial<Visit> | undefined>(
+          change,
+          body => body && VisitUtil.removeWoundCondition(body, woundConditionResourceId),
+        )
+      : change,
+  );

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from '../../core/store/RootState';
 import type { StoreServices } from '../../core/store/StoreServices';
-import { getNurse } from './carryOutChange';
+import { selectPersonId } from '../../core/user/userSelectors';
 
 type Operation<Result> = (dispatch: AppDispatch, getState: () => RootState, extra: StoreServices) => Promise<Result>;
 
@@ -18,7 +18,7 @@ export function onceAtATime<Argument, Result>(create: (argument: Argument) => Op
   const running = new WeakMap<StoreServices, Run<Result>>();
   return (argument: Argument): Operation<Result> =>
     (dispatch, getState, extra) => {
-      const nurse = getNurse(getState());
+      const nurse = selectPersonId(getState());
       const present = running.get(extra);
       if (present && present.nurse === nurse) {
         return present.result;

@@ -1,38 +1,14 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { startServer } from '../../../server/server';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { TestClient } from '../../../server/TestClient';
 import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { VisitStatus } from '../../foundation/codes/VisitStatus';
 import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { setSelectedDate } from '../workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '../workList/workListSelectors';
 import { processOnlineSync } from './syncAsyncThunks';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-  for (const level of ['log', 'warn', 'error'] as const) {
-    vi.spyOn(console, level).mockImplementation(() => undefined);
-  }
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-});
-afterEach(() => phone.dispose());
-
-interface Request {
-  number: number;
-  method: string;
-  path: string;
-  body?: unknown;
-}
-
-const readRequests = (since = 0) => control<Request[]>(server.url, 'GET', `requests?since=${since}`);
+const { server, phone } = setupPhone();
 
 it('brings visits with their documents linked, patients and their records, and opens the gate', () => {
   const { state } = phone;
@@ -49,9 +25,9 @@ it('brings visits with their documents linked, patients and their records, and o
 });
 
 it('costs one request when nothing has changed', async () => {
-  const last = (await readRequests()).at(-1)!.number;
+  const last = (await server.readRequests()).at(-1)!.number;
   await phone.dispatch(processOnlineSync(true));
-  const paths = (await readRequests(last)).map(({ path }) => path);
+  const paths = (await server.readRequests(last)).map(({ path }) => path);
   expect(paths.filter(path => path.startsWith('/api'))).toEqual(['/api/sync']);
 });
 
@@ -71,12 +47,20 @@ it('takes over what colleagues have changed and removed', async () => {
 });
 
 it('leaves the gate closed when a kind of record could not be fetched, and the others stored', async () => {
-  await control(server.url, 'POST', 'reset', {});
-  await control(server.url, 'POST', 'faults', { method: 'POST', path: '/api/sync', status: 500 });
+  await server.control('POST', 'reset');
+  await server.disturb({ method: 'POST', path: '/api/sync', status: 500 });
   const other = await Phone.start(server.url);
   await other.signIn();
   expect(selectCanPerformOnline(other.state)).toBe(false);
   await other.dispatch(processOnlineSync(false));
   expect(selectCanPerformOnline(other.state)).toBe(true);
   other.dispose();
+});
+
+it('opens the gate again after midnight for a nurse who is still at work', async () => {
+  vi.setSystemTime(Date.now() + 24 * 3_600_000);
+  onTestFinished(() => void vi.useRealTimers());
+  expect(selectCanPerformOnline(phone.state)).toBe(false);
+  phone.dispatch(setSelectedDate(selectAllVisits(phone.state)[0]!.date));
+  await phone.until(() => selectCanPerformOnline(phone.state));
 });

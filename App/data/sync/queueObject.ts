@@ -26,6 +26,15 @@ export const QueueObjectAction = {
 } as const;
 export type QueueObjectAction = (typeof QueueObjectAction)[keyof typeof QueueObjectAction];
 
+export const VISIT_CHANGES = [
+  QueueObjectAction.CREATE_VISIT,
+  QueueObjectAction.UPDATE_VISIT,
+  QueueObjectAction.EXECUTE_VISIT,
+  QueueObjectAction.CANCEL_VISIT,
+  QueueObjectAction.RESET_VISIT,
+  QueueObjectAction.DELETE_VISIT,
+] as const;
+
 /** The record that each kind of change is about. */
 export interface ChangedRecords {
   CREATE_VISIT: Visit;

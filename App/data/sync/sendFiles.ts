@@ -1,22 +1,21 @@
-import { doRequest, withKey } from '../../core/http/doRequest';
-import { FILE_TIMEOUT_MS } from '../../core/http/fetchBlob';
 import { mapTransportError, toTransportError } from '../../core/http/transportErrors';
+import type { StoreApi } from '../../core/store/OperationApi';
+import { selectCanAskServer } from '../../core/store/selectCanAskServer';
+import { rememberNurse } from '../../core/user/rememberNurse';
 import { createFileForm } from '../../device/fileForm';
 import { localFiles } from '../../device/localFiles';
-import { uploadRequest } from '../document/uploadRequest';
+import { DocumentAPI } from '../document/DocumentAPI';
 import { addUnsentFiles } from '../workList/addUnsentFiles';
 import { VisitAPI } from '../workList/VisitAPI';
 import { updateVisit } from '../workList/workListActions';
-import { canSend } from './canSend';
-import { getNurse, type ChangeApi } from './carryOutChange';
-import { missingFileError } from './missingFileError';
+import { missingFileError } from './filesOfChange';
 import { mustWait } from './mustWait';
 import { onceAtATime } from './onceAtATime';
 import type { UnsentFile } from './queueObject';
 import { removeOldFiles } from './removeOldFiles';
 import { fileRefused, fileSent, sentFilesKnown } from './syncActions';
 
-const hasWaitingChanges = ({ getState }: ChangeApi, visitResourceId: string) =>
+const hasWaitingChanges = ({ getState }: StoreApi, visitResourceId: string) =>
   getState().sync.queue.some(({ resourceId }) => resourceId === visitResourceId);
 
 /**
@@ -24,8 +23,8 @@ const hasWaitingChanges = ({ getState }: ChangeApi, visitResourceId: string) =>
  * Those of a visit with waiting changes wait too: each change names the files that the server should keep.
  */
 export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState, extra) => {
-  const api: ChangeApi = { dispatch, getState, extra };
-  const nurse = getNurse(getState());
+  const api = { dispatch, getState };
+  const isHere = rememberNurse(getState);
   const tried = new Set<string>();
   const isSent = (file: UnsentFile) => Boolean(file.isSent);
   // The last run may have ended before it could read them.
@@ -37,7 +36,7 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   // A file whose visit isn't on the disk yet would be sent a second time after a crash.
   await extra.whenStored().catch(() => console.error('[SendFiles] The files to send could not be stored'));
   await removeOldFiles(getState());
-  while (canSend(getState()) && getNurse(getState()) === nurse) {
+  while (selectCanAskServer(getState()) && isHere()) {
     // Asked anew each time: files that are added meanwhile go along.
     const file = getState().sync.unsentFiles.find(
       each => !isSent(each) && !tried.has(each.id) && !hasWaitingChanges(api, each.visitResourceId),
@@ -56,9 +55,8 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   }
 });
 
-async function sendFile(file: UnsentFile, { getState, dispatch }: ChangeApi): Promise<void> {
-  const nurse = getNurse(getState());
-  const isHere = () => getNurse(getState()) === nurse;
+async function sendFile(file: UnsentFile, { getState, dispatch }: StoreApi): Promise<void> {
+  const isHere = rememberNurse(getState);
   const { id, patientResourceId, documentResourceId, attachment } = file;
   const { url = '', fileName = id, contentType = 'application/octet-stream' } = attachment;
   try {
@@ -67,8 +65,7 @@ async function sendFile(file: UnsentFile, { getState, dispatch }: ChangeApi): Pr
     }
     const body = await createFileForm({ uri: url, name: fileName, type: contentType });
     if (isHere()) {
-      const request = { ...uploadRequest(patientResourceId, documentResourceId), body };
-      await doRequest(withKey(request, id), { timeout: FILE_TIMEOUT_MS });
+      await DocumentAPI.upload(patientResourceId, documentResourceId, body, id);
     }
     if (isHere()) {
       dispatch(fileSent(file));
@@ -82,9 +79,9 @@ async function sendFile(file: UnsentFile, { getState, dispatch }: ChangeApi): Pr
 }
 
 /** The server's visit knows the files by now. */
-async function refreshVisit(visitResourceId: string, api: ChangeApi): Promise<void> {
-  const nurse = getNurse(api.getState());
-  const isWanted = () => getNurse(api.getState()) === nurse && !hasWaitingChanges(api, visitResourceId);
+async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<void> {
+  const isHere = rememberNurse(api.getState);
+  const isWanted = () => isHere() && !hasWaitingChanges(api, visitResourceId);
   try {
     const visit = await VisitAPI.findById(visitResourceId);
     if (isWanted()) {

@@ -1,6 +1,6 @@
 import { mapTransportError } from '../../core/http/transportErrors';
+import { rememberNurse } from '../../core/user/rememberNurse';
 import { NumberUtil } from '../../foundation/util/NumberUtil';
-import { getNurse } from './carryOutChange';
 import { OfflineReportAPI } from './OfflineReportAPI';
 import { onceAtATime } from './onceAtATime';
 import { resetOfflineReport, resetSyncReport } from './syncActions';
@@ -10,7 +10,7 @@ const DELIVERED = 204;
 
 /** What is added to a report while it is on its way stays for the next one. */
 export const sendOfflineReport = onceAtATime<void, void>(() => async (dispatch, getState) => {
-  const nurse = getNurse(getState());
+  const isHere = rememberNurse(getState);
   const report = getState().sync.offlineReport;
   if (!report) {
     return;
@@ -25,7 +25,7 @@ export const sendOfflineReport = onceAtATime<void, void>(() => async (dispatch, 
     if (failedCount > 0) {
       statuses.push(await OfflineReportAPI.sendFailedEntries(failedQueueEntries));
     }
-    if (statuses.every(status => status === DELIVERED) && getNurse(getState()) === nurse) {
+    if (statuses.every(status => status === DELIVERED) && isHere()) {
       dispatch(resetOfflineReport(report));
     }
   } catch (error) {
@@ -34,7 +34,7 @@ export const sendOfflineReport = onceAtATime<void, void>(() => async (dispatch, 
 });
 
 export const sendSyncReport = onceAtATime<void, void>(() => async (dispatch, getState) => {
-  const nurse = getNurse(getState());
+  const isHere = rememberNurse(getState);
   const report = getState().sync.syncReport;
   if (!report) {
     return;
@@ -43,7 +43,7 @@ export const sendSyncReport = onceAtATime<void, void>(() => async (dispatch, get
   const failedCount = NumberUtil.subtract(syncedCount, [addedCount, updatedCount, noUpdateNeededCount]);
   try {
     const status = await OfflineReportAPI.sendSyncReport({ ...report, failedCount });
-    if (status === DELIVERED && getNurse(getState()) === nurse) {
+    if (status === DELIVERED && isHere()) {
       dispatch(resetSyncReport(report));
     }
   } catch (error) {

@@ -2,7 +2,7 @@ import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/t
 import type { TransportError } from '../../core/http/transportErrors';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
 import type { ChangedRecords, QueueObject, QueueObjectAction, UnsentFile } from './queueObject';
-import type { OfflineReport, SyncReport } from './syncSlice';
+import type { OfflineReport, SyncReport } from './syncReports';
 
 /**
  * What happened to a change. One action moves it through the queue and gives its record the new local form, so that
@@ -41,7 +41,7 @@ export const removeFromQueue = createAction(
 );
 
 /**
- * For slices: matches all three above for these kinds of change.
+ * For slices: matches `addToQueue`, `changeAccepted` and `removeFromQueue` for these kinds of change.
  *
  *     .addMatcher(changesRecord('UPDATE_VISIT', 'EXECUTE_VISIT'), (state, { payload: { queueObject, record } }) => …)
  *
@@ -55,8 +55,6 @@ export const changesRecord =
     !action.payload.keepsLocalCopy &&
     (actions as QueueObjectAction[]).includes(action.payload.queueObject.action);
 
-/** Files that a visit still lacks after a change that didn't go through the queue, such as a merge. */
-export const filesAdded = createAction<UnsentFile[]>('sync/filesAdded');
 export const fileSent = createAction<UnsentFile>('sync/fileSent');
 /** The visit with this id was read again since its files were sent. */
 export const sentFilesKnown = createAction<string>('sync/sentFilesKnown');

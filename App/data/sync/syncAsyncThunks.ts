@@ -1,16 +1,17 @@
 import { mapTransportError, toTransportError } from '../../core/http/transportErrors';
 import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import type { OperationApi } from '../../core/store/OperationApi';
 import type { AppDispatch } from '../../core/store/RootState';
+import { selectCanAskServer } from '../../core/store/selectCanAskServer';
+import { rememberNurse } from '../../core/user/rememberNurse';
 import { localFiles } from '../../device/localFiles';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
 import { DateUtil } from '../../foundation/util/DateUtil';
 import { MapUtil } from '../../foundation/util/MapUtil';
 import { dropVisitSummaries } from '../workList/visitService';
-import { canSend } from './canSend';
-import { acceptAnswer, getNurse, type ChangeApi } from './carryOutChange';
-import { leaveOutLostDocuments } from './filesOfChange';
+import { acceptAnswer } from './acceptChange';
+import { leaveOutLostDocuments, missingFileError } from './filesOfChange';
 import { handleRefusal } from './handleRefusal';
-import { missingFileError } from './missingFileError';
 import { mustWait } from './mustWait';
 import { onceAtATime } from './onceAtATime';
 import { OnlineSyncComparisonHandler } from './OnlineSyncComparisonHandler';
@@ -19,6 +20,7 @@ import { sendChange } from './sendChange';
 import { sendFiles } from './sendFiles';
 import { updateSyncReport } from './syncActions';
 import { SyncAPI } from './SyncAPI';
+import { selectCanReplay } from './syncSelectors';
 
 interface ReplayResult {
   succeeded: number;
@@ -32,15 +34,14 @@ type Outcome = 'succeeded' | 'failed' | 'stopped';
 /** Sends the queue in its order, what is added meanwhile included. Dispatch `processOfflineQueue` instead. */
 export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/processOfflineQueue', async (_, api) => {
   const { getState } = api;
-  const { queue, pauseOfflineExecution } = getState().sync;
   const result: ReplayResult = { succeeded: 0, failed: 0 };
-  if (queue.length === 0 || pauseOfflineExecution || !canSend(getState())) {
+  if (!selectCanReplay(getState())) {
     return result;
   }
-  console.log(`[SyncAsyncThunks] Starting to execute the offline queue, ${queue.length} entries`);
-  const nurse = getNurse(getState());
+  console.log(`[SyncAsyncThunks] Starting to execute the offline queue, ${getState().sync.queue.length} entries`);
+  const isHere = rememberNurse(getState);
   let storedIds = new Set<string>();
-  while (getNurse(getState()) === nurse) {
+  while (isHere()) {
     const change = getState().sync.queue[0];
     if (!change) {
       break;
@@ -54,7 +55,7 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
     const outcome = await replayChange(change, api);
     console.log(`[SyncAsyncThunks] ${change.action} ${outcome}`);
     if (outcome === 'stopped') {
-      result.connectionErrors = getNurse(getState()) === nurse || undefined;
+      result.connectionErrors = isHere() || undefined;
       break;
     }
     result[outcome] += 1;
@@ -64,10 +65,10 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
   return result;
 });
 
-async function replayChange(change: QueueObject, api: ChangeApi): Promise<Outcome> {
-  const nurse = getNurse(api.getState());
+async function replayChange(change: QueueObject, api: OperationApi): Promise<Outcome> {
+  const isHere = rememberNurse(api.getState);
   // Both may have ended since the last entry, and another nurse's sign-in must not send this one's changes.
-  const isOver = () => !canSend(api.getState()) || getNurse(api.getState()) !== nurse;
+  const isOver = () => !selectCanAskServer(api.getState()) || !isHere();
   try {
     if (change.filePath && !(await localFiles.exists(change.filePath))) {
       throw missingFileError();
@@ -77,7 +78,7 @@ async function replayChange(change: QueueObject, api: ChangeApi): Promise<Outcom
       return 'stopped';
     }
     const answer = await sendChange(sent);
-    if (getNurse(api.getState()) === nurse) {
+    if (isHere()) {
       acceptAnswer(sent, answer, api);
     }
     return 'succeeded';
@@ -102,17 +103,17 @@ export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
   'sync/processOnlineSync',
   async (force, { dispatch, getState, rejectWithValue }) => {
     const { queue, lastSuccessfulSync } = getState().sync;
-    if (!canSend(getState()) || queue.length > 0 || (!force && DateUtil.isToday(lastSuccessfulSync))) {
+    if (!selectCanAskServer(getState()) || queue.length > 0 || (!force && DateUtil.isToday(lastSuccessfulSync))) {
       return undefined;
     }
     console.log('[SyncAsyncThunks] Starting online sync');
-    const nurse = getNurse(getState());
+    const isHere = rememberNurse(getState);
     const start = Date.now();
     const getDuration = () => [DateFormatter.formatMsToDuration(DateUtil.getElapsed(start))];
     const before = getState();
     try {
       const descriptors = await SyncAPI.findToSync();
-      if (getNurse(getState()) !== nurse) {
+      if (!isHere()) {
         return undefined;
       }
       console.log(`[SyncAsyncThunks] Found ${descriptors.length} entities to sync`);
@@ -124,7 +125,7 @@ export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
       return rejectWithValue(error);
     }
     dispatch(updateSyncReport({ duration: getDuration() }));
-    if (getNurse(getState()) !== nurse) {
+    if (!isHere()) {
       return undefined;
     }
     return new Date().toISOString();

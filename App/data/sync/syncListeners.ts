@@ -1,17 +1,14 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import type { RootState } from '../../core/store/RootState';
+import { selectCanAskServer } from '../../core/store/selectCanAskServer';
 import type { AppListenerApi, StartAppListening } from '../../core/store/startAppListening';
 import { DateUtil } from '../../foundation/util/DateUtil';
-import { canSend } from './canSend';
-import { sendOfflineReport, sendSyncReport } from './sendReports';
 import { sendFiles } from './sendFiles';
+import { sendOfflineReport, sendSyncReport } from './sendReports';
 import { addToQueue, continueOfflineExecution } from './syncActions';
 import { processOfflineQueue, processOnlineSync, replayQueue, syncOnline } from './syncAsyncThunks';
+import { selectCanReplay } from './syncSelectors';
 
 const RETRY_MS = 5000;
-
-const canReplay = (state: RootState) =>
-  state.sync.queue.length > 0 && !state.sync.pauseOfflineExecution && canSend(state);
 
 /** Keeps the queue moving and tells the server how replays and syncs went. */
 export function setupSyncListeners(startListening: StartAppListening) {
@@ -28,7 +25,7 @@ export function setupSyncListeners(startListening: StartAppListening) {
     if (getState().sync.pauseOfflineExecution) {
       dispatch(continueOfflineExecution());
     }
-    if (canReplay(getState())) {
+    if (selectCanReplay(getState())) {
       console.log('[SyncListeners] Trying the offline queue again');
       void dispatch(processOfflineQueue());
     }
@@ -42,7 +39,7 @@ export function setupSyncListeners(startListening: StartAppListening) {
 
   startListening({
     predicate: (action, state, before) =>
-      canReplay(state) &&
+      selectCanReplay(state) &&
       !state.app.initializingOnline &&
       (Boolean(before.app.initializingOnline) || replayQueue.fulfilled.match(action)),
     effect: async (_, { delay, dispatch }) => {
@@ -58,7 +55,7 @@ export function setupSyncListeners(startListening: StartAppListening) {
     predicate: (_, state, before) =>
       before.sync.queue.length > 0 &&
       state.sync.queue.length === 0 &&
-      canSend(state) &&
+      selectCanAskServer(state) &&
       !DateUtil.isToday(state.sync.lastSuccessfulSync),
     effect: (_, { dispatch }) => void dispatch(processOnlineSync(false)),
   });

@@ -1,4 +1,5 @@
 import type { RootState } from '../../core/store/RootState';
+import { selectCanAskServer } from '../../core/store/selectCanAskServer';
 
 /** In the order in which the changes were made. */
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;
@@ -7,3 +8,7 @@ export const selectFailedQueueEntries = (state: RootState) => state.sync.failedQ
 export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;
 export const selectProcessingSync = (state: RootState) => state.sync.processingSync;
 export const selectSyncProgress = (state: RootState) => state.sync.syncProgress;
+
+/** Whether a run through the queue has anything to do now. */
+export const selectCanReplay = (state: RootState): boolean =>
+  state.sync.queue.length > 0 && !state.sync.pauseOfflineExecution && selectCanAskServer(state);

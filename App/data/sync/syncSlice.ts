@@ -1,12 +1,10 @@
 import { createSlice, original } from '@reduxjs/toolkit';
 import { setAppLock, userChanged } from '../../core/auth/authActions';
-import type { TransportError } from '../../core/http/transportErrors';
 import type { Visit } from '../../foundation/records/Visit';
-import { ArrayUtil } from '../../foundation/util/ArrayUtil';
 import { DateUtil } from '../../foundation/util/DateUtil';
 import { NumberUtil } from '../../foundation/util/NumberUtil';
 import { setConnection } from '../connection/connectionSlice';
-import { uploadRequest } from '../document/uploadRequest';
+import { DocumentAPI } from '../document/DocumentAPI';
 import { addUnsentFiles } from '../workList/addUnsentFiles';
 import { passOnAnswer, unlinkWoundCondition } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
@@ -16,7 +14,6 @@ import {
   changeAccepted,
   continueOfflineExecution,
   fileRefused,
-  filesAdded,
   fileSent,
   increaseSyncProgress,
   removeFromQueue,
@@ -31,26 +28,14 @@ import {
   type RecordChange,
 } from './syncActions';
 import { replayQueue, syncOnline } from './syncAsyncThunks';
-
-/** What the replays since the last report did. */
-export interface OfflineReport {
-  succeededCount: number;
-  invalidCount: number;
-  failedQueueEntries: FailedQueueEntry[];
-  /** Runs that a connection problem stopped. */
-  retries?: number;
-}
-
-/** What the online syncs since the last report did. */
-export interface SyncReport {
-  syncedCount: number;
-  noUpdateNeededCount: number;
-  addedCount: number;
-  deletedCount: number;
-  updatedCount: number;
-  duration: string[];
-  error: TransportError[];
-}
+import {
+  addSyncReports,
+  emptyOfflineReport,
+  subtractOfflineReport,
+  subtractSyncReport,
+  type OfflineReport,
+  type SyncReport,
+} from './syncReports';
 
 export interface SyncState {
   /** The present nurse's unsent changes, in the order in which she made them. */
@@ -75,10 +60,6 @@ const MAX_FAILED_DAYS = 5;
 
 const initialState: SyncState = { queue: [], sending: [], failedQueueEntries: [], unsentFiles: [] };
 
-const emptyOfflineReport = (): OfflineReport => ({ succeededCount: 0, invalidCount: 0, failedQueueEntries: [] });
-
-const SYNC_COUNTS = ['syncedCount', 'noUpdateNeededCount', 'addedCount', 'deletedCount', 'updatedCount'] as const;
-
 function addFailures(state: SyncState, failures: FailedQueueEntry[]) {
   const report = (state.offlineReport ??= emptyOfflineReport());
   const added = OfflineUtil.filterDuplicateFailedQueueObjects(failures, report.failedQueueEntries);
@@ -94,18 +75,8 @@ const describeFile = (
   id,
   action: QueueObjectAction.UPDATE_VISIT,
   resourceId: visitResourceId,
-  request: { ...uploadRequest(patientResourceId, documentResourceId), body: { patientResourceId } },
+  request: { ...DocumentAPI.uploadOffline(patientResourceId, documentResourceId), body: { patientResourceId } },
   timestamp,
-});
-
-const combineReports = (report: Partial<SyncReport> = {}, added: Partial<SyncReport>): SyncReport => ({
-  syncedCount: NumberUtil.add(report.syncedCount, added.syncedCount),
-  noUpdateNeededCount: NumberUtil.add(report.noUpdateNeededCount, added.noUpdateNeededCount),
-  addedCount: NumberUtil.add(report.addedCount, added.addedCount),
-  deletedCount: NumberUtil.add(report.deletedCount, added.deletedCount),
-  updatedCount: NumberUtil.add(report.updatedCount, added.updatedCount),
-  duration: ArrayUtil.merge(report.duration, added.duration),
-  error: ArrayUtil.merge(report.error, added.error),
 });
 
 const endSending = (state: SyncState, { id }: QueueObject) => {
@@ -180,9 +151,6 @@ const syncSlice = createSlice({
           );
         }
       })
-      .addCase(filesAdded, (state, { payload }) => {
-        state.unsentFiles.push(...payload);
-      })
       .addCase(fileSent, (state, { payload }) => {
         state.unsentFiles = state.unsentFiles.map(file => (file.id === payload.id ? { ...file, isSent: true } : file));
       })
@@ -204,35 +172,13 @@ const syncSlice = createSlice({
         state.pauseOfflineExecution = undefined;
       })
       .addCase(resetOfflineReport, (state, { payload: sent }) => {
-        const report = state.offlineReport;
-        if (!report) {
-          return;
-        }
-        const rest: OfflineReport = {
-          succeededCount: report.succeededCount - sent.succeededCount,
-          invalidCount: report.invalidCount - sent.invalidCount,
-          failedQueueEntries: report.failedQueueEntries.slice(sent.failedQueueEntries.length),
-          retries: NumberUtil.subtract(report.retries, [sent.retries]) || undefined,
-        };
-        const isEmpty = !rest.succeededCount && !rest.invalidCount && !rest.retries && !rest.failedQueueEntries.length;
-        state.offlineReport = isEmpty ? undefined : rest;
+        state.offlineReport = state.offlineReport && subtractOfflineReport(state.offlineReport, sent);
       })
       .addCase(updateSyncReport, (state, { payload }) => {
-        state.syncReport = combineReports(state.syncReport, payload);
+        state.syncReport = addSyncReports(state.syncReport, payload);
       })
       .addCase(resetSyncReport, (state, { payload: sent }) => {
-        const report = state.syncReport;
-        if (report) {
-          const rest = combineReports(
-            {
-              ...report,
-              duration: report.duration.slice(sent.duration.length),
-              error: report.error.slice(sent.error.length),
-            },
-            Object.fromEntries(SYNC_COUNTS.map(name => [name, -sent[name]])),
-          );
-          state.syncReport = rest.duration.length > 0 || SYNC_COUNTS.some(name => rest[name]) ? rest : undefined;
-        }
+        state.syncReport = state.syncReport && subtractSyncReport(state.syncReport, sent);
       })
       .addCase(increaseSyncProgress, (state, { payload }) => {
         state.syncProgress = NumberUtil.add(state.syncProgress, payload);

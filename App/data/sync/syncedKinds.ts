@@ -30,7 +30,7 @@ export interface SyncedRecord {
 }
 
 /** Where a kind of record is kept on this device. */
-interface SyncedKind {
+export interface SyncedKind {
   select(state: RootState): readonly SyncedRecord[];
   remove(records: SyncedRecord[], state: RootState): UnknownAction;
   store(records: SyncedRecord[], state: RootState): UnknownAction[];

@@ -2,11 +2,9 @@ import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { startServer } from '../../../server/server';
+import { describe, expect, it, vi } from 'vitest';
 import { TestClient } from '../../../server/TestClient';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { resetAuthState, setAppLock } from '../../core/auth/authActions';
 import { selectUserProfile } from '../../core/user/userSelectors';
 import { localFiles } from '../../device/localFiles.node';
@@ -24,41 +22,13 @@ import { selectVisit, selectVisitsOfToday } from '../workList/workListSelectors'
 import { sendFiles } from './sendFiles';
 import { processOfflineQueue, processOnlineSync } from './syncAsyncThunks';
 
-interface LedgerRow {
-  method: string;
-  path: string;
-  key: string;
-  user: string;
-}
+const { server, phone } = setupPhone();
 
-interface RequestRow extends LedgerRow {
-  status?: number;
-  body?: unknown;
-}
-
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-  for (const level of ['log', 'warn', 'error'] as const) {
-    vi.spyOn(console, level).mockImplementation(() => undefined);
-  }
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-});
-afterEach(() => phone.dispose());
-
-const disturb = (fault: object) => control(server.url, 'POST', 'faults', fault);
-
-const isChange = ({ method, path }: LedgerRow) => method !== 'GET' && /^\/api\/(visit|patient)\//.test(path);
+const isChange = ({ method, path }: { method: string; path: string }) =>
+  method !== 'GET' && /^\/api\/(visit|patient)\//.test(path);
 /** The changes that took effect, in their order. */
-const readLedger = async () => (await control<LedgerRow[]>(server.url, 'GET', 'ledger')).filter(isChange);
-const readRequests = async () => (await control<RequestRow[]>(server.url, 'GET', 'requests')).filter(isChange);
+const readLedger = async () => (await server.readLedger()).filter(isChange);
+const readRequests = async () => (await server.readRequests()).filter(isChange);
 const readPaths = async () => (await readLedger()).map(({ path }) => path.replace('/api', ''));
 
 const planned = (): Visit[] => selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
@@ -162,7 +132,7 @@ it('sends what an earlier version of the app had queued', async () => {
 describe('a lost answer', () => {
   it('to a change made online has it sent again from the queue, and carried out once', async () => {
     const visit = planned()[0]!;
-    await disturb({ path: '/execute', acts: true, status: 504 });
+    await server.disturb({ path: '/execute', acts: true, status: 504 });
     expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
     expect(phone.state.sync.queue).toHaveLength(1);
     await phone.dispatch(processOfflineQueue());
@@ -174,7 +144,7 @@ describe('a lost answer', () => {
     const visit = planned()[0]!;
     phone.goOffline();
     await execute(visit);
-    await disturb({ path: '/execute', acts: true, status: 409 });
+    await server.disturb({ path: '/execute', acts: true, status: 409 });
     await phone.unlock();
     expect(phone.state.sync.failedQueueEntries).toEqual([]);
     await expectAgreement(visit);
@@ -185,7 +155,7 @@ describe('a lost answer', () => {
     phone.goOffline();
     await execute(first);
     await execute(second);
-    await disturb({ path: '/execute', acts: true, drop: true });
+    await server.disturb({ path: '/execute', acts: true, drop: true });
     void phone.unlock();
     await phone.until(() => Boolean(phone.state.sync.pauseOfflineExecution));
     await phone.restart();
@@ -200,10 +170,11 @@ describe('a lost answer', () => {
 
 it('finds a change again that was on its way when the phone died', async () => {
   const visit = planned()[0]!;
-  await disturb({ path: '/execute', delay: 300 });
+  await server.disturb({ path: '/execute', hold: true });
   void execute(visit).catch(() => undefined);
-  await vi.waitFor(async () => expect(await readLedger()).toHaveLength(1));
+  await expect.poll(readLedger).toHaveLength(1);
   await phone.restart();
+  await server.endFaults();
   await addNote(stored(visit)!, 'Sleutel bij de buren');
   await phone.unlock();
   expect(await readPaths()).toEqual([`/visit/${visit.resourceId}/execute`, `/visit/${visit.resourceId}`]);
@@ -217,13 +188,13 @@ it('goes on by itself after the server was out of order for a while', async () =
   for (const visit of visits) {
     await execute(visit);
   }
-  await disturb({ path: '/execute', skip: 1, status: 503 });
+  await server.disturb({ path: '/execute', skip: 1, status: 503 });
   await phone.unlock();
   expect(phone.state.sync.queue).toHaveLength(2);
-  await phone.until(() => selectCanPerformOnline(phone.state), 10_000);
+  await phone.until(() => selectCanPerformOnline(phone.state));
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
   expect(await readLedger()).toHaveLength(3);
-}, 15_000);
+});
 
 it('runs once, however many ask', async () => {
   phone.goOffline();
@@ -231,14 +202,14 @@ it('runs once, however many ask', async () => {
   for (const visit of visits) {
     await execute(visit);
   }
-  await disturb({ path: '/execute', times: 4, delay: 50 });
+  await server.disturb({ path: '/execute', times: 4, delay: 50 });
   const unlocks = [phone.unlock(), phone.unlock()];
   await phone.until(() => Boolean(phone.state.sync.processingQueue));
   phone.goOffline();
   await Promise.all([...unlocks, phone.unlock()]);
   await queueEmpties();
   expect(await readRequests()).toHaveLength(4);
-}, 15_000);
+});
 
 it('shows a refused change and what was built on it as failed, and the visit as the coordinator left it', async () => {
   const [refused, other] = planned() as [Visit, Visit];
@@ -263,7 +234,7 @@ it('shows a refused change and what was built on it as failed, and the visit as 
   await expectAgreement(refused, other);
 
   await phone.until(() => phone.state.sync.offlineReport === undefined);
-  const [counts, failures] = (await control<RequestRow[]>(server.url, 'GET', 'requests'))
+  const [counts, failures] = (await server.readRequests())
     .filter(({ path }) => /^\/offlineReport(\/failed)?$/.test(path))
     .slice(-2);
   expect(counts?.body).toEqual({ succeededCount: 1, invalidCount: 0, failedCount: 2, processedCount: 3 });
@@ -279,22 +250,22 @@ it('keeps the queue for its owner when another nurse signs in', async () => {
   phone.goOffline();
   await execute(first);
   await execute(second);
-  await disturb({ path: '/execute', skip: 1, times: 9, status: 401 });
+  await server.disturb({ path: '/execute', skip: 1, times: 9, status: 401 });
   await phone.unlock();
   phone.dispatch(resetAuthState());
   await phone.signIn('PNO');
   expect(phone.state.sync.queue).toEqual([]);
   expect(await readPaths()).toEqual([`/visit/${first.resourceId}/execute`]);
 
-  await control(server.url, 'DELETE', 'faults');
-  await disturb({ path: '/execute', times: 9, status: 503 });
+  await server.endFaults();
+  await server.disturb({ path: '/execute', times: 9, status: 503 });
   phone.dispatch(resetAuthState());
   await phone.signIn('MVE');
   const executorId = selectUserProfile(phone.state)!.practitionerRole.resourceId;
   await phone.dispatch(loadVisits({ executorId, date: second.date })).unwrap();
   expect(stored(second)).toMatchObject({ status: 'EXECUTED' });
 
-  await control(server.url, 'DELETE', 'faults');
+  await server.endFaults();
   await phone.unlock();
   await queueEmpties();
   expect((await readLedger()).map(({ user }) => user)).toEqual(['MVE', 'MVE']);
@@ -303,7 +274,7 @@ it('keeps the queue for its owner when another nurse signs in', async () => {
 
 it('keeps what the nurse saves at the moment her sign-in ends', async () => {
   const visit = planned()[0]!;
-  await control(server.url, 'POST', 'expire', { refreshToken: true });
+  await server.control('POST', 'expire', { refreshToken: true });
   expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
   expect(phone.state.auth.loginData).toBeUndefined();
   await phone.signIn('PNO');
@@ -319,10 +290,11 @@ it('sends changes that are made during a replay after it', async () => {
   const [first, second] = planned() as [Visit, Visit];
   phone.goOffline();
   await execute(first);
-  await disturb({ path: '/execute', delay: 200 });
+  await server.disturb({ path: '/execute', hold: true });
   const unlocked = phone.unlock();
-  await phone.until(() => Boolean(phone.state.sync.processingQueue));
+  await server.untilHit();
   await execute(second);
+  await server.endFaults();
   await unlocked;
   expect(selectCanPerformOnline(phone.state)).toBe(true);
   expect(await readPaths()).toEqual([`/visit/${first.resourceId}/execute`, `/visit/${second.resourceId}/execute`]);
@@ -333,7 +305,7 @@ it('keeps unsent changes on the screen while the day is loaded again', async () 
   phone.goOffline();
   await execute(visit);
   phone.dispatch(setAppLock(true));
-  await disturb({ path: '/execute', times: 9, status: 503 });
+  await server.disturb({ path: '/execute', times: 9, status: 503 });
   await phone.unlock();
   const executorId = selectUserProfile(phone.state)!.practitionerRole.resourceId;
   await phone.dispatch(loadVisits({ executorId, date: visit.date })).unwrap();
@@ -357,7 +329,7 @@ it('takes a refused wound out of the visits that name it, the waiting ones too',
   const linked = stored(visit)!;
   const interventions = linked.interventions.map(each => ({ ...each, woundConditionResourceId: wound.resourceId }));
   await phone.dispatch(saveVisit({ ...linked, interventions })).unwrap();
-  await disturb({ path: '/woundCondition', status: 403 });
+  await server.disturb({ path: '/woundCondition', status: 403 });
   await phone.unlock();
   expect(phone.state.sync.failedQueueEntries).toHaveLength(1);
   expect(JSON.stringify(stored(visit))).not.toContain(wound.resourceId);
@@ -379,11 +351,11 @@ const executeWithPhotos = (visit: Visit, ...names: string[]) => {
 
 it('shows a change made online after a kill, and still sends its photo', async () => {
   const visit = planned()[0]!;
-  await disturb({ path: '/upload', status: 503, times: 9 });
+  await server.disturb({ path: '/upload', status: 503, times: 9 });
   await executeWithPhotos(visit, 'been.jpg');
   await phone.restart();
   expect(stored(visit)).toMatchObject({ status: 'EXECUTED' });
-  await control(server.url, 'DELETE', 'faults');
+  await server.endFaults();
   await phone.unlock();
   await phone.dispatch(sendFiles());
   expect(stored(visit)!.documents![0]!.attachment).toHaveLength(1);
@@ -392,11 +364,11 @@ it('shows a change made online after a kill, and still sends its photo', async (
 
 it('reads a visit again whose photo was sent before the phone died', async () => {
   const visit = planned()[0]!;
-  await disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 9 });
+  await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 9 });
   await executeWithPhotos(visit, 'been.jpg');
   await phone.dispatch(sendFiles());
   await phone.restart();
-  await control(server.url, 'DELETE', 'faults');
+  await server.endFaults();
   await phone.unlock();
   await phone.dispatch(sendFiles());
   await expectAgreement(visit);
@@ -465,7 +437,7 @@ it('sends only the file that did not arrive, once more', async () => {
   const visit = planned()[0]!;
   phone.goOffline();
   await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');
-  await disturb({ path: '/upload', skip: 1, acts: true, status: 504 });
+  await server.disturb({ path: '/upload', skip: 1, acts: true, status: 504 });
   await phone.unlock();
   await phone.dispatch(sendFiles());
   expect(phone.state.sync.unsentFiles).toHaveLength(1);

@@ -1,10 +1,8 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
 import { seedVisitId } from '../../../server/seed/visits';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { InterventionStatus } from '../../foundation/codes/InterventionStatus';
 import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
 import { defaultDocument } from '../../foundation/records/Document';
@@ -36,30 +34,7 @@ const TODAY = DateFormatter.formatToInternationalDate();
 const TOMORROW = DateFormatter.formatToInternationalDate(DateUtil.getNextDay(new Date()));
 const PHOTO = 'data:image/jpeg;base64,/9j/4AAQSkZJRg==';
 
-interface LedgerRow {
-  method: string;
-  path: string;
-  resourceId: string;
-}
-
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.until(() => selectCanPerformOnline(phone.state));
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
-});
+const { server, phone } = setupPhone();
 
 const find = (visitResourceId: string) => selectVisit(phone.state, { visitResourceId });
 const get = (visitResourceId: string): Visit => {
@@ -70,7 +45,7 @@ const get = (visitResourceId: string): Visit => {
   return visit;
 };
 const writes = async () =>
-  (await control<LedgerRow[]>(server.url, 'GET', 'ledger'))
+  (await server.readLedger())
     .filter(({ path }) => path.startsWith('/api/visit') || path.endsWith('/upload'))
     .map(({ method, path }) => `${method} ${path.replace(/^\/api/, '')}`);
 const nurse = () => phone.state.user.userProfile!.practitionerRole;
@@ -159,7 +134,7 @@ it.each(['online', 'offline'])('creates a visit once and deletes another %s', as
   if (where === 'offline') {
     phone.goOffline();
   } else {
-    await control(server.url, 'POST', 'faults', { method: 'POST', path: '/visit$', acts: true, drop: true });
+    await server.disturb({ method: 'POST', path: '/visit$', acts: true, drop: true });
   }
   const { patient, interventions, location } = get(PLANNED);
   const request = { ...defaultVisitCreateRequest(patient, 'nl', TOMORROW, '08:00', nurse()), interventions, location };
@@ -177,9 +152,8 @@ it.each(['online', 'offline'])('creates a visit once and deletes another %s', as
 });
 
 it('changes nothing when the server refuses', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const visit = get(PLANNED);
-  await control(server.url, 'POST', 'faults', { path: '/visit/', status: 409, times: 2 });
+  await server.disturb({ path: '/visit/', status: 409, times: 2 });
   const refused = { payload: { status: 409 }, meta: { requestStatus: 'rejected' } };
   expect(await phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' }))).toMatchObject(refused);
   expect(await phone.dispatch(deleteVisit(visit))).toMatchObject(refused);
@@ -210,7 +184,7 @@ it('keeps the photos of two offline changes, through a restart', async () => {
 });
 
 it('keeps a photo that is still on its way when the visit is read and saved again', async () => {
-  await control(server.url, 'POST', 'faults', { path: '/upload', status: 503, times: 1 });
+  await server.disturb({ path: '/upload', status: 503, times: 1 });
   const saved = await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
   expect(filesOf(saved)).toEqual([['photo.jpeg']]);
   await phone.dispatch(findVisitById({ visitResourceId: PLANNED })).unwrap();
@@ -222,11 +196,12 @@ it('keeps a photo that is still on its way when the visit is read and saved agai
 });
 
 it('keeps what the nurse has changed when a day is loaded', async () => {
-  await control(server.url, 'POST', 'faults', { path: '/visit\\?', delay: 300, times: 3 });
+  await server.disturb({ path: '/visit\\?', hold: true });
   const loading = phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }));
   phone.goOffline();
   await phone.dispatch(saveVisit({ ...get(PLANNED), date: TOMORROW })).unwrap();
   await phone.dispatch(deleteVisit(get(PLANNED_TOO))).unwrap();
+  await server.endFaults();
   expect((await loading.unwrap()).visits.length).toBeGreaterThan(5);
   expect(selectVisit(phone.state, { visitResourceId: PLANNED, date: TODAY })).toBeUndefined();
   expect(selectVisit(phone.state, { visitResourceId: PLANNED, date: TOMORROW })).toMatchObject({ version: 2 });
@@ -234,12 +209,13 @@ it('keeps what the nurse has changed when a day is loaded', async () => {
 });
 
 it('keeps a visit that was made while its day was loaded', async () => {
-  await control(server.url, 'POST', 'faults', { path: '/visit\\?', delay: 300, times: 3 });
+  await server.disturb({ path: '/visit\\?', hold: true });
   const loading = phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }));
   const { patient, interventions, location } = get(PLANNED);
   const request = { ...defaultVisitCreateRequest(patient, 'nl', TODAY, '08:00', nurse()), interventions, location };
-  await new Promise(resolve => setTimeout(resolve, 100));
+  await server.untilHit();
   const created = await phone.dispatch(createVisit(request)).unwrap();
+  await server.endFaults();
   expect((await loading.unwrap()).visits.length).toBeGreaterThan(5);
   expect(find(created.resourceId)).toEqual(created);
 });
@@ -247,7 +223,7 @@ it('keeps a visit that was made while its day was loaded', async () => {
 it('merges a new visit into a stored one once, with its photo, although the first answer is lost', async () => {
   const eligible = get(PLANNED);
   const { resourceId: _id, ...copy } = eligible;
-  await control(server.url, 'POST', 'faults', { path: '/visit/merge', acts: true, drop: true });
+  await server.disturb({ path: '/visit/merge', acts: true, drop: true });
   const merged = await phone
     .dispatch(
       mergeVisit({

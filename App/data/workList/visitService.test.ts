@@ -1,9 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { configureStore } from '@reduxjs/toolkit';
 import { ROLES } from '../../../server/seed/people';
-import { startServer } from '../../../server/server';
 import { signInTokens } from '../../../server/TestClient';
-import { control } from '../../../test/support/signedInStore';
+import { setupServer } from '../../../test/support/setupServer';
 import { setApiAuthToken, setApiUrlAndAgent } from '../../core/http/ApiSettings';
 import { SortingOrder } from '../../foundation/codes/SortingOrder';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '../../foundation/codes/VisitStatus';
@@ -19,14 +18,9 @@ const PLANNED: VisitSummariesQuery = {
   page: 1,
 };
 
-let server: Awaited<ReturnType<typeof startServer>>;
+const server = setupServer();
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  await control(server.url, 'POST', 'reset', {});
   setApiUrlAndAgent(server.url);
   setApiAuthToken((await signInTokens(server.url, { user: 'MVE' })).body.access_token);
 });
@@ -42,9 +36,7 @@ function createCache() {
 }
 
 const namesOf = (summaries: VisitSummary[] = []) => summaries.map(({ patient }) => patient.lastName);
-const countReads = async () =>
-  (await control<{ path: string }[]>(server.url, 'GET', 'requests')).filter(({ path }) => path.includes('/summary'))
-    .length;
+const countReads = async () => (await server.readRequests()).filter(({ path }) => path.includes('/summary')).length;
 
 it.each([
   { search: 'desmet', names: ['Desmet'] },
@@ -71,7 +63,7 @@ it('adds what is new on a later page and starts anew with the first', async () =
   });
   const ids = async (page: number) => (await read({ page })).data?.map(({ resourceId }) => resourceId);
   for (const fault of [answer('a', 'b'), answer('b', 'c'), answer('d')]) {
-    await control(server.url, 'POST', 'faults', fault);
+    await server.disturb(fault);
   }
   expect(await ids(1)).toEqual(['a', 'b']);
   expect(await ids(2)).toEqual(['a', 'b', 'c']);

@@ -1,22 +1,23 @@
 import { doSlicedCall } from '../../core/http/APIService';
 import { isConnectionError } from '../../core/http/transportErrors';
 import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
+import type { OperationApi } from '../../core/store/OperationApi';
 import type { RootState } from '../../core/store/RootState';
-import { selectCanLoad } from '../../core/store/selectCanLoad';
+import { selectCanAskServer } from '../../core/store/selectCanAskServer';
+import { onlyForNurse, rememberNurse } from '../../core/user/rememberNurse';
 import { randomUUID } from '../../device/uuid';
 import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '../../foundation/codes/VisitStatus';
 import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
 import type { ActionResponse } from '../../foundation/records/ActionResponse';
-import type { DayPart } from '../../foundation/records/DayPart';
 import { isCancelled } from '../../foundation/records/ErrorResponse';
-import type { Tour } from '../../foundation/records/Tour';
 import type { Visit, VisitCreateRequest } from '../../foundation/records/Visit';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
 import { isNotBlank } from '../../foundation/util/TextUtil';
 import { VisitUtil } from '../../foundation/util/VisitUtil';
 import { selectCanPerformOnline } from '../connection/connectionSelectors';
-import { acceptChange, carryOutChange, getNurse, type Change, type ChangeApi } from '../sync/carryOutChange';
+import { acceptChange } from '../sync/acceptChange';
+import { carryOutChange, type Change } from '../sync/carryOutChange';
 import { keepFiles } from '../sync/filesOfChange';
 import { keepLocalChanges } from '../sync/keepLocalChanges';
 import { QueueObjectAction } from '../sync/queueObject';
@@ -33,19 +34,22 @@ type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELET
 
 const logError = (message: string, error: unknown) => console.error(`[WorkListAsyncThunks] ${message}`, error);
 
-/** The nurse's edit starts from what is stored: that is what undoing it brings back. */
-const findStored = (state: RootState, visit: Visit): Visit =>
-  selectVisit(state, { visitResourceId: visit.resourceId }) ?? visit;
+/** What is stored stays while the server can't be asked. */
+const createLoad = <Item>(name: string, failure: string, findAll: () => Promise<Item[]>) =>
+  createAppAsyncThunk<Item[], void>(`workList/${name}`, async (_, { getState, rejectWithValue }) => {
+    if (!selectCanAskServer(getState())) {
+      return rejectWithValue(undefined);
+    }
+    try {
+      return await findAll();
+    } catch (error) {
+      logError(failure, error);
+      return rejectWithValue(error);
+    }
+  });
 
-/** Carries out a change and has the day's lists read again: those of the old day too, when the visit has moved. */
-async function changeVisit(change: Change<VisitChange> & { record: Visit }, api: ChangeApi): Promise<Visit> {
-  const { record = change.record, isQueued } = await carryOutChange(change, api);
-  if (!isQueued) {
-    api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
-  }
-  // A form that goes on from here would otherwise take them out with its next save.
-  return addUnsentFiles(record, api.getState().sync.unsentFiles);
-}
+export const loadTours = createLoad('loadTours', 'Error loading tour', TourAPI.findAll);
+export const loadDayParts = createLoad('loadDayParts', 'Error loading day parts', DayPartAPI.findAll);
 
 export interface DayQuery {
   executorId: string;
@@ -56,22 +60,19 @@ export interface DayQuery {
 export const loadVisits = createAppAsyncThunk<{ date: string; visits: Visit[] }, DayQuery>(
   'workList/loadVisits',
   async ({ executorId, date }, { getState, rejectWithValue }) => {
-    if (!selectCanLoad(getState())) {
+    if (!selectCanAskServer(getState())) {
       return rejectWithValue(undefined);
     }
-    const nurse = getNurse(getState());
     const before = selectAllVisits(getState());
     const read = (statuses: VisitStatus[]) => doSlicedCall(page => VisitAPI.findAll(date, executorId, page, statuses));
     try {
-      const received = await Promise.all([
-        read([VisitStatus.PLANNED]),
-        read([VisitStatus.CANCELLED]),
-        read(EXECUTED_STATUS_LIST),
-      ]);
-      const state = getState();
-      if (getNurse(state) !== nurse) {
+      const received = await onlyForNurse(getState, () =>
+        Promise.all([read([VisitStatus.PLANNED]), read([VisitStatus.CANCELLED]), read(EXECUTED_STATUS_LIST)]),
+      );
+      if (!received) {
         return rejectWithValue(undefined);
       }
+      const state = getState();
       // One that was executed between two of the reads comes twice.
       const visits = [...new Map(received.flat().map(visit => [visit.resourceId, visit])).values()].map(visit =>
         addUnsentFiles(visit, state.sync.unsentFiles),
@@ -88,36 +89,6 @@ export const loadVisits = createAppAsyncThunk<{ date: string; visits: Visit[] },
   },
 );
 
-export const loadTours = createAppAsyncThunk<Tour[], void>(
-  'workList/loadTours',
-  async (_, { getState, rejectWithValue }) => {
-    if (!selectCanLoad(getState())) {
-      return rejectWithValue(undefined);
-    }
-    try {
-      return await TourAPI.findAll();
-    } catch (error) {
-      logError('Error loading tour', error);
-      return rejectWithValue(error);
-    }
-  },
-);
-
-export const loadDayParts = createAppAsyncThunk<DayPart[], void>(
-  'workList/loadDayParts',
-  async (_, { getState, rejectWithValue }) => {
-    if (!selectCanLoad(getState())) {
-      return rejectWithValue(undefined);
-    }
-    try {
-      return await DayPartAPI.findAll();
-    } catch (error) {
-      logError('Error loading day parts', error);
-      return rejectWithValue(error);
-    }
-  },
-);
-
 export interface FindVisitQuery {
   visitResourceId: string;
   abortSignal?: AbortSignal;
@@ -130,13 +101,12 @@ export const findVisitById = createAppAsyncThunk<Visit | undefined, FindVisitQue
     if (!selectCanPerformOnline(getState())) {
       return findHere();
     }
-    const nurse = getNurse(getState());
     try {
-      const visit = await VisitAPI.findById(visitResourceId, abortSignal);
-      const state = getState();
-      if (getNurse(state) !== nurse) {
+      const visit = await onlyForNurse(getState, () => VisitAPI.findById(visitResourceId, abortSignal));
+      if (!visit) {
         return undefined;
       }
+      const state = getState();
       const stored = findHere();
       return keepLocalChanges([addUnsentFiles(visit, state.sync.unsentFiles)], stored ? [stored] : [], state)[0];
     } catch (error) {
@@ -151,37 +121,64 @@ export const findVisitById = createAppAsyncThunk<Visit | undefined, FindVisitQue
   },
 );
 
-export const createVisit = createAppAsyncThunk<Visit, VisitCreateRequest | Visit>(
-  'workList/createVisit',
-  async (request, api) => {
+/** The nurse's edit starts from what is stored: that is what undoing it brings back. */
+const findStored = (state: RootState, visit: Visit): Visit =>
+  selectVisit(state, { visitResourceId: visit.resourceId }) ?? visit;
+
+/** Carries out a change and has the day's lists read again: those of the old day too, when the visit has moved. */
+async function changeVisit(
+  change: Omit<Change<VisitChange>, 'resourceId'> & { record: Visit },
+  api: OperationApi,
+): Promise<Visit> {
+  const { resourceId } = change.record;
+  const { record = change.record, isQueued } = await carryOutChange({ ...change, resourceId }, api);
+  if (!isQueued) {
+    api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
+  }
+  // A form that goes on from here would otherwise take them out with its next save.
+  return addUnsentFiles(record, api.getState().sync.unsentFiles);
+}
+
+/** An operation that gives the visit as it is from now on, whether the server has the change or it waits. */
+const createVisitOperation = <Argument>(
+  name: string,
+  failure: string,
+  carryOut: (argument: Argument, api: OperationApi) => Promise<Visit>,
+) =>
+  createAppAsyncThunk<Visit, Argument>(`workList/${name}`, async (argument, api) => {
+    try {
+      return await carryOut(argument, api);
+    } catch (error) {
+      logError(failure, error);
+      return api.rejectWithValue(error);
+    }
+  });
+
+export const createVisit = createVisitOperation(
+  'createVisit',
+  'Exception creating visit',
+  (request: VisitCreateRequest | Visit, api) => {
     // The id is made here, so that a visit whose answer was lost isn't made twice.
     const resourceId = 'resourceId' in request && isNotBlank(request.resourceId) ? request.resourceId : randomUUID();
     const visit: Visit = { ...request, resourceId, version: 1 };
-    try {
-      return await changeVisit(
-        {
-          action: QueueObjectAction.CREATE_VISIT,
-          resourceId,
-          request: VisitAPI.createOffline(withoutLocalFiles(visit)),
-          record: visit,
-          documents: visit.documents,
-        },
-        api,
-      );
-    } catch (error) {
-      logError('Exception creating visit', error);
-      return api.rejectWithValue(error);
-    }
+    return changeVisit(
+      {
+        action: QueueObjectAction.CREATE_VISIT,
+        request: VisitAPI.createOffline(withoutLocalFiles(visit)),
+        record: visit,
+        documents: visit.documents,
+      },
+      api,
+    );
   },
 );
 
-const save = (edited: Visit, api: ChangeApi): Promise<Visit> => {
+const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
   const stored = findStored(api.getState(), edited);
   const visit = adoptSentFiles(edited, stored);
   return changeVisit(
     {
       action: QueueObjectAction.UPDATE_VISIT,
-      resourceId: visit.resourceId,
       request: VisitAPI.updateOffline(withoutLocalFiles(visit)),
       record: { ...visit, version: visit.version + 1 },
       originally: stored,
@@ -191,14 +188,7 @@ const save = (edited: Visit, api: ChangeApi): Promise<Visit> => {
   );
 };
 
-export const saveVisit = createAppAsyncThunk<Visit, Visit>('workList/saveVisit', async (visit, api) => {
-  try {
-    return await save(visit, api);
-  } catch (error) {
-    logError('Exception saving visit', error);
-    return api.rejectWithValue(error);
-  }
-});
+export const saveVisit = createVisitOperation('saveVisit', 'Exception saving visit', save);
 
 export interface VisitExecution {
   visitToExecute: Visit;
@@ -206,27 +196,22 @@ export interface VisitExecution {
   originalVisit: Visit;
 }
 
-export const executeVisit = createAppAsyncThunk<Visit, VisitExecution>(
-  'workList/executeVisit',
-  async ({ visitToExecute, originalVisit }, api) => {
-    try {
-      const edited = adoptSentFiles(visitToExecute, findStored(api.getState(), visitToExecute));
-      const executed = prepareExecution(edited, api.getState());
-      return await changeVisit(
-        {
-          action: QueueObjectAction.EXECUTE_VISIT,
-          resourceId: executed.resourceId,
-          request: VisitAPI.executeOffline(withoutLocalFiles(executed)),
-          record: { ...executed, version: executed.version + 1 },
-          originally: originalVisit,
-          documents: executed.documents,
-        },
-        api,
-      );
-    } catch (error) {
-      logError('Exception executing visit', error);
-      return api.rejectWithValue(error);
-    }
+export const executeVisit = createVisitOperation(
+  'executeVisit',
+  'Exception executing visit',
+  ({ visitToExecute, originalVisit }: VisitExecution, api) => {
+    const edited = adoptSentFiles(visitToExecute, findStored(api.getState(), visitToExecute));
+    const executed = prepareExecution(edited, api.getState());
+    return changeVisit(
+      {
+        action: QueueObjectAction.EXECUTE_VISIT,
+        request: VisitAPI.executeOffline(withoutLocalFiles(executed)),
+        record: { ...executed, version: executed.version + 1 },
+        originally: originalVisit,
+        documents: executed.documents,
+      },
+      api,
+    );
   },
 );
 
@@ -236,57 +221,46 @@ export interface VisitCancellation {
   reason: string;
 }
 
-export const cancelVisit = createAppAsyncThunk<Visit, VisitCancellation>(
-  'workList/cancelVisit',
-  async ({ visit, reason }, api) => {
-    try {
-      const prepared = prepareCancellation(visit, reason, api.getState());
-      if (VisitUtil.isVisitCancelled(visit)) {
-        return await save(prepared, api);
-      }
-      return await changeVisit(
-        {
-          action: QueueObjectAction.CANCEL_VISIT,
-          resourceId: visit.resourceId,
-          request: VisitAPI.cancelOffline(prepared),
-          record: {
-            ...prepared,
-            status: VisitStatus.CANCELLED,
-            statusReasonCodeText: reason,
-            version: visit.version + 1,
-          },
-          originally: findStored(api.getState(), visit),
-          documents: [],
-          errorMessage: ErrorMessageKey.CANCEL_VISIT,
-        },
-        api,
-      );
-    } catch (error) {
-      logError('Exception cancelling visit', error);
-      return api.rejectWithValue(error);
+export const cancelVisit = createVisitOperation(
+  'cancelVisit',
+  'Exception cancelling visit',
+  ({ visit, reason }: VisitCancellation, api) => {
+    const prepared = prepareCancellation(visit, reason, api.getState());
+    if (VisitUtil.isVisitCancelled(visit)) {
+      return save(prepared, api);
     }
-  },
-);
-
-export const resetVisit = createAppAsyncThunk<Visit, Visit>('workList/resetVisit', async (visit, api) => {
-  try {
-    return await changeVisit(
+    return changeVisit(
       {
-        action: QueueObjectAction.RESET_VISIT,
-        resourceId: visit.resourceId,
-        request: VisitAPI.resetOffline(visit),
-        record: { ...resetToInitialValues(visit), version: visit.version + 1 },
+        action: QueueObjectAction.CANCEL_VISIT,
+        request: VisitAPI.cancelOffline(prepared),
+        record: {
+          ...prepared,
+          status: VisitStatus.CANCELLED,
+          statusReasonCodeText: reason,
+          version: visit.version + 1,
+        },
         originally: findStored(api.getState(), visit),
         documents: [],
-        errorMessage: ErrorMessageKey.RESET_VISIT,
+        errorMessage: ErrorMessageKey.CANCEL_VISIT,
       },
       api,
     );
-  } catch (error) {
-    logError('Exception resetting visit', error);
-    return api.rejectWithValue(error);
-  }
-});
+  },
+);
+
+export const resetVisit = createVisitOperation('resetVisit', 'Exception resetting visit', (visit: Visit, api) =>
+  changeVisit(
+    {
+      action: QueueObjectAction.RESET_VISIT,
+      request: VisitAPI.resetOffline(visit),
+      record: { ...resetToInitialValues(visit), version: visit.version + 1 },
+      originally: findStored(api.getState(), visit),
+      documents: [],
+      errorMessage: ErrorMessageKey.RESET_VISIT,
+    },
+    api,
+  ),
+);
 
 export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/deleteVisit', async (visit, api) => {
   try {
@@ -322,7 +296,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
   'workList/mergeVisit',
   async ({ visitToMerge, action, visitEligibleForMerge }, api) => {
     const { getState, dispatch, rejectWithValue } = api;
-    const nurse = getNurse(getState());
+    const isHere = rememberNurse(getState);
     try {
       const visit = adoptSentFiles(visitToMerge, findStored(getState(), visitToMerge));
       const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visit, getState()) : visit;
@@ -333,7 +307,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
         mergeableVisitResourceId: visitEligibleForMerge.resourceId,
       };
       const merged = await VisitAPI.merge(request);
-      if (getNurse(getState()) !== nurse) {
+      if (!isHere()) {
         return rejectWithValue(undefined);
       }
       // Files of both visits may still be on their way.

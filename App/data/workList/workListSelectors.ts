@@ -49,7 +49,7 @@ export const selectVisit = (state: RootState, { visitResourceId, date }: VisitQu
 };
 
 export const selectVisitCountByStatus = (state: RootState, date: string, statuses: VisitStatus[]): number =>
-  selectVisitsOfDay(state, date).filter(({ status }) => statuses.includes(status)).length;
+  WorkListUtil.getVisitsForDayAndStatus(selectWorkList(state), date, statuses).length;
 
 /** Gives the patient as the visit stored last has it. */
 export const selectPatientFromWorklist = createSelector(

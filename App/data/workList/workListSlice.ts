@@ -1,12 +1,14 @@
-import { createSlice, original } from '@reduxjs/toolkit';
+import { createSlice } from '@reduxjs/toolkit';
+import { changeField } from '../../core/store/changeField';
 import type { DayPart } from '../../foundation/records/DayPart';
 import type { Tour } from '../../foundation/records/Tour';
 import type { Visit } from '../../foundation/records/Visit';
 import type { WorkList } from '../../foundation/records/WorkList';
 import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { MapUtil } from '../../foundation/util/MapUtil';
 import { VisitUtil } from '../../foundation/util/VisitUtil';
 import { WorkListUtil } from '../../foundation/util/WorkListUtil';
-import { QueueObjectAction } from '../sync/queueObject';
+import { QueueObjectAction, VISIT_CHANGES } from '../sync/queueObject';
 import { changeAccepted, changesRecord } from '../sync/syncActions';
 import { addUnsentFiles } from './addUnsentFiles';
 import { deleteVisits, setSelectedDate, updateVisit, updateVisits } from './workListActions';
@@ -28,11 +30,6 @@ const initialState = (): WorkListState => ({
   workList: { list: [] },
 });
 
-/** Works on the plain records: drafts of all visits would make one change slower the more are stored. */
-function changeWorkList(state: WorkListState, change: (workList: WorkList) => WorkList) {
-  state.workList = change((original(state) as WorkListState).workList);
-}
-
 /** A visit stands on one day only: those that moved leave the old one. */
 function removeFromOtherDays(workList: WorkList, visits: Visit[]): WorkList {
   const dates = new Map(visits.map(({ resourceId, date }) => [resourceId, date]));
@@ -43,13 +40,8 @@ function removeFromOtherDays(workList: WorkList, visits: Visit[]): WorkList {
 }
 
 const storeVisits = (workList: WorkList, visits: Visit[]): WorkList =>
-  [...new Set(visits.map(({ date }) => date))].reduce(
-    (stored, date) =>
-      WorkListUtil.update(
-        stored,
-        date,
-        visits.filter(visit => visit.date === date),
-      ),
+  [...MapUtil.groupBy(visits, ({ date }) => date)].reduce(
+    (stored, [date, group]) => WorkListUtil.update(stored, date, group),
     removeFromOtherDays(workList, visits),
   );
 
@@ -66,10 +58,14 @@ const workListSlice = createSlice({
       .addCase(setSelectedDate, (state, { payload }) => {
         state.selectedDate = payload;
       })
-      .addCase(updateVisit, (state, { payload }) => changeWorkList(state, workList => storeIfHeld(workList, payload)))
-      .addCase(updateVisits, (state, { payload }) => changeWorkList(state, workList => storeVisits(workList, payload)))
+      .addCase(updateVisit, (state, { payload }) =>
+        changeField(state, 'workList', workList => storeIfHeld(workList, payload)),
+      )
+      .addCase(updateVisits, (state, { payload }) =>
+        changeField(state, 'workList', workList => storeVisits(workList, payload)),
+      )
       .addCase(deleteVisits, (state, { payload }) =>
-        changeWorkList(state, workList => WorkListUtil.delete(workList, payload)),
+        changeField(state, 'workList', workList => WorkListUtil.delete(workList, payload)),
       )
       .addCase(loadTours.fulfilled, (state, { payload }) => {
         state.tours = payload;
@@ -78,11 +74,13 @@ const workListSlice = createSlice({
         state.dayParts = payload;
       })
       .addCase(loadVisits.fulfilled, (state, { payload: { date, visits } }) =>
-        changeWorkList(state, workList => WorkListUtil.set(removeFromOtherDays(workList, visits), date, visits)),
+        changeField(state, 'workList', workList =>
+          WorkListUtil.set(removeFromOtherDays(workList, visits), date, visits),
+        ),
       )
       .addCase(findVisitById.fulfilled, (state, { payload: visit }) => {
         if (visit) {
-          changeWorkList(state, workList => storeIfHeld(workList, visit));
+          changeField(state, 'workList', workList => storeIfHeld(workList, visit));
         }
       })
       .addCase(mergeVisit.pending, state => {
@@ -93,42 +91,34 @@ const workListSlice = createSlice({
         const gone = [arg.visitToMerge, arg.visitEligibleForMerge].filter(
           ({ resourceId }) => resourceId !== merged.resourceId,
         );
-        changeWorkList(state, workList => storeVisits(WorkListUtil.delete(workList, gone), [merged]));
+        changeField(state, 'workList', workList => storeVisits(WorkListUtil.delete(workList, gone), [merged]));
       })
       .addCase(mergeVisit.rejected, state => {
         state.mergingVisits = false;
       })
-      .addMatcher(
-        changesRecord(
-          QueueObjectAction.CREATE_VISIT,
-          QueueObjectAction.UPDATE_VISIT,
-          QueueObjectAction.EXECUTE_VISIT,
-          QueueObjectAction.CANCEL_VISIT,
-          QueueObjectAction.RESET_VISIT,
-          QueueObjectAction.DELETE_VISIT,
-        ),
-        (state, action) => {
-          const { queueObject, record: visit } = action.payload;
-          changeWorkList(state, workList => {
-            if (!visit) {
-              return WorkListUtil.delete(workList, [{ resourceId: queueObject.resourceId ?? '' }]);
-            }
-            if (!changeAccepted.match(action)) {
-              // Offline the nurse finds what she changed, even when its day was never loaded.
-              return storeVisits(workList, [visit]);
-            }
-            const accepted = addUnsentFiles(visit, action.payload.files ?? []);
-            return queueObject.action === QueueObjectAction.CREATE_VISIT
-              ? storeVisits(workList, [accepted])
-              : storeIfHeld(workList, accepted);
-          });
-        },
-      )
+      .addMatcher(changesRecord(...VISIT_CHANGES), (state, action) => {
+        const { queueObject, record: visit } = action.payload;
+        changeField(state, 'workList', workList => {
+          if (!visit) {
+            return WorkListUtil.delete(workList, [{ resourceId: queueObject.resourceId ?? '' }]);
+          }
+          if (!changeAccepted.match(action)) {
+            // Offline the nurse finds what she changed, even when its day was never loaded.
+            return storeVisits(workList, [visit]);
+          }
+          const accepted = addUnsentFiles(visit, action.payload.files ?? []);
+          return queueObject.action === QueueObjectAction.CREATE_VISIT
+            ? storeVisits(workList, [accepted])
+            : storeIfHeld(workList, accepted);
+        });
+      })
       .addMatcher(
         changesRecord(QueueObjectAction.UPDATE_PATIENT, QueueObjectAction.UPLOAD_PATIENT_PHOTO),
         (state, { payload: { record: patient } }) => {
           if (patient) {
-            changeWorkList(state, workList => VisitUtil.updatePatientInformationOnAllVisits(workList, patient));
+            changeField(state, 'workList', workList =>
+              VisitUtil.updatePatientInformationOnAllVisits(workList, patient),
+            );
           }
         },
       )
@@ -138,7 +128,7 @@ const workListSlice = createSlice({
         if (action.type === changeAccepted.type) {
           return;
         }
-        changeWorkList(state, workList =>
+        changeField(state, 'workList', workList =>
           woundCondition
             ? VisitUtil.updateWoundConditionOnAllVisits(
                 workList,

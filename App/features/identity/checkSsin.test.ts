@@ -1,10 +1,8 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
-import { startServer } from '../../../server/server';
 import { TestClient } from '../../../server/TestClient';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { setAppLock } from '../../core/auth/authActions';
 import { PatientAPI } from '../../data/patient/PatientAPI';
 import { selectPatientById } from '../../data/patient/patientSelectors';
@@ -15,26 +13,7 @@ const { LEMAIRE, DESMET } = namedPatients(new Clock());
 /** Nobody's. */
 const FREE_SSIN = '36021490131';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  for (const level of ['log', 'error'] as const) {
-    vi.spyOn(console, level).mockImplementation(() => undefined);
-  }
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.goOnline();
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
-});
+const { server, phone } = setupPhone();
 
 const check = (patient: Patient, ssin = '') => phone.dispatch(checkSsin({ patient, ssin })).unwrap();
 const getSsin = ({ resourceId }: Patient) => selectPatientById(phone.state, resourceId)?.ssin;
@@ -71,7 +50,7 @@ it('knows a number that a colleague has just given the patient', async () => {
 });
 
 it('tells nothing once the app is locked', async () => {
-  await control(server.url, 'POST', 'faults', { path: '/patient/suggest', delay: 200 });
+  await server.disturb({ path: '/patient/suggest', delay: 200 });
   const checking = check(DESMET, LEMAIRE.ssin);
   phone.dispatch(setAppLock(true));
   expect(await checking).toBeUndefined();

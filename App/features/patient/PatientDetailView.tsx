@@ -8,6 +8,7 @@ import { Typography } from '../../foundation/theme/Typography';
 import { useColors } from '../../foundation/theme/useColors';
 import { PatientUtil } from '../../foundation/util/PatientUtil';
 import { Avatar } from '../../ui/components/Avatar';
+import { useSafeArea } from '../../ui/components/useSafeArea';
 import { TestIds } from '../../ui/testIds/TestIds';
 import { AddressInfoLine } from './AddressInfoLine';
 import { PhoneDetailInfoLine } from './PhoneDetailInfoLine';
@@ -26,6 +27,7 @@ interface Props {
 export const PatientDetailView = ({ patient, patientPhoto, patientPhotoLoading, ref }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
+  const { bottom } = useSafeArea();
   const page = useRef<ScrollViewInstance>(null);
   useImperativeHandle(ref, () => ({ scrollToTop: () => page.current?.scrollTo({ y: 0 }) }), []);
 
@@ -36,7 +38,11 @@ export const PatientDetailView = ({ patient, patientPhoto, patientPhotoLoading, 
     automaticLocation: false,
   };
   return (
-    <ScrollView ref={page} style={{ backgroundColor: colors.background }}>
+    <ScrollView
+      ref={page}
+      style={{ backgroundColor: colors.background }}
+      contentContainerStyle={{ paddingBottom: bottom }}
+    >
       <View testID={TestIds.patientDetailInfoCard.CARD} style={[styles.person, { borderBottomColor: colors.border }]}>
         <Avatar
           type="photo"

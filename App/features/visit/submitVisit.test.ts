@@ -1,12 +1,9 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 
 import { Clock } from '../../../server/Clock';
 import { namedPatients } from '../../../server/seed/patients';
 import { seedVisitId } from '../../../server/seed/visits';
-import { startServer } from '../../../server/server';
-import { Phone } from '../../../test/support/phone';
-import { control } from '../../../test/support/signedInStore';
-import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
+import { setupPhone } from '../../../test/support/setupPhone';
 import { VisitAPI } from '../../data/workList/VisitAPI';
 import { selectVisit } from '../../data/workList/workListSelectors';
 import { getOpenDialog, pressDialogButton } from '../../device/dialogs.node';
@@ -18,25 +15,7 @@ const { GOOSSENS } = namedPatients(new Clock());
 const MORNING = seedVisitId(0, '07:00', GOOSSENS);
 const EVENING = seedVisitId(0, '18:30', GOOSSENS);
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.until(() => selectCanPerformOnline(phone.state));
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
-});
+const { server, phone } = setupPhone();
 
 const executeEvening = () => {
   const stored = selectVisit(phone.state, { visitResourceId: EVENING }) as Visit;
@@ -44,9 +23,7 @@ const executeEvening = () => {
   return phone.dispatch(submitVisit({ ...stored, interventions, note: 'Rustig' }, stored));
 };
 const writes = async () =>
-  (await control<{ method: string; path: string }[]>(server.url, 'GET', 'ledger'))
-    .map(({ path }) => path.replace(/^\/api/, ''))
-    .filter(path => path.startsWith('/visit'));
+  (await server.readLedger()).map(({ path }) => path.replace(/^\/api/, '')).filter(path => path.startsWith('/visit'));
 
 it.each([
   { answer: 'Nee', saved: EVENING, write: `/visit/${EVENING}/execute` },
@@ -71,7 +48,7 @@ it.each(['offline', 'when the server gives no answer about merging'])(
   'executes without a question %s',
   async circumstance => {
     if (circumstance === 'offline') phone.goOffline();
-    else await control(server.url, 'POST', 'faults', { path: '/visit/validate', status: 500 });
+    else await server.disturb({ path: '/visit/validate', status: 500 });
 
     expect(await executeEvening()).toMatchObject({ resourceId: EVENING, status: 'EXECUTED', version: 2 });
     expect(getOpenDialog()).toBeUndefined();

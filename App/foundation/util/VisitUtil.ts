@@ -63,13 +63,20 @@ const updateVisitWithWoundCondition = (visit: Visit, woundCondition: WoundCondit
   ),
 });
 
-const isLinkedTo = (woundConditionResourceId: string) => (intervention: Intervention) =>
-  intervention.woundConditionResourceId === woundConditionResourceId;
-
-const unlinkFrom = (woundConditionResourceId: string) => (intervention: Intervention) =>
-  isLinkedTo(woundConditionResourceId)(intervention)
-    ? { ...intervention, woundConditionResourceId: undefined, woundConditionDescription: undefined }
-    : intervention;
+const removeWoundCondition = <Changed extends Partial<Visit>>(visit: Changed, resourceId?: string): Changed => {
+  const isLinked = ({ woundConditionResourceId }: Intervention) =>
+    Boolean(resourceId) && woundConditionResourceId === resourceId;
+  return visit.interventions?.some(isLinked)
+    ? {
+        ...visit,
+        interventions: visit.interventions.map(intervention =>
+          isLinked(intervention)
+            ? { ...intervention, woundConditionResourceId: undefined, woundConditionDescription: undefined }
+            : intervention,
+        ),
+      }
+    : visit;
+};
 
 /** What the nurse can change about an intervention. */
 const COMPARED_FIELDS = [
@@ -150,12 +157,9 @@ export const VisitUtil = {
   updateVisitWithWoundCondition,
 
   /** For a wound that the server didn't accept. */
+  removeWoundCondition,
   removeWoundConditionFromAllVisits: (workList: WorkList, woundConditionResourceId?: string): WorkList =>
-    mapVisits(workList, visit =>
-      woundConditionResourceId && visit.interventions.some(isLinkedTo(woundConditionResourceId))
-        ? { ...visit, interventions: visit.interventions.map(unlinkFrom(woundConditionResourceId)) }
-        : visit,
-    ),
+    mapVisits(workList, visit => removeWoundCondition(visit, woundConditionResourceId)),
 
   /** `changed` is found as the very entry of the list: two new interventions can be equal. */
   updateInterventionWithCondition: (

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { unlockApp } from '../../core/startup/unlockApp';
 import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
 import { selectPincodeActive, selectUseTouch } from '../../core/user/userSelectors';
 import { setIsPinCodeActive } from '../../core/user/userSlice';
@@ -9,7 +10,6 @@ import { useBiometrics } from '../biometrics/useBiometrics';
 import { EnterBiometricsModal } from './EnterBiometricsModal';
 import { Pin } from './Pin';
 import { PinPage } from './PinPage';
-import { unlockApp } from './unlockApp';
 
 /** The nurse's first PIN, which lets her in, or from the menu another one. */
 export const ChoosePin = () => {

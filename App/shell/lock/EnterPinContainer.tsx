@@ -4,11 +4,11 @@ import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '../../core/analytics/MatomoTracker';
 import { Screens } from '../../core/navigation/Screens';
+import { unlockApp } from '../../core/startup/unlockApp';
 import { useAppDispatch } from '../../core/store/hooks';
 import { Biometry } from '../../device/biometrics.types';
 import { EnterPin } from './EnterPin';
 import { useDeleteUser } from './useDeleteUser';
-import { unlockApp } from './unlockApp';
 
 /** The phone's window would cover the screen while it still slides in. */
 const BIOMETRICS_DELAY_MS = 500;

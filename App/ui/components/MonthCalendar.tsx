@@ -17,6 +17,8 @@ const TOUCH_SIZE = 44;
 const MONDAY = 1;
 const DAYS_IN_WEEK = 7;
 const COLUMNS = { days: DAYS_IN_WEEK, months: 3, years: 3 };
+// Rounded down: on some phones the last of seven exact sevenths no longer fits in its row.
+const getCellWidth = (columns: number) => Math.floor(10_000 / columns) / 100;
 const IS_SAME = { days: isSameDay, months: isSameMonth, years: isSameYear };
 
 interface Props {
@@ -41,7 +43,7 @@ export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props)
   const cells = getCalendarCells(view, shown, range);
   const firstCell = cells[0]?.start ?? shown;
   const daysBefore = view === 'days' ? (getDay(firstCell) + DAYS_IN_WEEK - MONDAY) % DAYS_IN_WEEK : 0;
-  const cellWidth = { width: `${100 / COLUMNS[view]}%` } as const;
+  const cellWidth = { width: `${getCellWidth(COLUMNS[view])}%` } as const;
 
   const titles = {
     days: write(shown, 'LLLL yyyy'),
@@ -122,7 +124,7 @@ export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props)
         </View>
       )}
       <View style={styles.grid}>
-        {daysBefore > 0 && <View style={{ width: `${(100 / DAYS_IN_WEEK) * daysBefore}%` }} />}
+        {daysBefore > 0 && <View style={{ width: `${getCellWidth(DAYS_IN_WEEK) * daysBefore}%` }} />}
         {cells.map(renderCell)}
       </View>
     </View>

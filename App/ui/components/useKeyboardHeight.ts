@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { KeyboardEvents } from 'react-native-keyboard-controller';
 
-/** How much of the screen the keyboard takes; 0 while it is closed. */
+/** How much of the screen the keyboard takes, also in a modal; 0 while it is closed. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', event => setHeight(event.endCoordinates.height));
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0));
+    const shown = KeyboardEvents.addListener('keyboardDidShow', event => setHeight(event.height));
+    const hidden = KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0));
     return () => {
       shown.remove();
       hidden.remove();

@@ -55,8 +55,10 @@ export const FilePicker = ({
     }
   };
   const takePhoto = async () => {
-    if (await filePicker.requestCamera()) await addPhoto(filePicker.takePhoto);
-    else showErrorMessage({ errorKey: ErrorMessageKey.NO_CAMERA_PERMISSION });
+    if (await filePicker.requestCamera()) return addPhoto(filePicker.takePhoto);
+    // On a phone the message would lie under the sheet.
+    onClose();
+    showErrorMessage({ errorKey: ErrorMessageKey.NO_CAMERA_PERMISSION });
   };
   const addFiles = async () => {
     const files = await filePicker.pickFiles(multiple);

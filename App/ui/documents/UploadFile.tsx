@@ -14,6 +14,7 @@ import type { Intervention } from '../../foundation/records/Intervention';
 import { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { Button } from '../components/Button';
+import { useSafeArea } from '../components/useSafeArea';
 import { Dropdown } from '../forms/Dropdown';
 import { TextInputField } from '../forms/TextInputField';
 import { useStyles } from '../styles/useStyles';
@@ -22,6 +23,7 @@ import { FileLine } from './FileLine';
 import { FilePicker } from './FilePicker';
 
 const { NURSE_ANAMNESIS, NURSE_OTHER, NURSE_PRESCRIPTION_PHOTO, NURSE_WOUND_EVALUATION } = DocumentType;
+const { SPACING } = LayoutConstants;
 const TYPES_WITH_NOTE: readonly DocumentType[] = [NURSE_PRESCRIPTION_PHOTO, NURSE_OTHER];
 
 interface Props {
@@ -65,13 +67,17 @@ export const UploadFile = ({
 }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();
+  const { bottom } = useSafeArea();
   const [isPickerOpen, setIsPickerOpen] = useState(false);
   const ids = TestIds.uploadFile;
   const isWound = document.type === NURSE_WOUND_EVALUATION;
   const uploadType = uploadDocumentTypes.find(({ type }) => type === document.type);
 
   return (
-    <KeyboardAwareScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+    <KeyboardAwareScrollView
+      contentContainerStyle={[styles.content, { paddingBottom: SPACING.M + bottom }]}
+      keyboardShouldPersistTaps="handled"
+    >
       {documentType !== NURSE_ANAMNESIS && (
         <Dropdown
           testID={ids.TYPE_DROPDOWN}
@@ -137,7 +143,7 @@ export const UploadFile = ({
 };
 
 const styles = StyleSheet.create({
-  content: { padding: LayoutConstants.SPACING.M },
+  content: { padding: SPACING.M },
   warning: { fontWeight: 'bold' },
-  explanation: { gap: LayoutConstants.SPACING.S },
+  explanation: { gap: SPACING.S },
 });

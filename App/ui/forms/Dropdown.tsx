@@ -100,6 +100,7 @@ export const Dropdown = <Value,>({
             value={row.listValue}
             enabled={row.isEnabled}
             color={getRowColor(row)}
+            style={styles.row}
           />
         ))}
       </DropdownPicker>
@@ -120,4 +121,8 @@ export const Dropdown = <Value,>({
   );
 };
 
-const styles = StyleSheet.create({ inline: { marginVertical: 0 } });
+const styles = StyleSheet.create({
+  inline: { marginVertical: 0 },
+  // A dark phone draws its list dark, whatever the app's own theme; the texts are made for white.
+  row: { backgroundColor: Colors.white },
+});

@@ -1,6 +1,6 @@
 import { Picker } from '@react-native-picker/picker';
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
@@ -11,6 +11,7 @@ import { useStyles } from '../styles/useStyles';
 import { PLACEHOLDER_VALUE } from './dropdownRows';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
+const MOST_LINES = 3;
 
 export interface DropdownPickerHandle {
   /** Opens the phone's own list, as a press on the field does. */
@@ -93,6 +94,8 @@ export const DropdownPicker = ({
         enabled={!disabled}
         selectedValue={value}
         onValueChange={onPress}
+        // Android cuts a longer row off; a browser doesn't know the property.
+        numberOfLines={Platform.OS === 'web' ? undefined : MOST_LINES}
         style={styles.list}
       >
         {children}

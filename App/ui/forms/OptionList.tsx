@@ -7,6 +7,7 @@ import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
 import { ListEmptyComponent } from '../components/ListEmptyComponent';
 import { Message } from '../components/Message';
 import { RecyclingList } from '../components/RecyclingList';
+import { useKeyboardHeight } from '../components/useKeyboardHeight';
 import { OptionItem, type OptionIcon } from './OptionItem';
 
 export interface OptionRow {
@@ -40,11 +41,12 @@ export const OptionList = ({
   hasFailed = false,
 }: Props) => {
   const { t } = useTranslation();
+  const keyboardHeight = useKeyboardHeight();
   const list = (
     <RecyclingList
       data={rows}
       keyExtractor={(row, index) => `${index}_${row.text}`}
-      contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET }}
+      contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET + keyboardHeight }}
       renderItem={({ item: { text, ...row }, index }) => (
         <OptionItem
           {...row}

@@ -72,6 +72,9 @@ export const TextInputMaskField = ({
     >
       <MaskInput
         keyboardType="default"
+        // Suggestions would write into a text that the mask has changed meanwhile.
+        autoCorrect={false}
+        autoComplete="off"
         placeholderTextColor={colors.placeholder}
         {...props}
         // Its types know an older TextInput.

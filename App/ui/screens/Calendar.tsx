@@ -2,7 +2,6 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { IconType } from '../../foundation/theme/IconType';
 import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
@@ -11,6 +10,7 @@ import { useColors } from '../../foundation/theme/useColors';
 import { MonthCalendar } from '../components/MonthCalendar';
 import { Pressable } from '../components/Pressable';
 import { PressableIcon } from '../components/PressableIcon';
+import { useSafeArea } from '../components/useSafeArea';
 import { useStyles } from '../styles/useStyles';
 
 const { BORDER_RADIUS, ICON_SIZE, SPACING } = LayoutConstants;
@@ -30,7 +30,7 @@ export const Calendar = () => {
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
-  const insets = useSafeAreaInsets();
+  const { bottom } = useSafeArea();
   const navigation = useNavigation();
   const { selectedDate, onDateSelected, restrictPastDates, restrictFutureDates } = useRoute().params as CalendarParams;
   const [today] = useState(() => new Date());
@@ -41,7 +41,7 @@ export const Calendar = () => {
   };
 
   return (
-    <View style={[container.container, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+    <View style={[container.container, { paddingBottom: bottom }]}>
       <View style={container.row}>
         <PressableIcon
           icon={IconType.CLOSE}

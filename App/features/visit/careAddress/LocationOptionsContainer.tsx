@@ -1,6 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
@@ -11,6 +11,7 @@ import { Button } from '../../../ui/components/Button';
 import { ListEmptyComponent } from '../../../ui/components/ListEmptyComponent';
 import { MinimizedPatientHeader } from '../../../ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '../../../ui/components/TitleWithActions';
+import { ButtonBar } from '../../../ui/forms/ButtonBar';
 import { useStyles } from '../../../ui/styles/useStyles';
 import { LocationList } from '../../patient/LocationList';
 import type { WorkListRoutes } from '../../worklist/routeParameters';
@@ -44,9 +45,13 @@ export const LocationOptionsContainer = ({ route, navigation }: Props) => {
       ) : (
         <>
           <ListEmptyComponent label={t('errorMessages.locationsApi.getLocationsForPatient.message')} />
-          <Button title={t('refresh')} onPress={reload} />
+          <ButtonBar>
+            <Button title={t('refresh')} styleType="flexible" containerStyle={styles.refresh} onPress={reload} />
+          </ButtonBar>
         </>
       )}
     </View>
   );
 };
+
+const styles = StyleSheet.create({ refresh: { flex: 1 } });

@@ -1,13 +1,10 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 
 import { Clock } from '../../../../server/Clock';
 import { namedPatients } from '../../../../server/seed/patients';
 import { seedVisitId } from '../../../../server/seed/visits';
-import { startServer } from '../../../../server/server';
-import { Phone } from '../../../../test/support/phone';
-import { control } from '../../../../test/support/signedInStore';
+import { setupPhone } from '../../../../test/support/setupPhone';
 import { FeatureFlags } from '../../../core/tenant/FeatureFlags';
-import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
 import { selectVisit } from '../../../data/workList/workListSelectors';
 import { InterventionScope } from '../../../foundation/codes/InterventionScope';
 import { InterventionConceptService } from './InterventionConceptService';
@@ -18,21 +15,7 @@ const PATIENT = namedPatients(new Clock()).GOOSSENS;
 /** Her insulin is more than a care assistant may give. */
 const VISIT = seedVisitId(0, '10:45', PATIENT);
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
-
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-  await control(server.url, 'PUT', 'tenant', { featureFlags: [FeatureFlags.CARE_ASSISTANTS] });
-});
-afterAll(() => server.close());
-beforeEach(async () => {
-  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => undefined);
-  phone = await Phone.start(server.url);
-  await phone.signIn('FEA');
-  await phone.until(() => selectCanPerformOnline(phone.state));
-});
-afterEach(() => phone.dispose());
+const { server, phone } = setupPhone({ user: 'FEA', featureFlags: [FeatureFlags.CARE_ASSISTANTS] });
 
 it('tells what speaks against an act, with a server that answers, one that fails, and none', async () => {
   const visit = selectVisit(phone.state, { visitResourceId: VISIT })!;
@@ -46,7 +29,7 @@ it('tells what speaks against an act, with a server that answers, one that fails
   const ofDevice = [{ level: 'ERROR', message: expect.stringContaining('type 2006') as string }];
 
   expect(await findErrors()).toEqual(ofServer);
-  await control(server.url, 'POST', 'faults', { path: 'validateInterventions', status: 500 });
+  await server.disturb({ path: 'validateInterventions', status: 500 });
   expect(await findErrors()).toEqual(ofDevice);
   phone.goOffline();
   expect(await findErrors()).toEqual(ofDevice);

@@ -1,10 +1,8 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Clock } from '../../../../server/Clock';
 import { namedPatients } from '../../../../server/seed/patients';
 import { seedVisitId } from '../../../../server/seed/visits';
-import { startServer } from '../../../../server/server';
-import { Phone } from '../../../../test/support/phone';
-import { control } from '../../../../test/support/signedInStore';
+import { setupPhone } from '../../../../test/support/setupPhone';
 import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
 import { ObservationAPI } from '../../../data/observation/ObservationAPI';
 import { selectObservationsByVisit } from '../../../data/observation/observationSelectors';
@@ -18,31 +16,17 @@ import { hasUnsavedItems } from './hasUnsavedItems';
 const { DESMET, BENHADDOU } = namedPatients(new Clock());
 const PULSE_CODE = '6';
 
-let server: Awaited<ReturnType<typeof startServer>>;
-let phone: Phone;
+const { server, phone } = setupPhone();
 let session: VisitSession;
 let operations: ReturnType<typeof createVisitSession>;
 let visit: Visit;
 
-beforeAll(async () => {
-  server = await startServer({ port: 0 });
-});
-afterAll(() => server.close());
 beforeEach(async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  await control(server.url, 'POST', 'reset', {});
-  phone = await Phone.start(server.url);
-  await phone.signIn();
-  await phone.until(() => selectCanPerformOnline(phone.state));
   operations = createVisitSession({ dispatch: phone.dispatch, getState: () => phone.state }, next => {
     session = next;
   });
   visit = findVisit('09:30', DESMET);
   operations.setVisit(visit);
-});
-afterEach(() => {
-  phone.dispose();
-  vi.restoreAllMocks();
 });
 
 const findVisit = (...[time, patient]: [string, typeof DESMET]) =>
@@ -88,7 +72,7 @@ it('keeps the wound evaluation that is refused, and sends only that one again', 
   operations.setVitalSignsObservations([measure(70)]);
   operations.addWoundEvaluation(first!);
   operations.addWoundEvaluation(second!);
-  await control(server.url, 'POST', 'faults', { path: 'createObservationValues', skip: 2, times: 1, status: 400 });
+  await server.disturb({ path: 'createObservationValues', skip: 2, times: 1, status: 400 });
   await expect(operations.saveLinkedItems(visit)).rejects.toMatchObject({ status: 400 });
   expect(session.vitalSigns).toBeUndefined();
   expect(session.woundEvaluations).toHaveLength(1);
@@ -112,7 +96,7 @@ it.each(['online', 'offline'])('saves on the visit that the save gave back, %s',
 });
 
 it('saves what was entered during the next visit while that of the last one is still on its way', async () => {
-  await control(server.url, 'POST', 'faults', { path: 'createObservationValues', times: 1, delay: 300 });
+  await server.disturb({ path: 'createObservationValues', times: 1, delay: 300 });
   operations.setVitalSignsObservations([measure(70)]);
   const last = visit;
   const saving = operations.saveLinkedItems(last);

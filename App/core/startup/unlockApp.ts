@@ -1,6 +1,6 @@
-import { setAppLock } from '../../core/auth/authActions';
-import { initialize } from '../../core/startup/startupAsyncThunks';
-import type { AppDispatch } from '../../core/store/RootState';
+import { setAppLock } from '../auth/authActions';
+import type { AppDispatch } from '../store/RootState';
+import { initialize } from './startupAsyncThunks';
 
 /** In this order: released first, the lock would let the connection start the same work a second time. */
 export const unlockApp = () => (dispatch: AppDispatch) => {

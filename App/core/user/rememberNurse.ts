@@ -1,0 +1,21 @@
+import type { RootState } from '../store/RootState';
+import { selectPersonId } from './userSelectors';
+
+/**
+ * Remembers who is signed in, and tells later whether she still is. An answer that comes after she has left isn't for
+ * whoever signs in next.
+ */
+export function rememberNurse(getState: () => RootState): () => boolean {
+  const nurse = selectPersonId(getState());
+  return () => selectPersonId(getState()) === nurse;
+}
+
+/** Gives nothing when the nurse has left before the answer came. */
+export async function onlyForNurse<Answer>(
+  getState: () => RootState,
+  ask: () => Promise<Answer>,
+): Promise<Answer | undefined> {
+  const isHere = rememberNurse(getState);
+  const answer = await ask();
+  return isHere() ? answer : undefined;
+}

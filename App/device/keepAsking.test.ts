@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { keepAsking } from './keepAsking';
+
+const server = vi.fn<(address: string, init: RequestInit) => Promise<Pick<Response, 'status'>>>();
+const onAnswer = vi.fn();
+let question: ReturnType<typeof keepAsking>;
+
+const answer = (status: number) => Promise.resolve({ status });
+const silence = () => new Promise<never>(() => undefined);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', server);
+});
+afterEach(() => {
+  question.stop();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.resetAllMocks();
+});
+
+it('reports whether the server answers as it should, again and again', async () => {
+  server
+    .mockReturnValueOnce(answer(200))
+    .mockReturnValueOnce(answer(503))
+    .mockRejectedValueOnce(new Error('No network'))
+    .mockReturnValueOnce(silence())
+    .mockReturnValue(answer(200));
+  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  await vi.advanceTimersByTimeAsync(40_000);
+  expect(onAnswer.mock.calls.flat()).toEqual([true, false, false, false, true, true]);
+});
+
+it('drops the question that was asked before the network changed', async () => {
+  const late = Promise.withResolvers<{ status: number }>();
+  server.mockReturnValueOnce(late.promise).mockReturnValue(answer(200));
+  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  question.askNow();
+  late.resolve({ status: 503 });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(server.mock.calls[0]![1].signal!.aborted).toBe(true);
+  expect(onAnswer.mock.calls).toEqual([[true]]);
+});
+
+it('says nothing once it is stopped', async () => {
+  server.mockReturnValue(answer(200));
+  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  question.stop();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(onAnswer).not.toHaveBeenCalled();
+});

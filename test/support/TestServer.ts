@@ -1,0 +1,51 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import type { LedgerRow, RequestRow } from '../../server/BackEnd.ts';
+import type { FaultRequest } from '../../server/Faults.ts';
+
+/** Steers a running back end from outside. */
+export class TestServer {
+  url: string;
+
+  constructor(url = '') {
+    this.url = url;
+  }
+
+  async control<Answer = unknown>(method: string, path: string, body?: unknown): Promise<Answer> {
+    const response = await fetch(`${this.url}/control/${path}`, {
+      method,
+      headers: body === undefined ? {} : { 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const text = await response.text();
+    if (!response.ok) {
+      throw new Error(`${method} /control/${path} gave ${response.status}: ${text}`);
+    }
+    return (text ? JSON.parse(text) : undefined) as Answer;
+  }
+
+  disturb(fault: FaultRequest) {
+    return this.control('POST', 'faults', fault);
+  }
+
+  /** Waits until a fault has hit a request. */
+  async untilHit() {
+    while (!(await this.readRequests()).some(({ fault }) => fault)) {
+      await pause(5);
+    }
+  }
+
+  /** Also lets go of the answers that were held. */
+  endFaults() {
+    return this.control('DELETE', 'faults');
+  }
+
+  /** The writes that took effect, in their order. */
+  readLedger() {
+    return this.control<LedgerRow[]>('GET', 'ledger');
+  }
+
+  /** What has arrived, after the request of that number. */
+  readRequests(since = 0) {
+    return this.control<RequestRow[]>('GET', `requests?since=${since}`);
+  }
+}

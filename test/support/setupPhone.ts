@@ -1,0 +1,28 @@
+import { afterEach, beforeEach } from 'vitest';
+import type { FeatureFlags } from '../../App/core/tenant/FeatureFlags';
+import { hideFlashMessage } from '../../App/device/flashMessages.node';
+import { Phone } from './phone';
+import { setupServer } from './setupServer';
+
+interface Options {
+  /** The trigram of the nurse. */
+  user?: string;
+  featureFlags?: FeatureFlags[];
+}
+
+/** A back end, and for each test a new phone on which a nurse has signed in and may work online. */
+export function setupPhone({ user, featureFlags }: Options = {}) {
+  const server = setupServer();
+  const phone = new Phone();
+  beforeEach(async () => {
+    hideFlashMessage();
+    if (featureFlags) {
+      await server.control('PUT', 'tenant', { featureFlags });
+    }
+    await phone.install(server.url);
+    await phone.signIn(user);
+    await phone.goOnline();
+  });
+  afterEach(() => phone.dispose());
+  return { server, phone };
+}

@@ -141,7 +141,11 @@ test('a document is handed over with its note and files; a wound needs its act a
 test('a search bar reports texts of three letters on, once for a burst, and then their removal', async () => {
   const bar = page.getByTestId('gallery.SearchBar').getByTestId('searchBar.inputField');
   const reports = page.getByTestId('gallery.searches');
+  // However slowly the machine types, it is one burst: the clock stands still.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
   await bar.pressSequentially('Jans');
+  await page.clock.resume();
   await expect.poll(() => reports.innerText()).toBe('Jans');
   await bar.fill('Ja');
   await expect.poll(() => reports.innerText()).toBe('Jans, nothing');

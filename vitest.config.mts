@@ -36,6 +36,7 @@ export default defineConfig({
         test: {
           name: 'roads',
           include: ['test/**/*.test.ts'],
+          globalSetup: 'test/support/chromium.ts',
           maxWorkers: 4,
         },
       },

@@ -18,9 +18,9 @@ test('an act that a care assistant may not give stays open, and tells her why', 
   await mark('Uitgevoerd: Inspuiting van insuline').click();
   await page.getByText(/^De interventie kan niet worden uitgevoerd/).waitFor();
   await press(page, 'Ok');
-  expect(await mark('Uitgevoerd: Inspuiting van insuline').isChecked()).toBe(false);
+  await expect.poll(() => mark('Uitgevoerd: Inspuiting van insuline').isChecked()).toBe(false);
   await mark('Niet uitgevoerd: Inspuiting van insuline').click();
-  expect(await mark('Niet uitgevoerd: Inspuiting van insuline').isChecked()).toBe(true);
+  await expect.poll(() => mark('Niet uitgevoerd: Inspuiting van insuline').isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });
 
@@ -33,11 +33,11 @@ test('supervision takes the place of wound care, is checked when it joins, and g
   await mark('Niet uitgevoerd: Complexe wondzorg').click();
   await press(page, 'Ja');
   await checked;
-  expect(await mark('Uitgevoerd: Toezicht op complexe wondzorg').isChecked()).toBe(true);
+  await expect.poll(() => mark('Uitgevoerd: Toezicht op complexe wondzorg').isChecked()).toBe(true);
 
   await mark('Uitgevoerd: Alle interventies uitgevoerd?').click();
   await mark('Uitgevoerd: Toezicht op complexe wondzorg').waitFor({ state: 'detached' });
-  expect(await mark('Uitgevoerd: Complexe wondzorg').isChecked()).toBe(true);
+  await expect.poll(() => mark('Uitgevoerd: Complexe wondzorg').isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });
 

@@ -27,7 +27,7 @@ test('one letter typed in a form of 60 fields draws one field', async () => {
   await page.getByTestId('field30').pressSequentially('a');
   await press('Drawn fields');
   await message('field');
-  expect(await page.getByRole('alert').last().innerText()).toMatch(/\nfield30$/);
+  await expect.poll(() => page.getByRole('alert').last().innerText()).toMatch(/\nfield30$/);
 });
 
 test('a record loaded anew leaves what was typed, and is saved once with its new version', async () => {
@@ -69,13 +69,13 @@ test('a select keeps its text after an abandoned search, and takes what is typed
   await search.fill('Frank');
   await page.getByText('België').last().waitFor({ state: 'detached' });
   await leave();
-  expect(await shown.innerText()).toBe('België');
+  await expect.poll(() => shown.innerText()).toBe('België');
 
   await openList();
   await page.getByTestId('optionItem.text2').waitFor();
   await search.fill('UK');
   await page.getByTestId('titleWithActionsRightIcon').last().click();
-  expect(await shown.innerText()).toBe('UK');
+  await expect.poll(() => shown.innerText()).toBe('UK');
 });
 
 test('of two options with one text the pressed one is handed back, with one found by searching', async () => {
@@ -85,7 +85,7 @@ test('of two options with one text the pressed one is handed back, with one foun
   await page.getByText('Volledig').waitFor({ state: 'detached' });
   await page.getByText('Insuline-injectie').click();
   await page.getByTestId('titleWithActionsRightIcon').last().click();
-  expect(JSON.parse(await result())).toMatchObject([{ id: 2 }, { id: 4 }]);
+  await expect.poll(async () => JSON.parse(await result())).toMatchObject([{ id: 2 }, { id: 4 }]);
 });
 
 test('leaving a list that takes free text reports only a changed text, as it stands', async () => {
@@ -95,7 +95,7 @@ test('leaving a list that takes free text reports only a changed text, as it sta
   await press('Codings');
   await page.getByTestId('searchBar.inputField').last().fill('Nek');
   await leave();
-  expect(await result()).toBe('{"display":"Nek"}');
+  await expect.poll(result).toBe('{"display":"Nek"}');
 });
 
 test('a text that could not be saved stays, one that was saved closes the screen', async () => {
@@ -112,14 +112,14 @@ test('a text that could not be saved stays, one that was saved closes the screen
   await editor.fill('Hond 🐕 in de tuin');
   await press('Bewaren');
   await editor.waitFor({ state: 'detached' });
-  expect(await result()).toBe('"Hond  in de tuin"');
+  await expect.poll(result).toBe('"Hond  in de tuin"');
 });
 
 test('a document is handed over with its note and files; a wound needs its act as well', async () => {
   const save = page.getByTestId('titleWithActionsRightIcon').last();
   await press('Upload');
   await page.getByRole('textbox', { name: 'Notitie' }).fill('Van de huisarts');
-  expect(await save.isDisabled()).toBe(true);
+  await expect.poll(() => save.isDisabled()).toBe(true);
   await page.getByTestId('uploadFile.uploadButton').click();
   const opening = page.waitForEvent('filechooser');
   await page.getByTestId('mediaPickerFileOption').click();
@@ -127,15 +127,15 @@ test('a document is handed over with its note and files; a wound needs its act a
   await page.getByText('brief.pdf').waitFor();
 
   await page.getByTestId('uploadFile.type_picker').selectOption('Wond');
-  expect(await save.isDisabled()).toBe(true);
+  await expect.poll(() => save.isDisabled()).toBe(true);
   await page.getByTestId('uploadFile.intervention_picker').selectOption('Wondzorg - Brandwonde - Been');
-  expect(await save.isDisabled()).toBe(false);
+  await expect.poll(() => save.isDisabled()).toBe(false);
   await page.getByTestId('uploadFile.type_picker').selectOption('Ander');
   await page.getByRole('textbox', { name: 'Notitie' }).fill('Bloedwaarden');
   await save.click();
   await page.getByTestId('uploadFile.uploadButton').waitFor({ state: 'detached' });
   const handedOver = { type: 'NURSE_OTHER', title: 'Ander', note: 'Bloedwaarden', files: ['brief.pdf'] };
-  expect(JSON.parse(await result())).toEqual(handedOver);
+  await expect.poll(async () => JSON.parse(await result())).toEqual(handedOver);
 });
 
 test('a search bar reports texts of three letters on, once for a burst, and then their removal', async () => {
@@ -156,5 +156,7 @@ test('the calendar hands back the chosen day', async () => {
   await press('februari 2024');
   await press('maart 2024');
   await press('vrijdag 1 maart 2024');
-  expect(new Date(JSON.parse(await result()) as string)).toEqual(new Date('2024-02-29T23:00:00Z'));
+  await expect
+    .poll(async () => new Date(JSON.parse(await result()) as string))
+    .toEqual(new Date('2024-02-29T23:00:00Z'));
 });

@@ -65,20 +65,20 @@ test('a sheet slides away on Escape only when it may be closed', async () => {
   await page.waitForTimeout(500);
   expect(await page.getByRole('dialog').isVisible()).toBe(true);
   await click('button', 'Bijwerken');
-  expect(await page.getByRole('dialog').count()).toBe(0);
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
 });
 
 test('a chosen action closes its sheet or menu and runs', async () => {
   await click('button', 'Open action sheet');
   await click('button', 'Parameters');
   await page.getByRole('alert').getByText('Parameters').waitFor();
-  expect(await page.getByRole('dialog').count()).toBe(0);
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
 
   const menu = page.getByTestId('gallery.fab');
   await menu.click();
   await page.getByTestId('action.Notitie').first().click();
   await page.getByRole('alert').getByText('Notitie').waitFor();
-  expect(await menu.getAttribute('aria-expanded')).toBe('false');
+  await expect.poll(() => menu.getAttribute('aria-expanded')).toBe('false');
 });
 
 test('a section opens once, wherever its header is pressed', async () => {
@@ -87,13 +87,13 @@ test('a section opens once, wherever its header is pressed', async () => {
   await content.waitFor();
   await click('button', 'Dichtklappen: Aandachtspunten');
   await click('button', 'Openklappen: Aandachtspunten');
-  expect(await content.isVisible()).toBe(true);
+  await expect.poll(() => content.isVisible()).toBe(true);
 });
 
 test('the day steps over the end of the year, but not offline where that needs the server', async () => {
   const days = page.getByTestId(/_date_label$/);
   await click('button', 'Volgende');
-  expect(await days.allInnerTexts()).toEqual(Array(3).fill('do 1 januari 2026'));
+  await expect.poll(() => days.allInnerTexts()).toEqual(Array(3).fill('do 1 januari 2026'));
 
   await click('switch', 'Offline');
   await page.getByRole('button', { name: 'Volgende' }).nth(1).click();
@@ -106,7 +106,11 @@ test('a list of 200 patients shows rows after a jump to its end, and can be refr
   await page.getByText('Patiënt 200').waitFor();
 
   const refresh = page.getByTestId('gallery.RecyclingList').getByRole('button', { name: 'Vernieuwen' });
+  // The sample is done after a second, which a slow machine could miss.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
   await refresh.click();
-  expect(await refresh.isDisabled()).toBe(true);
+  await expect.poll(() => refresh.isDisabled()).toBe(true);
+  await page.clock.resume();
   await expect.poll(() => refresh.isDisabled()).toBe(false);
 });

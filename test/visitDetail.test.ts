@@ -29,7 +29,7 @@ test('a changed visit is left only when the nurse says so', async () => {
   await back.click();
   await press(page, 'Wijzigingen niet bewaren');
   await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
-  expect(await question.count()).toBe(0);
+  await expect.poll(() => question.count()).toBe(0);
   expect(errors).toEqual([]);
 });
 
@@ -47,6 +47,7 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
   await server.disturb(fault);
   await page.getByText('Wouters Firmin').first().click();
   await page.getByRole('progressbar').first().waitFor();
+  await server.untilHit();
   expect(await visitTab.count()).toBe(0);
   await server.endFaults();
   await page.getByText('0400 00 10 09').waitFor();

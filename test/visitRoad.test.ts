@@ -110,6 +110,7 @@ test('what ends after the app was locked shows nothing of a patient', async () =
   await server.disturb({ path: '/execute', hold: true });
   const answer = page.waitForResponse(/\/execute$/);
   await press(page, 'Bezoek uitvoeren');
+  await server.untilHit();
   await page.clock.fastForward('16:00');
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
   await server.endFaults();

@@ -27,7 +27,7 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
   // Tomorrow nothing is cancelled yet: that tab goes, and the planned visits are back.
   await showNextDay(page);
   await waitForCount(page, 'Gepland', 8);
-  expect(await getTab(page, 'Geannuleerd').count()).toBe(0);
+  await expect.poll(() => getTab(page, 'Geannuleerd').count()).toBe(0);
   await page.getByTestId('workList.datePicker_date_label').click();
   await press(page, 'vandaag');
   await waitForCount(page, 'Gepland', 9);
@@ -95,7 +95,7 @@ test('without a connection the day is there after a restart, and can be searched
   await page.getByText('Je bent offline').waitFor();
   await waitForCount(page, 'Gepland', 9);
   // A network that comes and goes moves nothing away from under her finger.
-  expect(await getTab(page, 'Gepland').boundingBox()).toEqual(place);
+  await expect.poll(() => getTab(page, 'Gepland').boundingBox()).toEqual(place);
   await press(page, 'Zoeken');
   await page.getByRole('searchbox').fill('gooik');
   await expectNames(page, 'Lemaire Achille');

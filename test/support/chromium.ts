@@ -21,15 +21,26 @@ function findOnMachine(): string | undefined {
   });
 }
 
+async function loadPackaged() {
+  // The package then also unpacks the libraries that a bare machine lacks.
+  process.env.AWS_EXECUTION_ENV ??= 'AWS_Lambda_nodejs24.x';
+  return (await import('@sparticuz/chromium')).default;
+}
+
+/** Before the test workers start: side by side, one would start what another is still writing. */
+export async function setup() {
+  if (!findOnMachine()) {
+    await (await loadPackaged()).executablePath();
+  }
+}
+
 /** The machine's own Chromium if it has one, else the one that comes with an npm package. */
 export async function launchChromium(args: string[] = []): Promise<Browser> {
   const own = findOnMachine();
   if (own) {
     return chromium.launch({ executablePath: own, args: [...args, '--disable-background-networking'] });
   }
-  // The package then also unpacks the libraries that a bare machine lacks.
-  process.env.AWS_EXECUTION_ENV ??= 'AWS_Lambda_nodejs24.x';
-  const { default: packaged } = await import('@sparticuz/chromium');
+  const packaged = await loadPackaged();
   // In a single process, all phones of a test would share one storage.
   const ownArgs = packaged.args.filter(argument => argument !== '--single-process');
   return chromium.launch({ executablePath: await packaged.executablePath(), args: [...ownArgs, ...args] });

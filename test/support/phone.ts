@@ -78,6 +78,11 @@ export class Phone {
     await this.until(() => this.#app.persistor.getState().bootstrapped);
   }
 
+  /** Waits until the disk holds what the app knows. */
+  whenStored() {
+    return this.#app.whenStored();
+  }
+
   /** From now on nothing is written, and no further request leaves. */
   kill() {
     this.#isAlive.value = false;

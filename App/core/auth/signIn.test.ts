@@ -127,6 +127,7 @@ test('a request of the nurse before is never sent again in the name of the next 
   await server.disturb({ path: '/user/profile', user: 'MVE', status: 401, hold: true });
   const late = getApi().get('/user/profile');
   late.catch(() => undefined);
+  await server.untilHit();
   phone.dispatch(resetAuthState());
   await phone.signIn('PNO');
   const before = await countProfiles();

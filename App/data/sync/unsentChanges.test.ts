@@ -367,6 +367,7 @@ it('reads a visit again whose photo was sent before the phone died', async () =>
   await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 9 });
   await executeWithPhotos(visit, 'been.jpg');
   await phone.dispatch(sendFiles());
+  await phone.whenStored();
   await phone.restart();
   await server.endFaults();
   await phone.unlock();

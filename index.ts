@@ -1,10 +1,10 @@
 import { registerRootComponent } from 'expo';
-import { App } from './App/core/root/App';
-import { isReturnFromAuthorizationPage } from './App/device/authorizationPage';
+import { App } from '#/root/App';
+import { isReturnFromAuthorizationPage } from '#/device/authorizationPage';
 
 if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'LOCAL' && window.location?.pathname === '/gallery') {
   // Every element of the screens in its states, for those who work on them.
-  void import('./App/ui/gallery/Gallery').then(({ Gallery }) => registerRootComponent(Gallery));
+  void import('#/ui/gallery/Gallery').then(({ Gallery }) => registerRootComponent(Gallery));
 } else if (!isReturnFromAuthorizationPage()) {
   registerRootComponent(App);
 }

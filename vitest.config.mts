@@ -3,10 +3,15 @@ import { defineConfig } from 'vitest/config';
 // The app's days are those of the nurse's phone, whatever zone the machine is in.
 process.env.TZ = 'Europe/Brussels';
 
+// As in tsconfig.json.
+const shortPaths = [
+  { find: /^#\/(?=(server|test)\/)/, replacement: `${import.meta.dirname}/` },
+  { find: /^#\//, replacement: `${import.meta.dirname}/App/` },
+];
 const resolve = {
   // A facility of the phone may have a third form, NAME.node.ts, for tests outside a browser.
   extensions: ['.node.ts', '.web.tsx', '.web.ts', '.ts', '.tsx', '.web.js', '.mjs', '.js', '.json'],
-  alias: [{ find: /^react-native$/, replacement: 'react-native-web' }],
+  alias: [{ find: /^react-native$/, replacement: 'react-native-web' }, ...shortPaths],
 };
 const define = { __DEV__: 'false', 'process.env.EXPO_OS': '"web"' };
 
@@ -33,6 +38,7 @@ export default defineConfig({
       {
         // Roads through the whole app in a real browser; they need the exported app in dist/web.
         extends: true,
+        resolve: { alias: shortPaths },
         test: {
           name: 'roads',
           include: ['test/**/*.test.ts'],

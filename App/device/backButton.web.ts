@@ -3,7 +3,9 @@ import type { OnBackButton } from './backButton.types';
 /** Escape stands in for the phone's button, as it already does for open sheets. */
 export const onBackButton: OnBackButton = action => {
   const handleKey = (event: KeyboardEvent) => {
-    if (event.key === 'Escape') action();
+    if (event.key === 'Escape') {
+      action();
+    }
   };
   // An open sheet keeps the event to itself further down.
   window.addEventListener('keyup', handleKey);

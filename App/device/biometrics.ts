@@ -11,7 +11,9 @@ import { Biometry, type Biometrics } from './biometrics.types';
 
 async function nameSensor(): Promise<Biometry> {
   // Android leaves the choice among its sensors to the owner.
-  if (Platform.OS !== 'ios') return Biometry.BIOMETRICS;
+  if (Platform.OS !== 'ios') {
+    return Biometry.BIOMETRICS;
+  }
   const types = await supportedAuthenticationTypesAsync();
   return types.includes(AuthenticationType.FACIAL_RECOGNITION) ? Biometry.FACE_ID : Biometry.TOUCH_ID;
 }

@@ -21,7 +21,9 @@ export const openDialog = (dialog: Dialog): void => {
 /** Closes the dialog before the action runs, since that may open the next one. */
 export const answerDialog = (id: number, button: DialogButton): void => {
   // A second press on a closing dialog must not run the action again.
-  if (!dialogs.some(dialog => dialog.id === id)) return;
+  if (!dialogs.some(dialog => dialog.id === id)) {
+    return;
+  }
   update(dialogs.filter(dialog => dialog.id !== id));
   button.onPress?.();
 };

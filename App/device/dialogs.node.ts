@@ -6,6 +6,8 @@ export { getOpenDialog, openDialog } from './dialogStore';
 export const pressDialogButton = (text: string): void => {
   const dialog = getOpenDialog();
   const button = dialog?.buttons.find(candidate => candidate.text === text);
-  if (!dialog || !button) throw new Error(`No open dialog has a button "${text}"`);
+  if (!dialog || !button) {
+    throw new Error(`No open dialog has a button "${text}"`);
+  }
   answerDialog(dialog.id, button);
 };

@@ -7,7 +7,7 @@ beforeEach(() => setAppLanguage('nl'));
 
 test('a German phone reads English until the app chooses Dutch for it', async () => {
   vi.resetModules();
-  vi.doMock('../device/deviceLanguage', () => ({ deviceLanguage: () => 'de-BE' }));
+  vi.doMock('#/device/deviceLanguage', () => ({ deviceLanguage: () => 'de-BE' }));
   const german = await import('./i18n');
 
   expect(german.i18n.language).toBe('de');
@@ -17,7 +17,7 @@ test('a German phone reads English until the app chooses Dutch for it', async ()
   german.setAppLanguage(german.getDeviceLanguage());
   expect(german.i18n.language).toBe('nl');
   expect(german.i18n.t('yes')).toBe('Ja');
-  vi.doUnmock('../device/deviceLanguage');
+  vi.doUnmock('#/device/deviceLanguage');
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { nlBE } from 'date-fns/locale/nl-BE';
 import { createInstance } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 
-import { deviceLanguage } from '../device/deviceLanguage';
+import { deviceLanguage } from '#/device/deviceLanguage';
 import { en } from './en/en';
 import { fr } from './fr/fr';
 import { nl } from './nl/nl';

@@ -3,7 +3,7 @@ import { join, relative } from 'node:path';
 
 import { expect, test } from 'vitest';
 
-import { ErrorMessageKey } from '../foundation/feedback/ErrorMessageKey';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { en } from './en/en';
 import { fr } from './fr/fr';
 import { nl } from './nl/nl';

@@ -3,11 +3,11 @@ import { closeSync, fsyncSync, mkdtempSync, openSync, rmSync, writeSync } from '
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { it } from 'vitest';
-import { createStore } from '../../App/core/root/createStore';
-import type { RootState } from '../../App/core/store/RootState';
-import { createStateStorage } from '../../App/core/store/stateStorage';
-import { setSelectedDate, updateVisit } from '../../App/data/workList/workListActions';
-import { openStateDatabase } from '../../App/device/stateDatabase.node';
+import { createStore } from '#/root/createStore';
+import type { RootState } from '#/core/store/RootState';
+import { createStateStorage } from '#/core/store/stateStorage';
+import { setSelectedDate, updateVisit } from '#/data/workList/workListActions';
+import { openStateDatabase } from '#/device/stateDatabase.node';
 import { startServer } from '../../server/server';
 import { Phone } from '../support/phone';
 

@@ -1,11 +1,11 @@
 /* oxlint-disable vitest/expect-expect -- these measure; scripts/bench.ts judges */
 import { it } from 'vitest';
-import { setConnection } from '../../App/data/connection/connectionSlice';
-import { saveVisit } from '../../App/data/workList/workListAsyncThunks';
-import { selectAllVisits } from '../../App/data/workList/workListSelectors';
-import { processOfflineQueue } from '../../App/data/sync/syncAsyncThunks';
-import { doRequest, withKey } from '../../App/core/http/doRequest';
-import { VisitStatus } from '../../App/foundation/codes/VisitStatus';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { saveVisit } from '#/data/workList/workListAsyncThunks';
+import { selectAllVisits } from '#/data/workList/workListSelectors';
+import { processOfflineQueue } from '#/data/sync/syncAsyncThunks';
+import { doRequest, withKey } from '#/core/http/doRequest';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { startServer } from '../../server/server';
 import { Phone } from '../support/phone';
 import { TestServer } from '../support/TestServer';

@@ -2,17 +2,17 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate as moment, setTimeout as pause } from 'node:timers/promises';
-import { setAppLock } from '../../App/core/auth/authActions';
-import { login } from '../../App/core/auth/authAsyncThunks';
-import { ENVIRONMENTS } from '../../App/core/config/environments';
-import { setApiUrlAndAgent } from '../../App/core/http/ApiSettings';
-import { createStore } from '../../App/core/root/createStore';
-import type { RootState } from '../../App/core/store/RootState';
-import { initialize } from '../../App/core/startup/startupAsyncThunks';
-import { selectCanPerformOnline } from '../../App/data/connection/connectionSelectors';
-import { setConnection } from '../../App/data/connection/connectionSlice';
-import { visitor } from '../../App/device/authorizationPage.node';
-import { openStateDatabase } from '../../App/device/stateDatabase.node';
+import { setAppLock } from '#/core/auth/authActions';
+import { login } from '#/core/auth/authAsyncThunks';
+import { ENVIRONMENTS } from '#/core/config/environments';
+import { setApiUrlAndAgent } from '#/core/http/ApiSettings';
+import { createStore } from '#/root/createStore';
+import type { RootState } from '#/core/store/RootState';
+import { initialize } from '#/startup/startupAsyncThunks';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { visitor } from '#/device/authorizationPage.node';
+import { openStateDatabase } from '#/device/stateDatabase.node';
 
 /** The app's own store on a phone of its own: what it has written survives `kill`, all else is gone. */
 export class Phone {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach } from 'vitest';
-import type { FeatureFlags } from '../../App/core/tenant/FeatureFlags';
-import { hideFlashMessage } from '../../App/device/flashMessages.node';
+import type { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { hideFlashMessage } from '#/device/flashMessages.node';
 import { Phone } from './phone';
 import { setupServer } from './setupServer';
 

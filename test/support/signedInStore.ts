@@ -1,17 +1,17 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { enableMapSet } from 'immer';
-import { tokensReceived } from '../../App/core/auth/authActions';
-import { authReducer } from '../../App/core/auth/authSlice';
-import { bannerReducer } from '../../App/core/banner/bannerSlice';
-import { configReducer } from '../../App/core/config/configSlice';
-import { setApiAuthToken, setApiUrlAndAgent } from '../../App/core/http/ApiSettings';
-import { observationTemplatesReducer } from '../../App/core/referenceData/observationTemplatesSlice';
-import { referenceDataReducer } from '../../App/core/referenceData/referenceDataSlice';
-import type { AppDispatch, RootState } from '../../App/core/store/RootState';
-import { tenantInfoReducer } from '../../App/core/tenant/tenantInfoSlice';
-import { userReducer } from '../../App/core/user/userSlice';
-import { connectionReducer, setConnection } from '../../App/data/connection/connectionSlice';
-import { reminderReducer } from '../../App/data/reminder/reminderSlice';
+import { tokensReceived } from '#/core/auth/authActions';
+import { authReducer } from '#/core/auth/authSlice';
+import { bannerReducer } from '#/core/banner/bannerSlice';
+import { configReducer } from '#/core/config/configSlice';
+import { setApiAuthToken, setApiUrlAndAgent } from '#/core/http/ApiSettings';
+import { observationTemplatesReducer } from '#/core/referenceData/observationTemplatesSlice';
+import { referenceDataReducer } from '#/core/referenceData/referenceDataSlice';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { tenantInfoReducer } from '#/core/tenant/tenantInfoSlice';
+import { userReducer } from '#/core/user/userSlice';
+import { connectionReducer, setConnection } from '#/data/connection/connectionSlice';
+import { reminderReducer } from '#/data/reminder/reminderSlice';
 import { signInTokens } from '../../server/TestClient';
 
 /** The slices that know who is signed in, without persistence and listeners, connected to a back end. */

@@ -1,5 +1,5 @@
-import { createHttpClient } from '../http/createHttpClient';
-import type { TransportError } from '../http/transportErrors';
+import { createHttpClient } from '#/core/http/createHttpClient';
+import type { TransportError } from '#/core/http/transportErrors';
 import type { AnalyticsActions } from './AnalyticsActions';
 import type { AnalyticsCategories } from './AnalyticsCategories';
 

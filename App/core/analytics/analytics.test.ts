@@ -1,9 +1,9 @@
 import { beforeAll, expect, it, vi } from 'vitest';
-import { setupServer } from '../../../test/support/setupServer';
-import { Config } from '../config/Config';
-import { ENVIRONMENTS } from '../config/environments';
-import { setApiAuthToken } from '../http/ApiSettings';
-import { Screens } from '../navigation/Screens';
+import { setupServer } from '#/test/support/setupServer';
+import { Config } from '#/core/config/Config';
+import { ENVIRONMENTS } from '#/core/config/environments';
+import { setApiAuthToken } from '#/core/http/ApiSettings';
+import { Screens } from '#/core/navigation/Screens';
 import { AnalyticsActions } from './AnalyticsActions';
 import { AnalyticsCategories } from './AnalyticsCategories';
 import { MatomoTracker } from './MatomoTracker';

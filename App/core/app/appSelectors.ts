@@ -1,4 +1,4 @@
-import type { RootState } from '../store/RootState';
+import type { RootState } from '#/core/store/RootState';
 
 export const selectApiConfigured = (state: RootState) => state.app.apiConfigured;
 export const selectInitializingOnline = (state: RootState) => state.app.initializingOnline;

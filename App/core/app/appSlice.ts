@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
-import { INITIALIZE, INITIALIZE_ONLINE } from '../store/actionTypes';
+import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
 
 /** What the start-up is doing; a flag is absent until it is first set in this run. */
 export interface AppState {

@@ -1,4 +1,4 @@
-import { getApi } from '../http/clients';
+import { getApi } from '#/core/http/clients';
 
 export const AuthAPI = {
   /** Hands the token that the nurse's card signed to the authorisation server; answers the page to go on with. */

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { User } from '../user/User';
+import type { User } from '#/core/user/User';
 import type { LoginData } from './oauthTokens';
 import type { HeldQueue } from './snapshotQueue';
 

@@ -1,5 +1,5 @@
-import { DateUtil } from '../../foundation/util/DateUtil';
-import type { RootState } from '../store/RootState';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import type { RootState } from '#/core/store/RootState';
 
 /** After so many days without a refresh the nurse has to sign in again. */
 const MAX_SESSION_DAYS = 30;

@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { login, loginEid, refreshAccessToken } from './authAsyncThunks';
 import { isExpired, type LoginData } from './oauthTokens';

@@ -1,9 +1,9 @@
-import { selectEnvironment } from '../config/configSelectors';
-import { ApiSettings, changeApiSignIn } from '../http/ApiSettings';
-import { mapTransportError } from '../http/transportErrors';
-import type { OperationApi } from '../store/OperationApi';
-import { UserAPI } from '../user/UserAPI';
-import { selectPersonId } from '../user/userSelectors';
+import { selectEnvironment } from '#/core/config/configSelectors';
+import { ApiSettings, changeApiSignIn } from '#/core/http/ApiSettings';
+import { mapTransportError } from '#/core/http/transportErrors';
+import type { OperationApi } from '#/core/store/OperationApi';
+import { UserAPI } from '#/core/user/UserAPI';
+import { selectPersonId } from '#/core/user/userSelectors';
 import { tokensReceived, userChanged } from './authActions';
 import { forgetPin } from './forgetPin';
 import type { LoginData } from './oauthTokens';

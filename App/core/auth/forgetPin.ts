@@ -1,5 +1,5 @@
-import { pinStore } from '../../device/pinStore';
-import { mapTransportError } from '../http/transportErrors';
+import { pinStore } from '#/device/pinStore';
+import { mapTransportError } from '#/core/http/transportErrors';
 
 /** A PIN that can't be deleted must neither keep the patients' data on the device nor the next nurse out. */
 export const forgetPin = (): Promise<void> =>

@@ -1,6 +1,6 @@
 import axios from 'axios';
-import type { AuthorizationCode } from '../../device/authorizationPage.types';
-import type { AuthConfig } from '../config/environments';
+import type { AuthorizationCode } from '#/device/authorizationPage.types';
+import type { AuthConfig } from '#/core/config/environments';
 
 /** What a sign-in or a refresh gives. Kept on the device, so its form must stay readable by later versions. */
 export interface LoginData {

@@ -1,7 +1,7 @@
-import type { OperationApi } from '../store/OperationApi';
-import type { StoreServices } from '../store/StoreServices';
-import { getEnvironmentConfig } from '../config/environments';
-import { changeApiSignIn, setApiAuthToken } from '../http/ApiSettings';
+import type { OperationApi } from '#/core/store/OperationApi';
+import type { StoreServices } from '#/core/store/StoreServices';
+import { getEnvironmentConfig } from '#/core/config/environments';
+import { changeApiSignIn, setApiAuthToken } from '#/core/http/ApiSettings';
 import { resetAuthState, tokensReceived } from './authActions';
 import { refreshTokens, TokenRefused, type LoginData } from './oauthTokens';
 

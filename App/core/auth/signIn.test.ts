@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { pinStore } from '../../device/pinStore';
-import { QueueObjectAction } from '../../data/sync/queueObject';
-import { addToQueue } from '../../data/sync/syncActions';
-import { selectEnvironment } from '../config/configSelectors';
-import { setEnvironment } from '../config/configSlice';
-import { getApi } from '../http/clients';
-import { selectPersonId } from '../user/userSelectors';
-import { setIsPinCodeActive } from '../user/userSlice';
+import { setupPhone } from '#/test/support/setupPhone';
+import { pinStore } from '#/device/pinStore';
+import { QueueObjectAction } from '#/data/sync/queueObject';
+import { addToQueue } from '#/data/sync/syncActions';
+import { selectEnvironment } from '#/core/config/configSelectors';
+import { setEnvironment } from '#/core/config/configSlice';
+import { getApi } from '#/core/http/clients';
+import { selectPersonId } from '#/core/user/userSelectors';
+import { setIsPinCodeActive } from '#/core/user/userSlice';
 import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { logout, refreshAccessToken } from './authAsyncThunks';
 

@@ -1,11 +1,11 @@
-import type { EnvironmentType } from '../../foundation/codes/EnvironmentType';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { Patient } from '../../foundation/records/Patient';
-import type { Visit } from '../../foundation/records/Visit';
-import { WorkListUtil } from '../../foundation/util/WorkListUtil';
-import { selectEnvironment } from '../config/configSelectors';
-import type { RootState } from '../store/RootState';
-import { selectPersonId } from '../user/userSelectors';
+import type { EnvironmentType } from '#/foundation/codes/EnvironmentType';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { selectEnvironment } from '#/core/config/configSelectors';
+import type { RootState } from '#/core/store/RootState';
+import { selectPersonId } from '#/core/user/userSelectors';
 
 type SyncState = RootState['sync'];
 

@@ -1,8 +1,8 @@
-import { selectEnvironment } from '../config/configSelectors';
-import { ENVIRONMENTS } from '../config/environments';
-import { bannerClient } from '../http/clients';
-import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
-import { selectTenantName } from '../tenant/tenantInfoSelectors';
+import { selectEnvironment } from '#/core/config/configSelectors';
+import { ENVIRONMENTS } from '#/core/config/environments';
+import { bannerClient } from '#/core/http/clients';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
 import { isValidBanner, type Banner } from './Banner';
 import { currentVersionMatches } from './currentVersionMatches';
 

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from '../store/RootState';
+import type { RootState } from '#/core/store/RootState';
 
 /** The banners to show. */
 export const selectBanners = createSelector(

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { setAppLock } from '../auth/authActions';
+import { setAppLock } from '#/core/auth/authActions';
 import type { Banner } from './Banner';
 import { loadBanners } from './bannerAsyncThunks';
 

@@ -1,10 +1,10 @@
 import { beforeAll, expect, it } from 'vitest';
-import { createSignedInStore } from '../../../test/support/signedInStore';
-import { setupServer } from '../../../test/support/setupServer';
-import { EnvironmentType } from '../../foundation/codes/EnvironmentType';
-import { Config } from '../config/Config';
-import { ENVIRONMENTS } from '../config/environments';
-import { findTenantInfo } from '../tenant/tenantInfoAsyncThunks';
+import { createSignedInStore } from '#/test/support/signedInStore';
+import { setupServer } from '#/test/support/setupServer';
+import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
+import { Config } from '#/core/config/Config';
+import { ENVIRONMENTS } from '#/core/config/environments';
+import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
 import { loadBanners } from './bannerAsyncThunks';
 import { selectBanners } from './bannerSelectors';
 import { disableBanner } from './bannerSlice';

@@ -1,4 +1,4 @@
-import { Config } from '../config/Config';
+import { Config } from '#/core/config/Config';
 
 /** Only "*" has a special meaning, and the whole version must fit: "1.*" is not meant for 2.15.2. */
 function fits(pattern: string, version: string): boolean {

@@ -1,4 +1,4 @@
-import { EnvironmentType, getEnvironmentType } from '../../foundation/codes/EnvironmentType';
+import { EnvironmentType, getEnvironmentType } from '#/foundation/codes/EnvironmentType';
 
 const ENVIRONMENT = getEnvironmentType(process.env.EXPO_PUBLIC_ENVIRONMENT ?? '');
 const isProduction = ENVIRONMENT === EnvironmentType.PRD;

@@ -1,4 +1,4 @@
-import type { RootState } from '../store/RootState';
+import type { RootState } from '#/core/store/RootState';
 import { Config } from './Config';
 
 /** Sign-in and requests must agree on the environment, also when an older version stored none. */

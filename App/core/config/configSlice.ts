@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { EidReader } from '../../foundation/codes/EidReader';
-import type { EnvironmentType } from '../../foundation/codes/EnvironmentType';
+import type { EidReader } from '#/foundation/codes/EidReader';
+import type { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { Config } from './Config';
 
 /** Choices for this device; they outlive the nurse's sign-in. */

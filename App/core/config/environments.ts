@@ -1,5 +1,5 @@
-import { localAddress } from '../../device/localAddress';
-import { EnvironmentType } from '../../foundation/codes/EnvironmentType';
+import { localAddress } from '#/device/localAddress';
+import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { Config } from './Config';
 
 export interface AuthConfig {

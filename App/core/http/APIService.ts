@@ -1,5 +1,5 @@
-import { isCancelled, isErrorResponse } from '../../foundation/records/ErrorResponse';
-import type { PagedContent, SlicedContent } from '../../foundation/records/PagedContent';
+import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
+import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
 
 /** What is left of a failure when a list could not be read to its end. */
 export interface PagingError {

@@ -1,7 +1,7 @@
 import type { AxiosInstance } from 'axios';
-import { mayNameUserAgent } from '../../device/userAgent';
-import { i18n } from '../../localisation/i18n';
-import { Config } from '../config/Config';
+import { mayNameUserAgent } from '#/device/userAgent';
+import { i18n } from '#/localisation/i18n';
+import { Config } from '#/core/config/Config';
 import { ApiSettings } from './ApiSettings';
 import { createHttpClient } from './createHttpClient';
 

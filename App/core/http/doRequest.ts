@@ -1,4 +1,4 @@
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { getApi } from './clients';
 
 /** A call written down, so that it can wait in the queue and be repeated as it was. */

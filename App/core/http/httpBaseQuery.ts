@@ -1,5 +1,5 @@
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { doRequest } from './doRequest';
 import type { TransportError } from './transportErrors';
 

@@ -1,5 +1,5 @@
 import equal from 'fast-deep-equal/es6';
-import { randomUUID } from '../../device/uuid';
+import { randomUUID } from '#/device/uuid';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
 import { isConnectionError } from './transportErrors';
 

@@ -1,14 +1,14 @@
-import type { InterventionScope } from '../../foundation/codes/InterventionScope';
-import type { ObservationSet } from '../../foundation/codes/ObservationSet';
-import type { ReferenceDataConceptType } from '../../foundation/codes/ReferenceDataConceptType';
-import type { ValueSet } from '../../foundation/codes/ValueSet';
-import type { CodingType } from '../../foundation/records/CodingType';
-import type { InterventionConcept } from '../../foundation/records/InterventionConcept';
-import type { ObservationSetEntry } from '../../foundation/records/ObservationSetEntry';
-import type { PagedContent } from '../../foundation/records/PagedContent';
-import type { ReferenceDataConcept } from '../../foundation/records/ReferenceDataConcept';
-import type { ZipCity } from '../../foundation/records/ZipCity';
-import { getApi } from '../http/clients';
+import type { InterventionScope } from '#/foundation/codes/InterventionScope';
+import type { ObservationSet } from '#/foundation/codes/ObservationSet';
+import type { ReferenceDataConceptType } from '#/foundation/codes/ReferenceDataConceptType';
+import type { ValueSet } from '#/foundation/codes/ValueSet';
+import type { CodingType } from '#/foundation/records/CodingType';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import type { PagedContent } from '#/foundation/records/PagedContent';
+import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
+import type { ZipCity } from '#/foundation/records/ZipCity';
+import { getApi } from '#/core/http/clients';
 
 const VALUE_SET_PAGE_SIZE = 50;
 const MEDICATION_PAGE_SIZE = 40;

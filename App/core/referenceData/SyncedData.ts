@@ -1,6 +1,6 @@
-import { DateFormatter } from '../../foundation/util/DateFormatter';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { i18n } from '../../localisation/i18n';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { i18n } from '#/localisation/i18n';
 
 /** A local copy of something that the server words in the nurse's language. */
 export interface SyncedData<Data> {

@@ -1,4 +1,4 @@
-import { WO_TOE_COM, WO_TOE_EEN, type InterventionConcept } from '../../foundation/records/InterventionConcept';
+import { WO_TOE_COM, WO_TOE_EEN, type InterventionConcept } from '#/foundation/records/InterventionConcept';
 import { isUpToDate, type SyncedData } from './SyncedData';
 
 export interface SupervisionCodes extends SyncedData<Record<string, InterventionConcept>> {

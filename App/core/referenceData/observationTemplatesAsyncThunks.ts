@@ -1,8 +1,8 @@
-import { ObservationSet } from '../../foundation/codes/ObservationSet';
-import type { ObservationSetEntry } from '../../foundation/records/ObservationSetEntry';
-import { selectCanAskServer } from '../store/selectCanAskServer';
-import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
-import type { RootState } from '../store/RootState';
+import { ObservationSet } from '#/foundation/codes/ObservationSet';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import type { RootState } from '#/core/store/RootState';
 import { ReferenceDataAPI } from './ReferenceDataAPI';
 import { fetchInAppLanguage, isUpToDate } from './SyncedData';
 

@@ -1,5 +1,5 @@
-import { DateUtil } from '../../foundation/util/DateUtil';
-import type { RootState } from '../store/RootState';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import type { RootState } from '#/core/store/RootState';
 
 export const selectHasSyncedToday = ({ observationTemplates }: RootState): boolean =>
   DateUtil.isToday(observationTemplates.templatesSyncDate);

@@ -1,7 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { ObservationSetEntry } from '../../foundation/records/ObservationSetEntry';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
-import { i18n } from '../../localisation/i18n';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { i18n } from '#/localisation/i18n';
 import { loadObservationTemplates } from './observationTemplatesAsyncThunks';
 
 export interface ObservationTemplatesState {

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
-import { createSignedInStore } from '../../../test/support/signedInStore';
-import { setupServer } from '../../../test/support/setupServer';
-import { setConnection } from '../../data/connection/connectionSlice';
-import { WO_TOE_COM, WO_TOE_EEN } from '../../foundation/records/InterventionConcept';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { i18n } from '../../localisation/i18n';
+import { createSignedInStore } from '#/test/support/signedInStore';
+import { setupServer } from '#/test/support/setupServer';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { WO_TOE_COM, WO_TOE_EEN } from '#/foundation/records/InterventionConcept';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { i18n } from '#/localisation/i18n';
 import { loadObservationTemplates } from './observationTemplatesAsyncThunks';
 import { selectHasSyncedToday as selectHasTemplatesOfToday } from './observationTemplatesSelectors';
 import { loadAdditionalWoundCareInterventions, loadInterventions, loadReferenceData } from './referenceDataAsyncThunks';

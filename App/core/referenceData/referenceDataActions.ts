@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { CodingType } from '../../foundation/records/CodingType';
-import type { ReferenceDataConcept } from '../../foundation/records/ReferenceDataConcept';
-import type { ZipCity } from '../../foundation/records/ZipCity';
+import type { CodingType } from '#/foundation/records/CodingType';
+import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
+import type { ZipCity } from '#/foundation/records/ZipCity';
 
 export const setRelationships = createAction<ReferenceDataConcept[]>('referenceData/setRelationships');
 export const setSpecialities = createAction<ReferenceDataConcept[]>('referenceData/setSpecialities');

@@ -1,13 +1,13 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { InterventionScope } from '../../foundation/codes/InterventionScope';
-import { ReferenceDataConceptType } from '../../foundation/codes/ReferenceDataConceptType';
-import { ValueSet } from '../../foundation/codes/ValueSet';
-import type { CodingType } from '../../foundation/records/CodingType';
-import type { InterventionConcept } from '../../foundation/records/InterventionConcept';
-import { doPagedCall } from '../http/APIService';
-import { selectCanAskServer } from '../store/selectCanAskServer';
-import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
-import type { RootState } from '../store/RootState';
+import { InterventionScope } from '#/foundation/codes/InterventionScope';
+import { ReferenceDataConceptType } from '#/foundation/codes/ReferenceDataConceptType';
+import { ValueSet } from '#/foundation/codes/ValueSet';
+import type { CodingType } from '#/foundation/records/CodingType';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import { doPagedCall } from '#/core/http/APIService';
+import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import type { RootState } from '#/core/store/RootState';
 import { findOutdatedSupervisionCodes } from './findOutdatedSupervisionCodes';
 import { ReferenceDataAPI, type ConceptOf } from './ReferenceDataAPI';
 import {

@@ -1,10 +1,10 @@
-import { InterventionScope } from '../../foundation/codes/InterventionScope';
-import { SyncResourceType } from '../../foundation/codes/SyncResourceType';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { InterventionConcept } from '../../foundation/records/InterventionConcept';
-import type { ReferenceDataConcept } from '../../foundation/records/ReferenceDataConcept';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import type { RootState } from '../store/RootState';
+import { InterventionScope } from '#/foundation/codes/InterventionScope';
+import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import type { RootState } from '#/core/store/RootState';
 
 export const selectRelationships = ({ referenceData }: RootState) => referenceData.relationships.data;
 export const selectSpecialities = ({ referenceData }: RootState) => referenceData.specialities.data;

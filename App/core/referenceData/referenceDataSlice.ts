@@ -1,10 +1,10 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { InterventionScope } from '../../foundation/codes/InterventionScope';
-import type { CodingType } from '../../foundation/records/CodingType';
-import type { InterventionConcept } from '../../foundation/records/InterventionConcept';
-import type { ReferenceDataConcept } from '../../foundation/records/ReferenceDataConcept';
-import type { ZipCity } from '../../foundation/records/ZipCity';
-import type { TransportError } from '../http/transportErrors';
+import { InterventionScope } from '#/foundation/codes/InterventionScope';
+import type { CodingType } from '#/foundation/records/CodingType';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
+import type { ZipCity } from '#/foundation/records/ZipCity';
+import type { TransportError } from '#/core/http/transportErrors';
 import { findOutdatedSupervisionCodes, type SupervisionCodes } from './findOutdatedSupervisionCodes';
 import {
   setBodySites,

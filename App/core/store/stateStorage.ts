@@ -1,4 +1,4 @@
-import type { StateDatabase, StateRow } from '../../device/stateDatabase.types';
+import type { StateDatabase, StateRow } from '#/device/stateDatabase.types';
 
 type Slices = Record<string, unknown>;
 type Path = readonly string[];

@@ -1,4 +1,4 @@
-import { getApi } from '../http/clients';
+import { getApi } from '#/core/http/clients';
 import type { TenantInfo } from './TenantInfo';
 
 export const TenantInfoAPI = {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { createSignedInStore } from '../../../test/support/signedInStore';
-import { setupServer } from '../../../test/support/setupServer';
+import { createSignedInStore } from '#/test/support/signedInStore';
+import { setupServer } from '#/test/support/setupServer';
 import { FeatureFlags } from './FeatureFlags';
 import { findTenantInfo } from './tenantInfoAsyncThunks';
 import { selectCovidFeatureFlag, selectReminderFeatureFlag, selectTenantName } from './tenantInfoSelectors';

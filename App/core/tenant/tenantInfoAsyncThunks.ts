@@ -1,5 +1,5 @@
-import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
-import { selectCanAskServer } from '../store/selectCanAskServer';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { selectCanAskServer } from '#/core/store/selectCanAskServer';
 import type { TenantInfo } from './TenantInfo';
 import { TenantInfoAPI } from './TenantInfoAPI';
 

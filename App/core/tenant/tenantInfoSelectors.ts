@@ -1,4 +1,4 @@
-import type { RootState } from '../store/RootState';
+import type { RootState } from '#/core/store/RootState';
 import { FeatureFlags } from './FeatureFlags';
 
 const selectFlag = (flag: FeatureFlags) => (state: RootState) => Boolean(state.tenantInfo.featureFlags?.includes(flag));

@@ -1,6 +1,6 @@
-import type { CareAssistantType } from '../../foundation/codes/CareAssistantType';
-import type { Hub } from '../../foundation/codes/Hub';
-import type { PractitionerRole } from '../../foundation/records/PractitionerRole';
+import type { CareAssistantType } from '#/foundation/codes/CareAssistantType';
+import type { Hub } from '#/foundation/codes/Hub';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 
 export interface UserProfile {
   practitionerRole: PractitionerRole;

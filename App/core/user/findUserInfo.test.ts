@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { createSignedInStore } from '../../../test/support/signedInStore';
-import { setupServer } from '../../../test/support/setupServer';
-import { setConnection } from '../../data/connection/connectionSlice';
-import { authRefresh, resetAuthState } from '../auth/authActions';
+import { createSignedInStore } from '#/test/support/signedInStore';
+import { setupServer } from '#/test/support/setupServer';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { authRefresh, resetAuthState } from '#/core/auth/authActions';
 import { findUserInfo } from './userAsyncThunks';
 import { selectMobileAccess, selectUserPermissions } from './userSelectors';
 

@@ -1,4 +1,4 @@
-import type { RootState } from '../store/RootState';
+import type { RootState } from '#/core/store/RootState';
 import { selectPersonId } from './userSelectors';
 
 /**

@@ -1,5 +1,5 @@
-import { DateUtil } from '../../foundation/util/DateUtil';
-import type { RootState } from '../store/RootState';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import type { RootState } from '#/core/store/RootState';
 
 /** This app's name in the list of applications that a user may use. */
 const APPLICATION = 'MOBILE';

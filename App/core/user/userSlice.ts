@@ -1,10 +1,10 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { MappingApp } from '../../foundation/codes/MappingApp';
-import { ThemeMode } from '../../foundation/theme/ThemeMode';
-import { DEFAULT_LANGUAGE } from '../../localisation/i18n';
-import type { AccessRight } from '../accessRights/AccessRight';
-import { userChanged } from '../auth/authActions';
-import type { TransportError } from '../http/transportErrors';
+import type { MappingApp } from '#/foundation/codes/MappingApp';
+import { ThemeMode } from '#/foundation/theme/ThemeMode';
+import { DEFAULT_LANGUAGE } from '#/localisation/i18n';
+import type { AccessRight } from '#/core/accessRights/AccessRight';
+import { userChanged } from '#/core/auth/authActions';
+import type { TransportError } from '#/core/http/transportErrors';
 import type { User } from './User';
 import type { UserProfile } from './UserProfile';
 import { findUserInfo } from './userAsyncThunks';

@@ -1,7 +1,7 @@
-import { getApi } from '../../core/http/clients';
-import { writeOnline } from '../../core/http/writeOnline';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { CarePlan } from '../../foundation/records/CarePlan';
+import { getApi } from '#/core/http/clients';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { CarePlan } from '#/foundation/records/CarePlan';
 
 const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/carePlan`;
 

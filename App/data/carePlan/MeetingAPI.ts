@@ -1,6 +1,6 @@
-import { getApi } from '../../core/http/clients';
-import type { Meeting } from '../../foundation/records/Meeting';
-import type { PagedContent } from '../../foundation/records/PagedContent';
+import { getApi } from '#/core/http/clients';
+import type { Meeting } from '#/foundation/records/Meeting';
+import type { PagedContent } from '#/foundation/records/PagedContent';
 
 export const MeetingAPI = {
   async findAll(

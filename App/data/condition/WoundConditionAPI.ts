@@ -1,8 +1,8 @@
-import { getApi } from '../../core/http/clients';
-import type { RequestDescriptor } from '../../core/http/doRequest';
-import { writeOnline } from '../../core/http/writeOnline';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { WoundCondition } from '../../foundation/records/WoundCondition';
+import { getApi } from '#/core/http/clients';
+import type { RequestDescriptor } from '#/core/http/doRequest';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
 
 const { POST, PUT } = RequestMethod;
 

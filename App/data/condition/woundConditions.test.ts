@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { seedVisitId } from '../../../server/seed/visits';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { defaultWoundConditionCreateRequest } from '../../foundation/records/WoundCondition';
-import { selectCanPerformOnline } from '../connection/connectionSelectors';
-import { selectVisit } from '../workList/workListSelectors';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { setupPhone } from '#/test/support/setupPhone';
+import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { WoundConditionAPI } from './WoundConditionAPI';
 import { createWoundCondition } from './woundConditionAsyncThunks';
 

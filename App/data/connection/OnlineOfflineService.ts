@@ -1,8 +1,8 @@
-import { isConnectionError, toTransportError } from '../../core/http/transportErrors';
-import type { AppDispatch, RootState } from '../../core/store/RootState';
-import { onlyForNurse } from '../../core/user/rememberNurse';
-import { showErrorMessage } from '../../foundation/feedback/messages';
-import { isCancelled } from '../../foundation/records/ErrorResponse';
+import { isConnectionError, toTransportError } from '#/core/http/transportErrors';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { onlyForNurse } from '#/core/user/rememberNurse';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { selectCanPerformOnline } from './connectionSelectors';
 
 export interface OnlineRequest<Answer> {

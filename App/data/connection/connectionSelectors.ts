@@ -1,7 +1,7 @@
-import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '../../core/referenceData/referenceDataSelectors';
-import { selectHasSyncedToday as selectHasTemplatesOfToday } from '../../core/referenceData/observationTemplatesSelectors';
-import type { RootState } from '../../core/store/RootState';
-import { DateUtil } from '../../foundation/util/DateUtil';
+import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '#/core/referenceData/referenceDataSelectors';
+import { selectHasSyncedToday as selectHasTemplatesOfToday } from '#/core/referenceData/observationTemplatesSelectors';
+import type { RootState } from '#/core/store/RootState';
+import { DateUtil } from '#/foundation/util/DateUtil';
 
 export const selectConnected = (state: RootState) => state.connection.connected;
 

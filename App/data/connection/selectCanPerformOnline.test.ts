@@ -1,7 +1,7 @@
 import { subDays } from 'date-fns';
 import { afterEach, expect, it, vi } from 'vitest';
-import type { RootState } from '../../core/store/RootState';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import type { RootState } from '#/core/store/RootState';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { selectCanPerformOnline } from './connectionSelectors';
 
 const today = DateFormatter.formatToInternationalDate();

@@ -1,9 +1,9 @@
-import { getApi } from '../../core/http/clients';
-import type { RequestDescriptor } from '../../core/http/doRequest';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { CareTeamMember, RelatedPerson } from '../../foundation/records/ContactPerson';
-import type { PagedContent } from '../../foundation/records/PagedContent';
-import type { Practitioner } from '../../foundation/records/Practitioner';
+import { getApi } from '#/core/http/clients';
+import type { RequestDescriptor } from '#/core/http/doRequest';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { CareTeamMember, RelatedPerson } from '#/foundation/records/ContactPerson';
+import type { PagedContent } from '#/foundation/records/PagedContent';
+import type { Practitioner } from '#/foundation/records/Practitioner';
 
 /** A caregiver whom the nurse can add to the care team. */
 export interface CareProviderSearchResult {

@@ -1,8 +1,8 @@
-import { ContactPersonType } from '../../foundation/codes/ContactPersonType';
-import { SyncResourceType } from '../../foundation/codes/SyncResourceType';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { ReferenceDataConcept } from '../../foundation/records/ReferenceDataConcept';
-import type { TranslationKey } from '../../localisation/i18n';
+import { ContactPersonType } from '#/foundation/codes/ContactPersonType';
+import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
+import type { TranslationKey } from '#/localisation/i18n';
 import { isCareTeamMember } from './ContactPersonUtil';
 
 export interface ContactPersonOption {

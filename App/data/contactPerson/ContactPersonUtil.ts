@@ -1,6 +1,6 @@
-import { SyncResourceType } from '../../foundation/codes/SyncResourceType';
-import type { CareTeamMember, ContactPerson, RelatedPerson } from '../../foundation/records/ContactPerson';
-import { isNotBlank } from '../../foundation/util/TextUtil';
+import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
+import type { CareTeamMember, ContactPerson, RelatedPerson } from '#/foundation/records/ContactPerson';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 
 export interface ContactPersons {
   relatedPersons: RelatedPerson[];

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { setupPhone } from '../../../test/support/setupPhone';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import { setConnection } from '../connection/connectionSlice';
-import { undoChange } from '../sync/carryOutChange';
-import type { QueueObject } from '../sync/queueObject';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { setupPhone } from '#/test/support/setupPhone';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { undoChange } from '#/data/sync/carryOutChange';
+import type { QueueObject } from '#/data/sync/queueObject';
 import { CareTeamMemberAPI, RelatedPersonAPI } from './ContactPersonAPI';
 import { findCareTeamMembers, findRelatedPersons, saveContactPerson } from './contactPersonAsyncThunks';
 import {

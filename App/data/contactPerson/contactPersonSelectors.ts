@@ -1,5 +1,5 @@
-import type { RootState } from '../../core/store/RootState';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
+import type { RootState } from '#/core/store/RootState';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { ContactPersonUtil } from './ContactPersonUtil';
 
 /** Nothing means that the patient's lists were never loaded. */

@@ -1,11 +1,11 @@
-import { getApi } from '../../core/http/clients';
-import { doRequest, withKey, type RequestDescriptor } from '../../core/http/doRequest';
-import { fetchBlobApi, FILE_TIMEOUT_MS, type BlobAnswer } from '../../core/http/fetchBlob';
-import { writeOnline } from '../../core/http/writeOnline';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { Document } from '../../foundation/records/Document';
-import type { PagedContent } from '../../foundation/records/PagedContent';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { getApi } from '#/core/http/clients';
+import { doRequest, withKey, type RequestDescriptor } from '#/core/http/doRequest';
+import { fetchBlobApi, FILE_TIMEOUT_MS, type BlobAnswer } from '#/core/http/fetchBlob';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { Document } from '#/foundation/records/Document';
+import type { PagedContent } from '#/foundation/records/PagedContent';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DocumentMapper, type ApiDocument } from './DocumentMapper';
 
 const { POST, PUT, DELETE } = RequestMethod;

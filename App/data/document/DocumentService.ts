@@ -1,7 +1,7 @@
-import { isConnectionError, mapTransportError } from '../../core/http/transportErrors';
-import { createFileForm } from '../../device/fileForm';
-import { randomUUID } from '../../device/uuid';
-import type { Attachment, Document } from '../../foundation/records/Document';
+import { isConnectionError, mapTransportError } from '#/core/http/transportErrors';
+import { createFileForm } from '#/device/fileForm';
+import { randomUUID } from '#/device/uuid';
+import type { Attachment, Document } from '#/foundation/records/Document';
 import { AttachmentUploadStatus } from './AttachmentUploadStatus';
 import { DocumentAPI } from './DocumentAPI';
 

@@ -1,10 +1,10 @@
 import { describe, expect, it, vi } from 'vitest';
-import { showFlashMessage } from '../../device/flashMessages';
-import { aNurse, aPatient } from '../../foundation/records/fixtures';
-import { defaultDocument, type Document } from '../../foundation/records/Document';
+import { showFlashMessage } from '#/device/flashMessages';
+import { aNurse, aPatient } from '#/foundation/records/fixtures';
+import { defaultDocument, type Document } from '#/foundation/records/Document';
 import { DocumentUtil } from './DocumentUtil';
 
-vi.mock('../../device/flashMessages', () => ({ showFlashMessage: vi.fn() }));
+vi.mock('#/device/flashMessages', () => ({ showFlashMessage: vi.fn() }));
 
 const aDocument = (title: string, fileIds: string[], changes: Partial<Document> = {}): Document => ({
   ...defaultDocument(aPatient().resourceId, aNurse),

@@ -1,15 +1,15 @@
-import type { BlobAnswer } from '../../core/http/fetchBlob';
-import { localFiles } from '../../device/localFiles';
-import { isAndroid } from '../../device/platform';
-import type { DocumentType } from '../../foundation/codes/DocumentType';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '../../foundation/feedback/messages';
+import type { BlobAnswer } from '#/core/http/fetchBlob';
+import { localFiles } from '#/device/localFiles';
+import { isAndroid } from '#/device/platform';
+import type { DocumentType } from '#/foundation/codes/DocumentType';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 import {
   UPLOAD_DOCUMENT_TYPES,
   type Attachment,
   type Document,
   type UploadDocumentType,
-} from '../../foundation/records/Document';
+} from '#/foundation/records/Document';
 
 /** In bytes; the server takes no larger file. */
 const MAX_FILE_SIZE = 9_400_000;

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { seedVisitId } from '../../../server/seed/visits';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { getFlashMessage } from '../../device/flashMessages.node';
-import { defaultDocument } from '../../foundation/records/Document';
-import { saveVisit } from '../workList/workListAsyncThunks';
-import { selectVisit } from '../workList/workListSelectors';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { setupPhone } from '#/test/support/setupPhone';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { defaultDocument } from '#/foundation/records/Document';
+import { saveVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisit } from '#/data/workList/workListSelectors';
 
 const { server, phone } = setupPhone();
 

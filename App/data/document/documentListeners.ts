@@ -1,10 +1,10 @@
-import type { RootState } from '../../core/store/RootState';
-import type { StartAppListening } from '../../core/store/startAppListening';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '../../foundation/feedback/messages';
-import type { UnsentFile } from '../sync/queueObject';
-import { fileRefused, fileSent } from '../sync/syncActions';
-import { selectVisit } from '../workList/workListSelectors';
+import type { RootState } from '#/core/store/RootState';
+import type { StartAppListening } from '#/core/store/startAppListening';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { UnsentFile } from '#/data/sync/queueObject';
+import { fileRefused, fileSent } from '#/data/sync/syncActions';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { trackEventDocumentUpload } from './trackEventDocumentUpload';
 
 function trackUpload(

@@ -1,12 +1,12 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { createSignedInStore } from '../../../test/support/signedInStore';
-import { setupServer } from '../../../test/support/setupServer';
-import { findUserInfo } from '../../core/user/userAsyncThunks';
-import { localFiles } from '../../device/localFiles';
-import { DocumentType } from '../../foundation/codes/DocumentType';
-import { defaultDocument, type Attachment, type Document } from '../../foundation/records/Document';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { createSignedInStore } from '#/test/support/signedInStore';
+import { setupServer } from '#/test/support/setupServer';
+import { findUserInfo } from '#/core/user/userAsyncThunks';
+import { localFiles } from '#/device/localFiles';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import { defaultDocument, type Attachment, type Document } from '#/foundation/records/Document';
 import { DocumentAPI } from './DocumentAPI';
 import { DocumentService } from './DocumentService';
 

@@ -1,4 +1,4 @@
-import type { Document } from '../../foundation/records/Document';
+import type { Document } from '#/foundation/records/Document';
 
 type DocumentKey = Pick<Document, 'resourceId' | 'type' | 'title' | 'interventionResourceId'>;
 

@@ -1,7 +1,7 @@
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { DocumentType } from '../../foundation/codes/DocumentType';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { DocumentType } from '#/foundation/codes/DocumentType';
 
 const SUCCEEDED: Partial<Record<DocumentType, AnalyticsActions>> = {
   [DocumentType.NURSE_PRESCRIPTION_PHOTO]: AnalyticsActions.DOCUMENT_PRESCRIPTION_SUCCESS,

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { EidData } from '../../foundation/records/EidData';
+import type { EidData } from '#/foundation/records/EidData';
 
 /** How an attempt to read the card ended; one of these is there. */
 export interface CardReading {

@@ -1,4 +1,4 @@
-import type { RootState } from '../../core/store/RootState';
+import type { RootState } from '#/core/store/RootState';
 
 export const selectReaderConnected = ({ eid }: RootState) => Boolean(eid.isReaderConnected);
 export const selectCardInserted = ({ eid }: RootState) => Boolean(eid.isCardInserted);

@@ -1,11 +1,11 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { beforeEach, expect, it } from 'vitest';
-import { setAppLock } from '../../core/auth/authActions';
-import type { RootState } from '../../core/store/RootState';
-import { EidError } from '../../foundation/codes/EidError';
-import { EidProgress } from '../../foundation/codes/EidProgress';
-import { initialEidData } from '../../foundation/records/EidData';
-import { setActiveVisitResourceId, visitReducer } from '../visit/visitSlice';
+import { setAppLock } from '#/core/auth/authActions';
+import type { RootState } from '#/core/store/RootState';
+import { EidError } from '#/foundation/codes/EidError';
+import { EidProgress } from '#/foundation/codes/EidProgress';
+import { initialEidData } from '#/foundation/records/EidData';
+import { setActiveVisitResourceId, visitReducer } from '#/data/visit/visitSlice';
 import { processWithActiveVisit, readCard, readEidPhoto } from './eidOperations';
 import { selectCardInserted, selectIsInitialized, selectReaderConnected } from './eidSelectors';
 import {

@@ -1,11 +1,11 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { setAppLock } from '../../core/auth/authActions';
-import { UPLOAD_PHOTO_REJECTED } from '../../core/store/actionTypes';
-import { EidProgress } from '../../foundation/codes/EidProgress';
-import type { EidData } from '../../foundation/records/EidData';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { setAppLock } from '#/core/auth/authActions';
+import { UPLOAD_PHOTO_REJECTED } from '#/core/store/actionTypes';
+import { EidProgress } from '#/foundation/codes/EidProgress';
+import type { EidData } from '#/foundation/records/EidData';
 import { processWithActiveVisit, readCard, readEidPhoto, updateEidPatient } from './eidOperations';
 
 export interface EidState {

@@ -1,5 +1,5 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
-import type { EidData } from '../../foundation/records/EidData';
+import type { EidData } from '#/foundation/records/EidData';
 import { readCard, readCardForStub } from './eidOperations';
 
 /** Lets developers walk the roads of a card without a reader. */

@@ -1,5 +1,5 @@
-import { getApi } from '../../core/http/clients';
-import type { Patient } from '../../foundation/records/Patient';
+import { getApi } from '#/core/http/clients';
+import type { Patient } from '#/foundation/records/Patient';
 
 /** Of whom a colleague has something to hand over. */
 export interface HandoverPatients {

@@ -1,10 +1,10 @@
-import { getApi } from '../../core/http/clients';
-import { writeOnline } from '../../core/http/writeOnline';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { InterventionRequest } from '../../foundation/records/InterventionRequest';
-import type { PagedContent } from '../../foundation/records/PagedContent';
-import type { PrescriptionProposalRequest } from '../../foundation/records/PrescriptionProposal';
-import { InterventionRequestMapper } from '../../foundation/util/InterventionRequestMapper';
+import { getApi } from '#/core/http/clients';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import type { PagedContent } from '#/foundation/records/PagedContent';
+import type { PrescriptionProposalRequest } from '#/foundation/records/PrescriptionProposal';
+import { InterventionRequestMapper } from '#/foundation/util/InterventionRequestMapper';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
 

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { InterventionRequest } from '../../foundation/records/InterventionRequest';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 
 export const updateOrAddInterventionRequests = createAction<InterventionRequest[]>(
   'interventionRequest/updateOrAddInterventionRequests',

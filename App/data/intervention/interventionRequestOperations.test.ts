@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { getFlashMessage } from '../../device/flashMessages.node';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { setupPhone } from '#/test/support/setupPhone';
+import { getFlashMessage } from '#/device/flashMessages.node';
 import {
   getActivePrescriptions,
   getProposedPrescriptions,

@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { InterventionRequest } from '../../foundation/records/InterventionRequest';
-import { remove, updateOrAdd } from '../../foundation/util/recordLists';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import { remove, updateOrAdd } from '#/foundation/util/recordLists';
 import { deleteInterventionRequests, updateOrAddInterventionRequests } from './interventionRequestActions';
 import {
   getActivePrescriptions,

@@ -1,5 +1,5 @@
-import { getApi } from '../../core/http/clients';
-import type { JournalPage } from '../../foundation/records/JournalEntry';
+import { getApi } from '#/core/http/clients';
+import type { JournalPage } from '#/foundation/records/JournalEntry';
 
 const headers = { 'X-API-Version': '2' };
 

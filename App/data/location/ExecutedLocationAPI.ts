@@ -1,5 +1,5 @@
-import { getApi } from '../../core/http/clients';
-import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
+import { getApi } from '#/core/http/clients';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/executedLocation`;
 

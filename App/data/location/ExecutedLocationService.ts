@@ -1,15 +1,15 @@
-import type { AppDispatch, RootState } from '../../core/store/RootState';
-import { ExecutedLocationType } from '../../foundation/codes/ExecutedLocationType';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
-import type { Patient } from '../../foundation/records/Patient';
-import type { Residence } from '../../foundation/records/Residence';
-import type { Visit } from '../../foundation/records/Visit';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { PatientUtil } from '../../foundation/util/PatientUtil';
-import { i18n } from '../../localisation/i18n';
-import { OnlineOfflineService } from '../connection/OnlineOfflineService';
-import { selectResidences } from '../residence/residenceSelectors';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import type { Patient } from '#/foundation/records/Patient';
+import type { Residence } from '#/foundation/records/Residence';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { PatientUtil } from '#/foundation/util/PatientUtil';
+import { i18n } from '#/localisation/i18n';
+import { OnlineOfflineService } from '#/data/connection/OnlineOfflineService';
+import { selectResidences } from '#/data/residence/residenceSelectors';
 import { ExecutedLocationAPI } from './ExecutedLocationAPI';
 
 type Located = Pick<Patient, 'resourceId' | 'addressList'>;

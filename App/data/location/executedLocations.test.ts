@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { getFlashMessage } from '../../device/flashMessages.node';
-import { updateResidences } from '../residence/residenceActions';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { setupPhone } from '#/test/support/setupPhone';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { updateResidences } from '#/data/residence/residenceActions';
 import { ExecutedLocationService } from './ExecutedLocationService';
 
 const { DECLERCQ: PATIENT } = namedPatients(new Clock());

@@ -1,12 +1,12 @@
-import { getApi } from '../../core/http/clients';
-import type { RequestDescriptor } from '../../core/http/doRequest';
-import type { ObservationCategoryCode } from '../../foundation/codes/ObservationCategoryCode';
-import type { ObservationSet } from '../../foundation/codes/ObservationSet';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { ActionResponse } from '../../foundation/records/ActionResponse';
-import type { Observation } from '../../foundation/records/Observation';
-import type { ObservationSetEntry } from '../../foundation/records/ObservationSetEntry';
-import type { PagedContent } from '../../foundation/records/PagedContent';
+import { getApi } from '#/core/http/clients';
+import type { RequestDescriptor } from '#/core/http/doRequest';
+import type { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import type { ObservationSet } from '#/foundation/codes/ObservationSet';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { ActionResponse } from '#/foundation/records/ActionResponse';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import type { PagedContent } from '#/foundation/records/PagedContent';
 
 /** One entry of a template with the patient's latest observation of it. */
 export interface LatestObservation {

@@ -1,15 +1,15 @@
 import { describe, expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { seedVisitId } from '../../../server/seed/visits';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { WEIGHT_CODE } from '../../foundation/codes/observationCodes';
-import { defaultObservationFromSetEntry, type Observation } from '../../foundation/records/Observation';
-import type { Visit } from '../../foundation/records/Visit';
-import { selectCanPerformOnline } from '../connection/connectionSelectors';
-import { undoChange } from '../sync/carryOutChange';
-import { cancelVisit } from '../workList/workListAsyncThunks';
-import { selectVisit } from '../workList/workListSelectors';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { setupPhone } from '#/test/support/setupPhone';
+import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
+import type { Visit } from '#/foundation/records/Visit';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { undoChange } from '#/data/sync/carryOutChange';
+import { cancelVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { ObservationAPI } from './ObservationAPI';
 import {
   createObservations,

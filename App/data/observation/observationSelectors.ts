@@ -2,16 +2,16 @@ import { createSelector } from '@reduxjs/toolkit';
 import {
   selectVitalParameterTemplates,
   selectWoundEvaluationTemplates,
-} from '../../core/referenceData/observationTemplatesSelectors';
-import type { RootState } from '../../core/store/RootState';
-import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '../../foundation/codes/observationCodes';
-import type { Observation } from '../../foundation/records/Observation';
-import type { ObservationMapEntry } from '../../foundation/records/ObservationMapEntry';
-import type { PatientObservations } from '../../foundation/records/PatientObservations';
-import { ArrayUtil } from '../../foundation/util/ArrayUtil';
-import { ObservationUtil } from '../../foundation/util/ObservationUtil';
-import { selectOfflineQueue } from '../sync/syncSelectors';
-import { selectInterventionsByCarePlan } from '../workList/workListSelectors';
+} from '#/core/referenceData/observationTemplatesSelectors';
+import type { RootState } from '#/core/store/RootState';
+import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '#/foundation/codes/observationCodes';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
+import type { PatientObservations } from '#/foundation/records/PatientObservations';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { selectOfflineQueue } from '#/data/sync/syncSelectors';
+import { selectInterventionsByCarePlan } from '#/data/workList/workListSelectors';
 import { applyChange } from './changedObservations';
 
 const NO_OBSERVATIONS: Observation[] = [];

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
-import { aNurse, id } from '../../foundation/records/fixtures';
-import { defaultObservationFromSetEntry, type Observation } from '../../foundation/records/Observation';
-import type { QueueObject } from '../sync/queueObject';
-import { changeAccepted, removeFromQueue } from '../sync/syncActions';
+import { aNurse, id } from '#/foundation/records/fixtures';
+import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
+import type { QueueObject } from '#/data/sync/queueObject';
+import { changeAccepted, removeFromQueue } from '#/data/sync/syncActions';
 import { updateObservations } from './observationActions';
 import { observationReducer } from './observationSlice';
 

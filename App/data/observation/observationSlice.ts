@@ -1,10 +1,10 @@
 import { createSlice, isAnyOf } from '@reduxjs/toolkit';
-import { changeField } from '../../core/store/changeField';
-import type { Observation } from '../../foundation/records/Observation';
-import type { PatientObservations } from '../../foundation/records/PatientObservations';
-import { ObservationUtil } from '../../foundation/util/ObservationUtil';
-import { changeAccepted, removeFromQueue } from '../sync/syncActions';
-import type { QueueObject } from '../sync/queueObject';
+import { changeField } from '#/core/store/changeField';
+import type { Observation } from '#/foundation/records/Observation';
+import type { PatientObservations } from '#/foundation/records/PatientObservations';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { changeAccepted, removeFromQueue } from '#/data/sync/syncActions';
+import type { QueueObject } from '#/data/sync/queueObject';
 import { applyChange, getRecorded, isObservationChange } from './changedObservations';
 import { deleteObservations, updateObservations } from './observationActions';
 import {

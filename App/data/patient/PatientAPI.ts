@@ -1,9 +1,9 @@
-import { getApi } from '../../core/http/clients';
-import type { RequestDescriptor } from '../../core/http/doRequest';
-import { writeOnline } from '../../core/http/writeOnline';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { PagedContent, SlicedContent } from '../../foundation/records/PagedContent';
-import type { Patient, PatientCreateRequest, PatientSearchInfo } from '../../foundation/records/Patient';
+import { getApi } from '#/core/http/clients';
+import type { RequestDescriptor } from '#/core/http/doRequest';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
+import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 
 const { POST, PUT } = RequestMethod;
 

@@ -1,16 +1,16 @@
 import { describe, expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { TestClient } from '../../../server/TestClient';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { getFlashMessage } from '../../device/flashMessages.node';
-import { initialEidData } from '../../foundation/records/EidData';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { TestClient } from '#/server/TestClient';
+import { setupPhone } from '#/test/support/setupPhone';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { initialEidData } from '#/foundation/records/EidData';
 import {
   defaultPatientCreateRequest,
   defaultPatientSearchInfo,
   type Patient,
   type PatientCreateRequest,
-} from '../../foundation/records/Patient';
+} from '#/foundation/records/Patient';
 import { PatientAPI } from './PatientAPI';
 import {
   createOrUpdatePatientWithPhoto,

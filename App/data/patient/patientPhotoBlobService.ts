@@ -1,6 +1,6 @@
 import { createApi } from '@reduxjs/toolkit/query/react';
-import { fetchBlobBaseQuery } from '../../core/http/fetchBlobBaseQuery';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { fetchBlobBaseQuery } from '#/core/http/fetchBlobBaseQuery';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 
 interface PatientPhotoQuery {
   patientId: string;

@@ -1,12 +1,12 @@
-import { doPagedCall } from '../../core/http/APIService';
-import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
-import type { RootState } from '../../core/store/RootState';
-import type { EidData } from '../../foundation/records/EidData';
-import type { Patient, PatientSearchInfo } from '../../foundation/records/Patient';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { PatientUtil } from '../../foundation/util/PatientUtil';
-import { isBlank, matches, splitAndGetFirstPart } from '../../foundation/util/TextUtil';
-import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { doPagedCall } from '#/core/http/APIService';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import type { RootState } from '#/core/store/RootState';
+import type { EidData } from '#/foundation/records/EidData';
+import type { Patient, PatientSearchInfo } from '#/foundation/records/Patient';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { PatientUtil } from '#/foundation/util/PatientUtil';
+import { isBlank, matches, splitAndGetFirstPart } from '#/foundation/util/TextUtil';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
 import { PatientAPI } from './PatientAPI';
 import { selectPatientBySsin, selectPatients } from './patientSelectors';
 

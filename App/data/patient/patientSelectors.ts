@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from '../../core/store/RootState';
-import { isNotBlank } from '../../foundation/util/TextUtil';
+import type { RootState } from '#/core/store/RootState';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 
 export const selectPatients = ({ patient }: RootState) => patient.patients;
 

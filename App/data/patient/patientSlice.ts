@@ -1,9 +1,9 @@
 import { createSlice } from '@reduxjs/toolkit';
-import { changeField } from '../../core/store/changeField';
-import type { Patient } from '../../foundation/records/Patient';
-import { remove, updateOrAdd } from '../../foundation/util/recordLists';
-import { QueueObjectAction } from '../sync/queueObject';
-import { changesRecord } from '../sync/syncActions';
+import { changeField } from '#/core/store/changeField';
+import type { Patient } from '#/foundation/records/Patient';
+import { remove, updateOrAdd } from '#/foundation/util/recordLists';
+import { QueueObjectAction } from '#/data/sync/queueObject';
+import { changesRecord } from '#/data/sync/syncActions';
 import { addOrUpdatePatient, deletePatients, updatePatients } from './patientActions';
 import { createPatient, refreshPatientById } from './patientAsyncThunks';
 import { uploadPhoto } from './patientPhotoAsyncThunks';

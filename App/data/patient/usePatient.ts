@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import type { Patient } from '../../foundation/records/Patient';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import type { Patient } from '#/foundation/records/Patient';
 import { refreshPatientById } from './patientAsyncThunks';
 import { selectPatientById } from './patientSelectors';
 

@@ -1,8 +1,8 @@
-import { getApi } from '../../core/http/clients';
-import type { ReminderPriority } from '../../foundation/codes/ReminderPriority';
-import { ReminderStatus } from '../../foundation/codes/ReminderStatus';
-import type { PagedContent } from '../../foundation/records/PagedContent';
-import type { Reminder } from '../../foundation/records/Reminder';
+import { getApi } from '#/core/http/clients';
+import type { ReminderPriority } from '#/foundation/codes/ReminderPriority';
+import { ReminderStatus } from '#/foundation/codes/ReminderStatus';
+import type { PagedContent } from '#/foundation/records/PagedContent';
+import type { Reminder } from '#/foundation/records/Reminder';
 
 export const ReminderAPI = {
   async findAll(

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { seedId } from '../../../server/seed/numbers';
-import { createSignedInStore } from '../../../test/support/signedInStore';
-import { setupServer } from '../../../test/support/setupServer';
-import { findUserInfo } from '../../core/user/userAsyncThunks';
-import type { Reminder } from '../../foundation/records/Reminder';
-import { setConnection } from '../connection/connectionSlice';
+import { seedId } from '#/server/seed/numbers';
+import { createSignedInStore } from '#/test/support/signedInStore';
+import { setupServer } from '#/test/support/setupServer';
+import { findUserInfo } from '#/core/user/userAsyncThunks';
+import type { Reminder } from '#/foundation/records/Reminder';
+import { setConnection } from '#/data/connection/connectionSlice';
 import { loadReminders } from './reminderAsyncThunks';
 import { reminderPersistTransformer } from './reminderPersistTransformer';
 import { initialReminderState } from './reminderSlice';

@@ -1,10 +1,10 @@
-import { DISPLAY_REMINDERS } from '../../core/accessRights/accessRightLists';
-import { AccessRightUtil } from '../../core/accessRights/AccessRightUtil';
-import { doPagedCall } from '../../core/http/APIService';
-import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
-import { selectUser, selectUserPermissions } from '../../core/user/userSelectors';
-import { ReminderPriority } from '../../foundation/codes/ReminderPriority';
-import type { Reminder } from '../../foundation/records/Reminder';
+import { DISPLAY_REMINDERS } from '#/core/accessRights/accessRightLists';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { doPagedCall } from '#/core/http/APIService';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { selectUser, selectUserPermissions } from '#/core/user/userSelectors';
+import { ReminderPriority } from '#/foundation/codes/ReminderPriority';
+import type { Reminder } from '#/foundation/records/Reminder';
 import { ReminderAPI } from './ReminderAPI';
 
 const { URGENT, ASAP, STAT } = ReminderPriority;

@@ -1,5 +1,5 @@
 import { createTransform } from 'redux-persist';
-import type { Reminder } from '../../foundation/records/Reminder';
+import type { Reminder } from '#/foundation/records/Reminder';
 import type { ReminderState } from './reminderSlice';
 
 interface StoredReminders {

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from '../../core/store/RootState';
-import { ReminderPriority } from '../../foundation/codes/ReminderPriority';
-import type { Reminder } from '../../foundation/records/Reminder';
+import type { RootState } from '#/core/store/RootState';
+import { ReminderPriority } from '#/foundation/codes/ReminderPriority';
+import type { Reminder } from '#/foundation/records/Reminder';
 
 const NO_REMINDERS: Reminder[] = [];
 const HIGHEST_FIRST = [ReminderPriority.STAT, ReminderPriority.ASAP, ReminderPriority.URGENT];

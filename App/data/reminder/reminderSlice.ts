@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { Reminder } from '../../foundation/records/Reminder';
+import type { Reminder } from '#/foundation/records/Reminder';
 import { loadReminders } from './reminderAsyncThunks';
 
 export interface ReminderState {

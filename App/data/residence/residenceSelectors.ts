@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from '../../core/store/RootState';
+import type { RootState } from '#/core/store/RootState';
 
 export const selectResidences = createSelector(
   [({ residence }: RootState) => residence.residences],

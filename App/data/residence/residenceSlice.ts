@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { Residence } from '../../foundation/records/Residence';
+import type { Residence } from '#/foundation/records/Residence';
 import { updateResidences } from './residenceActions';
 
 export interface ResidenceState {

@@ -1,4 +1,4 @@
-import { getBaseApi } from '../../core/http/clients';
+import { getBaseApi } from '#/core/http/clients';
 import type { FailedQueueEntry } from './queueObject';
 import type { SyncReport } from './syncReports';
 

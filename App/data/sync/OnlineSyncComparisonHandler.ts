@@ -1,9 +1,9 @@
-import { mapTransportError, type TransportError } from '../../core/http/transportErrors';
-import type { StoreApi } from '../../core/store/OperationApi';
-import type { RootState } from '../../core/store/RootState';
-import { rememberNurse } from '../../core/user/rememberNurse';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '../../foundation/feedback/messages';
+import { mapTransportError, type TransportError } from '#/core/http/transportErrors';
+import type { StoreApi } from '#/core/store/OperationApi';
+import type { RootState } from '#/core/store/RootState';
+import { rememberNurse } from '#/core/user/rememberNurse';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 import { OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
 import { increaseSyncProgress, updateSyncReport } from './syncActions';

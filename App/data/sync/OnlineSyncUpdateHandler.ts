@@ -1,4 +1,4 @@
-import type { StoreApi } from '../../core/store/OperationApi';
+import type { StoreApi } from '#/core/store/OperationApi';
 import { findUnsent } from './keepLocalChanges';
 import type { SyncedKind, SyncedRecord } from './syncedKinds';
 

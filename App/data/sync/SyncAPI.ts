@@ -1,5 +1,5 @@
-import { getApi } from '../../core/http/clients';
-import type { PagedContent } from '../../foundation/records/PagedContent';
+import { getApi } from '#/core/http/clients';
+import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { SyncedRecord } from './syncedKinds';
 
 /** Names one record that this device should hold. */

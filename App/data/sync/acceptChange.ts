@@ -1,6 +1,6 @@
-import { mapTransportError } from '../../core/http/transportErrors';
-import type { StoreApi } from '../../core/store/OperationApi';
-import type { Visit } from '../../foundation/records/Visit';
+import { mapTransportError } from '#/core/http/transportErrors';
+import type { StoreApi } from '#/core/store/OperationApi';
+import type { Visit } from '#/foundation/records/Visit';
 import { findFilesToSend } from './filesOfChange';
 import { findLaterChanges, isVisitChange } from './laterChanges';
 import { QueueObjectAction, type ChangedRecords, type QueueObject, type UnsentFile } from './queueObject';

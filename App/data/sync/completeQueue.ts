@@ -1,5 +1,5 @@
-import { randomUUID } from '../../device/uuid';
-import type { Visit } from '../../foundation/records/Visit';
+import { randomUUID } from '#/device/uuid';
+import type { Visit } from '#/foundation/records/Visit';
 import { QueueObjectAction, type QueueObject } from './queueObject';
 import type { SyncState } from './syncSlice';
 

@@ -1,10 +1,10 @@
-import type { TransportError } from '../../core/http/transportErrors';
-import { localFiles } from '../../device/localFiles';
-import { randomUUID } from '../../device/uuid';
-import type { Attachment, Document } from '../../foundation/records/Document';
-import type { Visit } from '../../foundation/records/Visit';
-import { i18n } from '../../localisation/i18n';
-import { pairDocuments } from '../document/pairDocuments';
+import type { TransportError } from '#/core/http/transportErrors';
+import { localFiles } from '#/device/localFiles';
+import { randomUUID } from '#/device/uuid';
+import type { Attachment, Document } from '#/foundation/records/Document';
+import type { Visit } from '#/foundation/records/Visit';
+import { i18n } from '#/localisation/i18n';
+import { pairDocuments } from '#/data/document/pairDocuments';
 import type { QueueObject, UnsentFile } from './queueObject';
 
 /** A copy in the lasting folder; one that lies there already stays where it is. */

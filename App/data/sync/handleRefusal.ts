@@ -1,8 +1,8 @@
-import type { TransportError } from '../../core/http/transportErrors';
-import type { StoreApi } from '../../core/store/OperationApi';
-import { rememberNurse } from '../../core/user/rememberNurse';
-import type { Visit } from '../../foundation/records/Visit';
-import { addUnsentFiles } from '../workList/addUnsentFiles';
+import type { TransportError } from '#/core/http/transportErrors';
+import type { StoreApi } from '#/core/store/OperationApi';
+import { rememberNurse } from '#/core/user/rememberNurse';
+import type { Visit } from '#/foundation/records/Visit';
+import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { acceptChange } from './acceptChange';
 import { findDependants, isVisitChange } from './laterChanges';
 import { mustWait } from './mustWait';

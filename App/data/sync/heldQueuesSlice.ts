@@ -1,7 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit';
-import { userChanged } from '../../core/auth/authActions';
-import { logout } from '../../core/auth/authAsyncThunks';
-import type { HeldQueue } from '../../core/auth/snapshotQueue';
+import { userChanged } from '#/core/auth/authActions';
+import { logout } from '#/core/auth/authAsyncThunks';
+import type { HeldQueue } from '#/core/auth/snapshotQueue';
 
 /** Unsent changes of nurses who aren't signed in. No sign-out touches them: each waits for its owner. */
 export interface HeldQueuesState {

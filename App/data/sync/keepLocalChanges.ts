@@ -1,4 +1,4 @@
-import type { RootState } from '../../core/store/RootState';
+import type { RootState } from '#/core/store/RootState';
 import { getRecordIds } from './laterChanges';
 import { QueueObjectAction } from './queueObject';
 

@@ -1,11 +1,11 @@
-import type { Observation } from '../../foundation/records/Observation';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { Document } from '../../foundation/records/Document';
-import type { Visit } from '../../foundation/records/Visit';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import { isNotBlank } from '../../foundation/util/TextUtil';
-import { VisitUtil } from '../../foundation/util/VisitUtil';
-import { pairDocuments } from '../document/pairDocuments';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { Document } from '#/foundation/records/Document';
+import type { Visit } from '#/foundation/records/Visit';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { pairDocuments } from '#/data/document/pairDocuments';
 import { QueueObjectAction, VISIT_CHANGES, type ChangedRecords, type QueueObject } from './queueObject';
 
 // Changes that wait behind another one of the same record were made before its answer was known.

@@ -1,5 +1,5 @@
-import { isConnectionError, isUnauthorizedError } from '../../core/http/transportErrors';
-import { isCancelled } from '../../foundation/records/ErrorResponse';
+import { isConnectionError, isUnauthorizedError } from '#/core/http/transportErrors';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 
 const BUSY = [429, 502, 503];
 

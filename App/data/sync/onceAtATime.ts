@@ -1,6 +1,6 @@
-import type { AppDispatch, RootState } from '../../core/store/RootState';
-import type { StoreServices } from '../../core/store/StoreServices';
-import { selectPersonId } from '../../core/user/userSelectors';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import type { StoreServices } from '#/core/store/StoreServices';
+import { selectPersonId } from '#/core/user/userSelectors';
 
 type Operation<Result> = (dispatch: AppDispatch, getState: () => RootState, extra: StoreServices) => Promise<Result>;
 

@@ -1,11 +1,11 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { TestClient } from '../../../server/TestClient';
-import { Phone } from '../../../test/support/phone';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { VisitStatus } from '../../foundation/codes/VisitStatus';
-import { selectCanPerformOnline } from '../connection/connectionSelectors';
-import { setSelectedDate } from '../workList/workListActions';
-import { selectAllVisits, selectVisit, selectVisitsOfToday } from '../workList/workListSelectors';
+import { TestClient } from '#/server/TestClient';
+import { Phone } from '#/test/support/phone';
+import { setupPhone } from '#/test/support/setupPhone';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { setSelectedDate } from '#/data/workList/workListActions';
+import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { processOnlineSync } from './syncAsyncThunks';
 
 const { server, phone } = setupPhone();

@@ -1,12 +1,12 @@
-import type { RequestDescriptor } from '../../core/http/doRequest';
-import type { TransportError } from '../../core/http/transportErrors';
-import type { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { Attachment, Document } from '../../foundation/records/Document';
-import type { Observation } from '../../foundation/records/Observation';
-import type { Patient } from '../../foundation/records/Patient';
-import type { Visit } from '../../foundation/records/Visit';
-import type { WoundCondition } from '../../foundation/records/WoundCondition';
+import type { RequestDescriptor } from '#/core/http/doRequest';
+import type { TransportError } from '#/core/http/transportErrors';
+import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { Attachment, Document } from '#/foundation/records/Document';
+import type { Observation } from '#/foundation/records/Observation';
+import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
 
 /** Kinds of change that can wait. Queues on disk and the server's reports hold these values. */
 export const QueueObjectAction = {

@@ -1,11 +1,11 @@
-import { ObservationSet } from '../../foundation/codes/ObservationSet';
-import { SyncResourceType } from '../../foundation/codes/SyncResourceType';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { Observation } from '../../foundation/records/Observation';
-import { CareTeamMemberAPI, RelatedPersonAPI } from '../contactPerson/ContactPersonAPI';
-import { ObservationAPI } from '../observation/ObservationAPI';
-import { PatientAPI } from '../patient/PatientAPI';
-import { VisitAPI } from '../workList/VisitAPI';
+import { ObservationSet } from '#/foundation/codes/ObservationSet';
+import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { Observation } from '#/foundation/records/Observation';
+import { CareTeamMemberAPI, RelatedPersonAPI } from '#/data/contactPerson/ContactPersonAPI';
+import { ObservationAPI } from '#/data/observation/ObservationAPI';
+import { PatientAPI } from '#/data/patient/PatientAPI';
+import { VisitAPI } from '#/data/workList/VisitAPI';
 import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
 
 type AnyRecord = ChangedRecords[QueueObjectAction];

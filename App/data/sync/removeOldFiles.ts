@@ -1,6 +1,6 @@
-import { mapTransportError } from '../../core/http/transportErrors';
-import type { RootState } from '../../core/store/RootState';
-import { localFiles } from '../../device/localFiles';
+import { mapTransportError } from '#/core/http/transportErrors';
+import type { RootState } from '#/core/store/RootState';
+import { localFiles } from '#/device/localFiles';
 
 const HOUR_MS = 3_600_000;
 

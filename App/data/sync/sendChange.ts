@@ -1,14 +1,14 @@
-import { doRequest, withKey } from '../../core/http/doRequest';
-import { FILE_TIMEOUT_MS } from '../../core/http/fetchBlob';
-import { mapTransportError } from '../../core/http/transportErrors';
-import { mapActionResponseToErrorResponse, type ActionResponse } from '../../foundation/records/ActionResponse';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { Observation } from '../../foundation/records/Observation';
-import type { Patient } from '../../foundation/records/Patient';
-import type { WoundCondition } from '../../foundation/records/WoundCondition';
-import { createPatientPhotoFormData } from '../../foundation/util/patientPhotoForm';
-import { PatientAPI } from '../patient/PatientAPI';
-import { VisitMapper, type ApiVisit } from '../workList/VisitMapper';
+import { doRequest, withKey } from '#/core/http/doRequest';
+import { FILE_TIMEOUT_MS } from '#/core/http/fetchBlob';
+import { mapTransportError } from '#/core/http/transportErrors';
+import { mapActionResponseToErrorResponse, type ActionResponse } from '#/foundation/records/ActionResponse';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { Observation } from '#/foundation/records/Observation';
+import type { Patient } from '#/foundation/records/Patient';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
+import { PatientAPI } from '#/data/patient/PatientAPI';
+import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
 
 /** Sends a change as it was written down; gives the answer's body. A refused deletion fails like any other refusal. */

@@ -1,6 +1,6 @@
-import { mapTransportError } from '../../core/http/transportErrors';
-import { rememberNurse } from '../../core/user/rememberNurse';
-import { NumberUtil } from '../../foundation/util/NumberUtil';
+import { mapTransportError } from '#/core/http/transportErrors';
+import { rememberNurse } from '#/core/user/rememberNurse';
+import { NumberUtil } from '#/foundation/util/NumberUtil';
 import { OfflineReportAPI } from './OfflineReportAPI';
 import { onceAtATime } from './onceAtATime';
 import { resetOfflineReport, resetSyncReport } from './syncActions';

@@ -1,6 +1,6 @@
 import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
-import type { TransportError } from '../../core/http/transportErrors';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import type { TransportError } from '#/core/http/transportErrors';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import type { ChangedRecords, QueueObject, QueueObjectAction, UnsentFile } from './queueObject';
 import type { OfflineReport, SyncReport } from './syncReports';
 

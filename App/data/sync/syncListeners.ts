@@ -1,7 +1,7 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { selectCanAskServer } from '../../core/store/selectCanAskServer';
-import type { AppListenerApi, StartAppListening } from '../../core/store/startAppListening';
-import { DateUtil } from '../../foundation/util/DateUtil';
+import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { sendFiles } from './sendFiles';
 import { sendOfflineReport, sendSyncReport } from './sendReports';
 import { addToQueue, continueOfflineExecution } from './syncActions';

@@ -1,6 +1,6 @@
-import type { TransportError } from '../../core/http/transportErrors';
-import { ArrayUtil } from '../../foundation/util/ArrayUtil';
-import { NumberUtil } from '../../foundation/util/NumberUtil';
+import type { TransportError } from '#/core/http/transportErrors';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { NumberUtil } from '#/foundation/util/NumberUtil';
 import type { FailedQueueEntry } from './queueObject';
 
 /** What the replays since the last report did. */

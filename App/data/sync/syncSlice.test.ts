@@ -1,7 +1,7 @@
 import { format, subDays } from 'date-fns';
 import { expect, it } from 'vitest';
-import type { TransportError } from '../../core/http/transportErrors';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
+import type { TransportError } from '#/core/http/transportErrors';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { QueueObjectAction, type QueueObject } from './queueObject';
 import { removeFromQueue, removeOutdatedFailedQueueEntries, resetOfflineReport, updateSyncReport } from './syncActions';
 import { syncReducer } from './syncSlice';

@@ -1,11 +1,11 @@
 import { createSlice, original } from '@reduxjs/toolkit';
-import { setAppLock, userChanged } from '../../core/auth/authActions';
-import type { Visit } from '../../foundation/records/Visit';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { NumberUtil } from '../../foundation/util/NumberUtil';
-import { setConnection } from '../connection/connectionSlice';
-import { DocumentAPI } from '../document/DocumentAPI';
-import { addUnsentFiles } from '../workList/addUnsentFiles';
+import { setAppLock, userChanged } from '#/core/auth/authActions';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { NumberUtil } from '#/foundation/util/NumberUtil';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { DocumentAPI } from '#/data/document/DocumentAPI';
+import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { passOnAnswer, unlinkWoundCondition } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { QueueObjectAction, type FailedQueueEntry, type QueueObject, type UnsentFile } from './queueObject';

@@ -1,25 +1,25 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import type { RootState } from '../../core/store/RootState';
-import { SyncResourceType } from '../../foundation/codes/SyncResourceType';
-import type { ContactPerson } from '../../foundation/records/ContactPerson';
-import type { InterventionRequest } from '../../foundation/records/InterventionRequest';
-import type { Observation } from '../../foundation/records/Observation';
-import type { Patient } from '../../foundation/records/Patient';
-import type { Residence } from '../../foundation/records/Residence';
-import { MapUtil } from '../../foundation/util/MapUtil';
-import { remove, updateOrAdd } from '../../foundation/util/recordLists';
-import { WorkListUtil } from '../../foundation/util/WorkListUtil';
-import { deleteContactPersons, updateContactPersonsForPatient } from '../contactPerson/contactPersonActions';
+import type { RootState } from '#/core/store/RootState';
+import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import type { Observation } from '#/foundation/records/Observation';
+import type { Patient } from '#/foundation/records/Patient';
+import type { Residence } from '#/foundation/records/Residence';
+import { MapUtil } from '#/foundation/util/MapUtil';
+import { remove, updateOrAdd } from '#/foundation/util/recordLists';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { deleteContactPersons, updateContactPersonsForPatient } from '#/data/contactPerson/contactPersonActions';
 import {
   deleteInterventionRequests,
   updateOrAddInterventionRequests,
-} from '../intervention/interventionRequestActions';
-import { deleteObservations, updateObservations } from '../observation/observationActions';
-import { deletePatients, updatePatients } from '../patient/patientActions';
-import { updateResidences } from '../residence/residenceActions';
-import { addUnsentFiles } from '../workList/addUnsentFiles';
-import { VisitMapper, type ApiVisit } from '../workList/VisitMapper';
-import { deleteVisits, updateVisits } from '../workList/workListActions';
+} from '#/data/intervention/interventionRequestActions';
+import { deleteObservations, updateObservations } from '#/data/observation/observationActions';
+import { deletePatients, updatePatients } from '#/data/patient/patientActions';
+import { updateResidences } from '#/data/residence/residenceActions';
+import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
+import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
+import { deleteVisits, updateVisits } from '#/data/workList/workListActions';
 
 /** A record of any kind as it arrives; one that is gone meanwhile carries an `errorType`. */
 export interface SyncedRecord {

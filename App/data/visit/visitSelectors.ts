@@ -1,5 +1,5 @@
-import type { RootState } from '../../core/store/RootState';
-import { WorkListUtil } from '../../foundation/util/WorkListUtil';
+import type { RootState } from '#/core/store/RootState';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 
 /** The visit that is open on its detail screen, as it is stored now. */
 export const selectActiveVisit = ({ visit, workList }: RootState) =>

@@ -1,5 +1,5 @@
-import { getApi } from '../../core/http/clients';
-import type { DayPart } from '../../foundation/records/DayPart';
+import { getApi } from '#/core/http/clients';
+import type { DayPart } from '#/foundation/records/DayPart';
 
 export const DayPartAPI = {
   findAll: async (signal?: AbortSignal): Promise<DayPart[]> =>

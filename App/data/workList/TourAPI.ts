@@ -1,5 +1,5 @@
-import { getApi } from '../../core/http/clients';
-import type { Tour } from '../../foundation/records/Tour';
+import { getApi } from '#/core/http/clients';
+import type { Tour } from '#/foundation/records/Tour';
 
 export const TourAPI = {
   findAll: async (): Promise<Tour[]> => (await getApi().get<Tour[]>('/tour')).data,

@@ -1,11 +1,11 @@
-import { getApi } from '../../core/http/clients';
-import type { RequestDescriptor } from '../../core/http/doRequest';
-import { writeOnline } from '../../core/http/writeOnline';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import type { VisitStatus } from '../../foundation/codes/VisitStatus';
-import type { SlicedContent } from '../../foundation/records/PagedContent';
-import type { PractitionerRole } from '../../foundation/records/PractitionerRole';
-import type { Visit, VisitCreateRequest } from '../../foundation/records/Visit';
+import { getApi } from '#/core/http/clients';
+import type { RequestDescriptor } from '#/core/http/doRequest';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { SlicedContent } from '#/foundation/records/PagedContent';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { VisitMapper, type ApiVisit, type MergeRequest } from './VisitMapper';
 import { describeVisits } from './visitSearch';
 

@@ -1,8 +1,8 @@
-import type { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
-import type { Intervention } from '../../foundation/records/Intervention';
-import type { SlicedContent } from '../../foundation/records/PagedContent';
-import type { Visit, VisitCreateRequest } from '../../foundation/records/Visit';
-import { DocumentMapper, type ApiDocument } from '../document/DocumentMapper';
+import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { SlicedContent } from '#/foundation/records/PagedContent';
+import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
+import { DocumentMapper, type ApiDocument } from '#/data/document/DocumentMapper';
 
 export interface ApiVisit extends Omit<Visit, 'documents'> {
   documents?: ApiDocument[];

@@ -1,6 +1,6 @@
-import { localFiles } from '../../device/localFiles';
-import type { Attachment, Document } from '../../foundation/records/Document';
-import type { Visit } from '../../foundation/records/Visit';
+import { localFiles } from '#/device/localFiles';
+import type { Attachment, Document } from '#/foundation/records/Document';
+import type { Visit } from '#/foundation/records/Visit';
 
 function adoptFiles(document: Document, stored: Attachment[]): Document {
   const named = new Set(document.attachment?.map(({ fileId }) => fileId));

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { FeatureFlags } from '../../core/tenant/FeatureFlags';
-import type { RootState } from '../../core/store/RootState';
-import { defaultDayPart } from '../../foundation/records/DayPart';
-import { defaultDocument } from '../../foundation/records/Document';
-import { aNurse, anIntervention, aPatient, aVisit, id } from '../../foundation/records/fixtures';
-import type { Visit } from '../../foundation/records/Visit';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import type { RootState } from '#/core/store/RootState';
+import { defaultDayPart } from '#/foundation/records/DayPart';
+import { defaultDocument } from '#/foundation/records/Document';
+import { aNurse, anIntervention, aPatient, aVisit, id } from '#/foundation/records/fixtures';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { prepareCancellation, prepareExecution, withoutLocalFiles } from './prepareVisit';
 
 const nurse = { ...aNurse, resourceId: id('signed-in') };

@@ -1,17 +1,17 @@
-import type { RootState } from '../../core/store/RootState';
-import { selectCovidFeatureFlag } from '../../core/tenant/tenantInfoSelectors';
-import { selectUserProfile } from '../../core/user/userSelectors';
-import { localFiles } from '../../device/localFiles';
-import { InterventionStatus } from '../../foundation/codes/InterventionStatus';
-import { VisitStatus } from '../../foundation/codes/VisitStatus';
-import type { Document } from '../../foundation/records/Document';
-import { manualIdentityValidationCovid } from '../../foundation/records/IdentityValidation';
-import { mapToStatusReasonCode } from '../../foundation/records/StatusReasonCode';
-import type { Visit } from '../../foundation/records/Visit';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { isNotBlank } from '../../foundation/util/TextUtil';
-import { VisitUtil } from '../../foundation/util/VisitUtil';
+import type { RootState } from '#/core/store/RootState';
+import { selectCovidFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import { localFiles } from '#/device/localFiles';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { Document } from '#/foundation/records/Document';
+import { manualIdentityValidationCovid } from '#/foundation/records/IdentityValidation';
+import { mapToStatusReasonCode } from '#/foundation/records/StatusReasonCode';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { selectActiveDayParts } from './workListSelectors';
 
 /** The files on this device follow on their own, once the server has made the documents. */

@@ -1,15 +1,15 @@
 import { expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { seedVisitId } from '../../../server/seed/visits';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { InterventionStatus } from '../../foundation/codes/InterventionStatus';
-import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
-import { defaultDocument } from '../../foundation/records/Document';
-import { defaultVisitCreateRequest, type Visit } from '../../foundation/records/Visit';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { selectCanPerformOnline } from '../connection/connectionSelectors';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { setupPhone } from '#/test/support/setupPhone';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
+import { defaultDocument } from '#/foundation/records/Document';
+import { defaultVisitCreateRequest, type Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
 import { VisitAPI } from './VisitAPI';
 import {
   cancelVisit,

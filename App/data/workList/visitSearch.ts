@@ -1,4 +1,4 @@
-import type { VisitStatus } from '../../foundation/codes/VisitStatus';
+import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 
 /** The search expression for one nurse's visits of a day; without statuses, all of them. */
 export const describeVisits = (date: string, executorId: string, statuses: VisitStatus[] = []): string =>

@@ -1,13 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
 import { configureStore } from '@reduxjs/toolkit';
-import { ROLES } from '../../../server/seed/people';
-import { signInTokens } from '../../../server/TestClient';
-import { setupServer } from '../../../test/support/setupServer';
-import { setApiAuthToken, setApiUrlAndAgent } from '../../core/http/ApiSettings';
-import { SortingOrder } from '../../foundation/codes/SortingOrder';
-import { EXECUTED_STATUS_LIST, VisitStatus } from '../../foundation/codes/VisitStatus';
-import type { VisitSummary } from '../../foundation/records/VisitSummary';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { ROLES } from '#/server/seed/people';
+import { signInTokens } from '#/server/TestClient';
+import { setupServer } from '#/test/support/setupServer';
+import { setApiAuthToken, setApiUrlAndAgent } from '#/core/http/ApiSettings';
+import { SortingOrder } from '#/foundation/codes/SortingOrder';
+import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { dropVisitSummaries, visitService, type VisitSummariesQuery } from './visitService';
 
 const TODAY = DateFormatter.formatToInternationalDate();

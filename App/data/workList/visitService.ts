@@ -1,11 +1,11 @@
 import { createApi } from '@reduxjs/toolkit/query/react';
-import { httpBaseQuery } from '../../core/http/httpBaseQuery';
-import { RequestMethod } from '../../foundation/codes/RequestMethod';
-import { SortingOrder } from '../../foundation/codes/SortingOrder';
-import { EXECUTED_STATUS_LIST, VisitStatus } from '../../foundation/codes/VisitStatus';
-import type { PagedContent } from '../../foundation/records/PagedContent';
-import type { VisitSummary } from '../../foundation/records/VisitSummary';
-import { RSQLUtil } from '../../foundation/util/RSQLUtil';
+import { httpBaseQuery } from '#/core/http/httpBaseQuery';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import { SortingOrder } from '#/foundation/codes/SortingOrder';
+import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { PagedContent } from '#/foundation/records/PagedContent';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { RSQLUtil } from '#/foundation/util/RSQLUtil';
 import { describeVisits } from './visitSearch';
 
 export interface VisitSummariesQuery {

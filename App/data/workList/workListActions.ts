@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { Visit } from '../../foundation/records/Visit';
+import type { Visit } from '#/foundation/records/Visit';
 
 /** "yyyy-MM-dd" */
 export const setSelectedDate = createAction<string>('workList/setSelectedDate');

@@ -1,10 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from '../../core/store/RootState';
-import type { VisitStatus } from '../../foundation/codes/VisitStatus';
-import type { DayPart } from '../../foundation/records/DayPart';
-import type { Visit } from '../../foundation/records/Visit';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
-import { WorkListUtil } from '../../foundation/util/WorkListUtil';
+import type { RootState } from '#/core/store/RootState';
+import type { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { DayPart } from '#/foundation/records/DayPart';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 
 // The same empty list every time, so that screens don't draw again for nothing.
 const NO_VISITS: Visit[] = [];

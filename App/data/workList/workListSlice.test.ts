@@ -1,10 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import type { RootState } from '../../core/store/RootState';
-import { ClinicalStatus } from '../../foundation/codes/ClinicalStatus';
-import { anIntervention, aVisit } from '../../foundation/records/fixtures';
-import type { WoundCondition } from '../../foundation/records/WoundCondition';
-import type { QueueObject } from '../sync/queueObject';
-import { addToQueue, removeFromQueue } from '../sync/syncActions';
+import type { RootState } from '#/core/store/RootState';
+import { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
+import { anIntervention, aVisit } from '#/foundation/records/fixtures';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import type { QueueObject } from '#/data/sync/queueObject';
+import { addToQueue, removeFromQueue } from '#/data/sync/syncActions';
 import { updateVisits } from './workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from './workListSelectors';
 import { workListReducer } from './workListSlice';

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 
-import { IdentityDocumentType } from '../../foundation/codes/IdentityDocumentType';
-import { CardNumberValidator } from '../../foundation/util/CardNumberValidator';
-import { TextInputMaskField } from '../../ui/forms/TextInputMaskField';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
+import { TextInputMaskField } from '#/ui/forms/TextInputMaskField';
 
 interface Props extends Omit<ComponentProps<typeof TextInputMaskField>, 'mask' | 'keyboardType' | 'validateValue'> {
   /** Decides which numbers are valid; without it, those of any card are. */

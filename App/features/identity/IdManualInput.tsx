@@ -3,19 +3,19 @@ import { useRef, useState, type ComponentRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type TextInput } from 'react-native';
 
-import type { Screens } from '../../core/navigation/Screens';
-import { usePatient } from '../../data/patient/usePatient';
-import { IdentityDocumentType } from '../../foundation/codes/IdentityDocumentType';
-import { IdentityValidationType } from '../../foundation/codes/IdentityValidationType';
-import { IdentityDocumentUtil } from '../../foundation/util/IdentityDocumentUtil';
-import { Header } from '../../ui/components/Header';
-import { LabelAndValue } from '../../ui/components/LabelAndValue';
-import { ButtonBar } from '../../ui/forms/ButtonBar';
-import { FieldScrollView } from '../../ui/forms/FieldScrollView';
-import { InputWithLabel } from '../../ui/forms/InputWithLabel';
-import { useStyles } from '../../ui/styles/useStyles';
-import { TestIds } from '../../ui/testIds/TestIds';
-import type { WorkListRoutes } from '../worklist/routeParameters';
+import type { Screens } from '#/core/navigation/Screens';
+import { usePatient } from '#/data/patient/usePatient';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
+import { Header } from '#/ui/components/Header';
+import { LabelAndValue } from '#/ui/components/LabelAndValue';
+import { ButtonBar } from '#/ui/forms/ButtonBar';
+import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { CardNumberInputField } from './CardNumberInputField';
 import { findEntryError, getManualInputReasons, type IdentityEntry } from './identityEntry';
 import { IdVignetteRemark } from './IdVignetteRemark';
@@ -57,8 +57,11 @@ export const IdManualInput = ({ route }: Props) => {
 
   const takePatientSsin = () => {
     setSsin(patientSsin);
-    if (hasCardNumber) cardNumberRef.current?.focus();
-    else ssinRef.current?.blur();
+    if (hasCardNumber) {
+      cardNumberRef.current?.focus();
+    } else {
+      ssinRef.current?.blur();
+    }
   };
 
   return (

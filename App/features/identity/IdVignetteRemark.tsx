@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { Card } from '../../ui/components/Card';
-import { CardHeader } from '../../ui/components/CardHeader';
-import { CardItem } from '../../ui/components/CardItem';
-import { TestIds } from '../../ui/testIds/TestIds';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Card } from '#/ui/components/Card';
+import { CardHeader } from '#/ui/components/CardHeader';
+import { CardItem } from '#/ui/components/CardItem';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 /** When a mutuality sticker may be used. */
 export const IdVignetteRemark = () => {

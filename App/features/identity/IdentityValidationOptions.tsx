@@ -3,19 +3,19 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Screens } from '../../core/navigation/Screens';
-import type { IdentityDocumentType } from '../../foundation/codes/IdentityDocumentType';
-import { IdentityValidationType } from '../../foundation/codes/IdentityValidationType';
-import type { Visit } from '../../foundation/records/Visit';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { IdentityDocumentUtil } from '../../foundation/util/IdentityDocumentUtil';
-import { Pressable } from '../../ui/components/Pressable';
-import { mapToIcon } from '../../ui/icons/mapToIcon';
-import { useStyles } from '../../ui/styles/useStyles';
-import { TestIds } from '../../ui/testIds/TestIds';
-import type { WorkListRoutes } from '../worklist/routeParameters';
+import { Screens } from '#/core/navigation/Screens';
+import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import type { Visit } from '#/foundation/records/Visit';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
+import { Pressable } from '#/ui/components/Pressable';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 
 interface Props {
   documentType: IdentityDocumentType;

@@ -1,11 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { View } from 'react-native';
 
-import { Screens } from '../../core/navigation/Screens';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useSafeArea } from '../../ui/components/useSafeArea';
-import { useStyles } from '../../ui/styles/useStyles';
-import type { IdentityRoutes } from '../worklist/routeParameters';
+import { Screens } from '#/core/navigation/Screens';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useStyles } from '#/ui/styles/useStyles';
+import type { IdentityRoutes } from '#/features/worklist/routeParameters';
 import { Identification } from './Identification';
 import { ReadEid } from './ReadEid';
 

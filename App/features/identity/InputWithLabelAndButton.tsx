@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { PressableIcon } from '../../ui/components/PressableIcon';
-import { InputWithLabel } from '../../ui/forms/InputWithLabel';
-import { useStyles } from '../../ui/styles/useStyles';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   label: string;

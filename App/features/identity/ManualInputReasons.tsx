@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
-import type { ManualInputReason } from '../../foundation/codes/ManualInputReason';
-import { InputWithLabel } from '../../ui/forms/InputWithLabel';
-import { TestIds } from '../../ui/testIds/TestIds';
+import type { ManualInputReason } from '#/foundation/codes/ManualInputReason';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { TextSelectButton } from './TextSelectButton';
 
 interface Props {

@@ -3,16 +3,16 @@ import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-n
 import { useTranslation } from 'react-i18next';
 import { ScrollView, View } from 'react-native';
 
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { Screens } from '../../core/navigation/Screens';
-import { IdentityDocumentType } from '../../foundation/codes/IdentityDocumentType';
-import { Header } from '../../ui/components/Header';
-import { NavigationListItem } from '../../ui/components/NavigationListItem';
-import { useStyles } from '../../ui/styles/useStyles';
-import { TestIds } from '../../ui/testIds/TestIds';
-import type { IdentityRoutes, WorkListRoutes } from '../worklist/routeParameters';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { Screens } from '#/core/navigation/Screens';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { Header } from '#/ui/components/Header';
+import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import type { IdentityRoutes, WorkListRoutes } from '#/features/worklist/routeParameters';
 
 type Props = NativeStackScreenProps<IdentityRoutes, typeof Screens.EID>;
 

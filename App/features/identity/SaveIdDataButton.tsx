@@ -3,19 +3,19 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { Screens } from '../../core/navigation/Screens';
-import { useAppDispatch } from '../../core/store/hooks';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage, showErrorResponseMessage } from '../../foundation/feedback/messages';
-import type { IdentityValidation } from '../../foundation/records/IdentityValidation';
-import type { Visit } from '../../foundation/records/Visit';
-import { Button } from '../../ui/components/Button';
-import { TestIds } from '../../ui/testIds/TestIds';
-import { PatientContext } from '../worklist/context/PatientContext';
-import type { WorkListRoutes } from '../worklist/routeParameters';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch } from '#/core/store/hooks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { Visit } from '#/foundation/records/Visit';
+import { Button } from '#/ui/components/Button';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PatientContext } from '#/features/worklist/context/PatientContext';
+import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { checkSsin } from './checkSsin';
 import { findEntryError, toIdentityValidation, type IdentityEntry } from './identityEntry';
 
@@ -47,7 +47,9 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
   const validate = async () => {
     const result = await dispatch(checkSsin({ patient, ssin: entry.ssin })).unwrap();
     // She may have gone elsewhere meanwhile.
-    if (!result || !navigation.isFocused()) return;
+    if (!result || !navigation.isFocused()) {
+      return;
+    }
     if (!result.isPatient) {
       showErrorMessage({ errorKey: ErrorMessageKey.FALSE_EID });
     } else if (result.failure) {

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 
-import { SsinUtil } from '../../foundation/util/SsinUtil';
-import { TextInputMaskField } from '../../ui/forms/TextInputMaskField';
-import { TestIds } from '../../ui/testIds/TestIds';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
+import { TextInputMaskField } from '#/ui/forms/TextInputMaskField';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props extends Pick<
   ComponentProps<typeof TextInputMaskField>,

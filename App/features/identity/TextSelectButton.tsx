@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { Pressable } from '../../ui/components/Pressable';
-import { useStyles } from '../../ui/styles/useStyles';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const { SPACING } = LayoutConstants;
 

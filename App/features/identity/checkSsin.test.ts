@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { TestClient } from '../../../server/TestClient';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { setAppLock } from '../../core/auth/authActions';
-import { PatientAPI } from '../../data/patient/PatientAPI';
-import { selectPatientById } from '../../data/patient/patientSelectors';
-import type { Patient } from '../../foundation/records/Patient';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { TestClient } from '#/server/TestClient';
+import { setupPhone } from '#/test/support/setupPhone';
+import { setAppLock } from '#/core/auth/authActions';
+import { PatientAPI } from '#/data/patient/PatientAPI';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import type { Patient } from '#/foundation/records/Patient';
 import { checkSsin } from './checkSsin';
 
 const { LEMAIRE, DESMET } = namedPatients(new Clock());

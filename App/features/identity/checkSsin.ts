@@ -1,10 +1,10 @@
-import { selectAppLocked } from '../../core/auth/authSelectors';
-import { createAppAsyncThunk } from '../../core/store/createAppAsyncThunk';
-import { addOrUpdatePatient } from '../../data/patient/patientActions';
-import { updatePatient } from '../../data/patient/patientAsyncThunks';
-import { findPatientBySsin } from '../../data/patient/patientSearchAsyncThunks';
-import { selectPatientById } from '../../data/patient/patientSelectors';
-import type { Patient } from '../../foundation/records/Patient';
+import { selectAppLocked } from '#/core/auth/authSelectors';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { addOrUpdatePatient } from '#/data/patient/patientActions';
+import { updatePatient } from '#/data/patient/patientAsyncThunks';
+import { findPatientBySsin } from '#/data/patient/patientSearchAsyncThunks';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import type { Patient } from '#/foundation/records/Patient';
 
 interface PatientWithSsin {
   patient: Patient;

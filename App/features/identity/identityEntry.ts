@@ -1,16 +1,16 @@
-import { IdentityDocumentType } from '../../foundation/codes/IdentityDocumentType';
-import type { IdentityValidationType } from '../../foundation/codes/IdentityValidationType';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import type { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
 import {
   DefaultManualInputReason,
   DelayedVisitManualInputReason,
   MissingDocumentManualInputReason,
   VIGNETTE_REASON,
   type ManualInputReason,
-} from '../../foundation/codes/ManualInputReason';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { defaultIdentityValidation, type IdentityValidation } from '../../foundation/records/IdentityValidation';
-import { CardNumberValidator } from '../../foundation/util/CardNumberValidator';
-import { SsinUtil } from '../../foundation/util/SsinUtil';
+} from '#/foundation/codes/ManualInputReason';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { defaultIdentityValidation, type IdentityValidation } from '#/foundation/records/IdentityValidation';
+import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
 
 /** What the nurse has of an identity document whose chip wasn't read. */
 export interface IdentityEntry {
@@ -25,7 +25,9 @@ export interface IdentityEntry {
 
 export function getManualInputReasons(documentType: IdentityDocumentType, delayedIdReading = false) {
   const findTable = (): Record<string, ManualInputReason> => {
-    if (delayedIdReading) return DelayedVisitManualInputReason;
+    if (delayedIdReading) {
+      return DelayedVisitManualInputReason;
+    }
     return documentType === IdentityDocumentType.NONE ? MissingDocumentManualInputReason : DefaultManualInputReason;
   };
   return Object.values(findTable());
@@ -38,8 +40,12 @@ export function findEntryError({
   documentType,
   delayedIdReading,
 }: IdentityEntry): ErrorMessageKey | undefined {
-  if (delayedIdReading) return undefined;
-  if (!SsinUtil.isValidSSIN(ssin)) return ErrorMessageKey.INVALID_SSIN;
+  if (delayedIdReading) {
+    return undefined;
+  }
+  if (!SsinUtil.isValidSSIN(ssin)) {
+    return ErrorMessageKey.INVALID_SSIN;
+  }
   return CardNumberValidator.isValidCardNumber(cardNumber, documentType)
     ? undefined
     : ErrorMessageKey.INVALID_CARDNUMBER;

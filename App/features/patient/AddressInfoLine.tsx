@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { ExecutedLocationType } from '../../foundation/codes/ExecutedLocationType';
-import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { AddressUtil } from '../../foundation/util/AddressUtil';
-import { isNotBlank } from '../../foundation/util/TextUtil';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { AddressUtil } from '#/foundation/util/AddressUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { DetailInfoLine, type DetailInfoAction } from './DetailInfoLine';
 import { useMappingApplication } from './useMappingApplication';
 

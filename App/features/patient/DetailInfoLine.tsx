@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { isNotBlank } from '../../foundation/util/TextUtil';
-import { Pressable } from '../../ui/components/Pressable';
-import { PressableIcon } from '../../ui/components/PressableIcon';
-import { mapToIcon } from '../../ui/icons/mapToIcon';
-import { TestIds } from '../../ui/testIds/TestIds';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { Pressable } from '#/ui/components/Pressable';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const TOUCH_SIZE = 48;

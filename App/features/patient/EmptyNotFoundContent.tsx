@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import type { TranslationKey } from '../../localisation/i18n';
-import { Button } from '../../ui/components/Button';
-import { LogoHeader } from '../../ui/components/LogoHeader';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import type { TranslationKey } from '#/localisation/i18n';
+import { Button } from '#/ui/components/Button';
+import { LogoHeader } from '#/ui/components/LogoHeader';
 
 interface Props {
   messageKey: TranslationKey;

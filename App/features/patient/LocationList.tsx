@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { FlatList } from 'react-native';
-import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
-import { ListEmptyComponent } from '../../ui/components/ListEmptyComponent';
-import { useSafeArea } from '../../ui/components/useSafeArea';
-import { useStyles } from '../../ui/styles/useStyles';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useStyles } from '#/ui/styles/useStyles';
 import { AddressInfoLine } from './AddressInfoLine';
 
 interface Props {

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useContext, type Ref } from 'react';
-import { usePatient } from '../../data/patient/usePatient';
-import { usePatientPhoto } from '../../data/patient/usePatientPhoto';
-import { VisitContext } from '../worklist/context/VisitContext';
+import { usePatient } from '#/data/patient/usePatient';
+import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
+import { VisitContext } from '#/features/worklist/context/VisitContext';
 import { EmptyNotFoundContent } from './EmptyNotFoundContent';
 import { PatientDetailView } from './PatientDetailView';
 import type { ScrollableTab } from './ScrollableTab';

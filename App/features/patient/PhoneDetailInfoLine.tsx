@@ -1,10 +1,10 @@
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { IconType } from '../../foundation/theme/IconType';
-import { useColors } from '../../foundation/theme/useColors';
-import { PhoneUtil } from '../../foundation/util/PhoneUtil';
-import { isNotBlank } from '../../foundation/util/TextUtil';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { IconType } from '#/foundation/theme/IconType';
+import { useColors } from '#/foundation/theme/useColors';
+import { PhoneUtil } from '#/foundation/util/PhoneUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { DetailInfoLine, type DetailInfoAction } from './DetailInfoLine';
 
 interface Props {

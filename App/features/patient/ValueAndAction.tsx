@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { isNotBlank } from '../../foundation/util/TextUtil';
-import { Pressable } from '../../ui/components/Pressable';
-import { PressableIcon } from '../../ui/components/PressableIcon';
-import { mapToIcon } from '../../ui/icons/mapToIcon';
-import { TestIds } from '../../ui/testIds/TestIds';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { Pressable } from '#/ui/components/Pressable';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 const { EMPTY_VALUE, ICON_SIZE, SPACING } = LayoutConstants;
 

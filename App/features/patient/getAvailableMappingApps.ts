@@ -1,5 +1,5 @@
-import { canOpenLink } from '../../device/links';
-import type { MappingApp } from '../../foundation/codes/MappingApp';
+import { canOpenLink } from '#/device/links';
+import type { MappingApp } from '#/foundation/codes/MappingApp';
 
 const NAVIGATION_APPS: { name: MappingApp; urlScheme: string }[] = [
   { name: 'WAZE', urlScheme: 'waze' },

@@ -1,8 +1,8 @@
-import { openLink } from '../../device/links';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '../../foundation/feedback/messages';
-import type { Address } from '../../foundation/records/Address';
-import { AddressUtil } from '../../foundation/util/AddressUtil';
+import { openLink } from '#/device/links';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { Address } from '#/foundation/records/Address';
+import { AddressUtil } from '#/foundation/util/AddressUtil';
 
 /** The way to an address. The phone chooses the app, or asks the nurse. */
 export const useMappingApplication = (address?: Address) => ({

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { VisitExceptions } from '../../foundation/codes/VisitExceptions';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { VisitUtil } from '../../foundation/util/VisitUtil';
-import type { TranslationKey } from '../../localisation/i18n';
-import { CollapsibleSectionHeader } from '../../ui/components/CollapsibleSectionHeader';
-import { DropDownFormField } from '../../ui/forms/DropDownFormField';
-import { TestIds } from '../../ui/testIds/TestIds';
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import type { TranslationKey } from '#/localisation/i18n';
+import { CollapsibleSectionHeader } from '#/ui/components/CollapsibleSectionHeader';
+import { DropDownFormField } from '#/ui/forms/DropDownFormField';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { useFormVisit } from './useFormVisit';
 
 const { EXCEPTIONS_DROPDOWN, EXCEPTIONS_SECTION, HEADER } = TestIds.visitDetailTab;

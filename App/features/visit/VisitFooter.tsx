@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { useAppSelector } from '../../core/store/hooks';
-import { selectCareAssistantsFeatureFlag } from '../../core/tenant/tenantInfoSelectors';
-import { mapToColor } from '../../foundation/codes/AvatarColor';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { VisitUtil } from '../../foundation/util/VisitUtil';
-import { Avatar } from '../../ui/components/Avatar';
-import { useStyles } from '../../ui/styles/useStyles';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectCareAssistantsFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import { mapToColor } from '#/foundation/codes/AvatarColor';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { Avatar } from '#/ui/components/Avatar';
+import { useStyles } from '#/ui/styles/useStyles';
 import { useFormVisit } from './useFormVisit';
 
 const { SPACING } = LayoutConstants;

@@ -3,16 +3,16 @@ import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
-import { useAppSelector } from '../../core/store/hooks';
-import { selectVisitNewValidationFlow } from '../../core/tenant/tenantInfoSelectors';
-import { VisitExceptions } from '../../foundation/codes/VisitExceptions';
-import type { IdentityValidation } from '../../foundation/records/IdentityValidation';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { isNotBlank } from '../../foundation/util/TextUtil';
-import { SectionHeader } from '../../ui/components/SectionHeader';
-import { useStyles } from '../../ui/styles/useStyles';
-import { TestIds } from '../../ui/testIds/TestIds';
-import type { ScrollableTab } from '../patient/ScrollableTab';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors';
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { SectionHeader } from '#/ui/components/SectionHeader';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitLocation } from './careAddress/VisitLocation';
 import { SelectedIdentityValidation } from './identity/SelectedIdentityValidation';
 import { VisitInterventions } from './interventions/VisitInterventions';
@@ -60,7 +60,9 @@ export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
   const hasException = exceptionalEvent !== VisitExceptions.NONE;
   const [showsExceptions, setShowsExceptions] = useState(hasException);
   // It stays when the nurse takes her choice back.
-  if (hasException && !showsExceptions) setShowsExceptions(true);
+  if (hasException && !showsExceptions) {
+    setShowsExceptions(true);
+  }
 
   const showExceptions = () => {
     setShowsExceptions(true);
@@ -70,7 +72,9 @@ export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
 
   useVisitValidationAlerts();
   useEffect(() => {
-    if (identityValidation) setValue('identityValidation', identityValidation, { shouldDirty: true });
+    if (identityValidation) {
+      setValue('identityValidation', identityValidation, { shouldDirty: true });
+    }
   }, [identityValidation, setValue]);
 
   return (

@@ -4,28 +4,28 @@ import { useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type 
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { Screens } from '../../core/navigation/Screens';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { usePatient } from '../../data/patient/usePatient';
-import { deleteVisit, resetVisit } from '../../data/workList/workListAsyncThunks';
-import { selectVisit } from '../../data/workList/workListSelectors';
-import { showDestructiveAlert } from '../../foundation/feedback/alerts';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '../../foundation/feedback/messages';
-import type { IdentityValidation } from '../../foundation/records/IdentityValidation';
-import { executeVisitValidation, type Visit } from '../../foundation/records/Visit';
-import { IconType } from '../../foundation/theme/IconType';
-import { ActionResourceUtil } from '../../foundation/util/ActionResourceUtil';
-import { Message } from '../../ui/components/Message';
-import { useCanOpen } from '../../ui/components/useCanOpen';
-import { BaseFormContainer } from '../../ui/forms/BaseFormContainer';
-import { useStyles } from '../../ui/styles/useStyles';
-import type { ScrollableTab } from '../patient/ScrollableTab';
-import { VisitContext } from '../worklist/context/VisitContext';
-import type { WorkListRoutes } from '../worklist/routeParameters';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { usePatient } from '#/data/patient/usePatient';
+import { deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { showDestructiveAlert } from '#/foundation/feedback/alerts';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import { executeVisitValidation, type Visit } from '#/foundation/records/Visit';
+import { IconType } from '#/foundation/theme/IconType';
+import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
+import { Message } from '#/ui/components/Message';
+import { useCanOpen } from '#/ui/components/useCanOpen';
+import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
+import { useStyles } from '#/ui/styles/useStyles';
+import type { ScrollableTab } from '#/features/patient/ScrollableTab';
+import { VisitContext } from '#/features/worklist/context/VisitContext';
+import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
 import { useVisitObservations } from './useVisitObservations';
@@ -65,7 +65,9 @@ const useVisitAction = () => {
   const isRunning = useRef(false);
   const [isSubmittingVisitAction, setIsSubmittingVisitAction] = useState(false);
   const run = async (action: () => Promise<void>, errorKey: ErrorMessageKey) => {
-    if (isRunning.current) return;
+    if (isRunning.current) {
+      return;
+    }
     isRunning.current = true;
     setIsSubmittingVisitAction(true);
     try {
@@ -96,7 +98,9 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
   useVisitObservations(visit.patient.resourceId);
   const reportIdentity = useEffectEvent(onDirty);
   useEffect(() => {
-    if (identityValidation) reportIdentity();
+    if (identityValidation) {
+      reportIdentity();
+    }
   }, [identityValidation]);
 
   const handleSave = (values: Visit) =>

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 
-import { NO_RESTRICTION } from '../../core/accessRights/AccessRightUtil';
-import { EXECUTE_VISIT, UPDATE_VISIT } from '../../core/accessRights/accessRightLists';
-import { VisitStatus } from '../../foundation/codes/VisitStatus';
-import { aVisit } from '../../foundation/records/fixtures';
-import { defaultIdentityValidation } from '../../foundation/records/IdentityValidation';
+import { NO_RESTRICTION } from '#/core/accessRights/AccessRightUtil';
+import { EXECUTE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { aVisit } from '#/foundation/records/fixtures';
+import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
 import { defineAvailableVisitActions } from './defineAvailableVisitActions';
 
 const online = { canPerformOnline: true, accessRights: NO_RESTRICTION } as const;

@@ -1,8 +1,8 @@
-import { AccessRightUtil, type HeldRights } from '../../core/accessRights/AccessRightUtil';
-import { DELETE_VISIT, UPDATE_VISIT } from '../../core/accessRights/accessRightLists';
-import type { Visit } from '../../foundation/records/Visit';
-import { ActionResourceUtil } from '../../foundation/util/ActionResourceUtil';
-import { VisitUtil } from '../../foundation/util/VisitUtil';
+import { AccessRightUtil, type HeldRights } from '#/core/accessRights/AccessRightUtil';
+import { DELETE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
+import type { Visit } from '#/foundation/records/Visit';
+import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 export type VisitAction = 'edit' | 'saveWithoutIdentityValidation' | 'replan' | 'cancel' | 'delete';
 

@@ -1,18 +1,18 @@
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { mapTransportError } from '../../core/http/transportErrors';
-import type { AppDispatch, RootState } from '../../core/store/RootState';
-import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
-import { withoutLocalFiles } from '../../data/workList/prepareVisit';
-import { VisitAPI } from '../../data/workList/VisitAPI';
-import { mergeVisit } from '../../data/workList/workListAsyncThunks';
-import { selectDayParts } from '../../data/workList/workListSelectors';
-import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
-import { showAlertWithButtons } from '../../foundation/feedback/alerts';
-import type { Visit } from '../../foundation/records/Visit';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { i18n } from '../../localisation/i18n';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { mapTransportError } from '#/core/http/transportErrors';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { withoutLocalFiles } from '#/data/workList/prepareVisit';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import { mergeVisit } from '#/data/workList/workListAsyncThunks';
+import { selectDayParts } from '#/data/workList/workListSelectors';
+import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { i18n } from '#/localisation/i18n';
 
 export interface VisitSave {
   /** As it will be once saved: that decides which visits it can be merged with. */
@@ -57,7 +57,9 @@ export const saveOrMergeVisit =
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
     const { visit, action, save, isDirect = false } = request;
     const other = selectCanPerformOnline(getState()) ? await findVisitToMergeWith(visit) : undefined;
-    if (!other || !(await ask(describeMerge(request, other, getState())))) return save();
+    if (!other || !(await ask(describeMerge(request, other, getState())))) {
+      return save();
+    }
 
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.MERGE_VISIT);
     return isDirect

@@ -1,14 +1,14 @@
 import { expect, it } from 'vitest';
 
-import { Clock } from '../../../server/Clock';
-import { namedPatients } from '../../../server/seed/patients';
-import { seedVisitId } from '../../../server/seed/visits';
-import { setupPhone } from '../../../test/support/setupPhone';
-import { VisitAPI } from '../../data/workList/VisitAPI';
-import { selectVisit } from '../../data/workList/workListSelectors';
-import { getOpenDialog, pressDialogButton } from '../../device/dialogs.node';
-import { InterventionStatus } from '../../foundation/codes/InterventionStatus';
-import type { Visit } from '../../foundation/records/Visit';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { setupPhone } from '#/test/support/setupPhone';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { Visit } from '#/foundation/records/Visit';
 import { submitVisit } from './submitVisit';
 
 const { GOOSSENS } = namedPatients(new Clock());
@@ -47,8 +47,11 @@ it.each([
 it.each(['offline', 'when the server gives no answer about merging'])(
   'executes without a question %s',
   async circumstance => {
-    if (circumstance === 'offline') phone.goOffline();
-    else await server.disturb({ path: '/visit/validate', status: 500 });
+    if (circumstance === 'offline') {
+      phone.goOffline();
+    } else {
+      await server.disturb({ path: '/visit/validate', status: 500 });
+    }
 
     expect(await executeEvening()).toMatchObject({ resourceId: EVENING, status: 'EXECUTED', version: 2 });
     expect(getOpenDialog()).toBeUndefined();

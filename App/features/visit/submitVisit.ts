@@ -1,13 +1,13 @@
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import type { AppDispatch } from '../../core/store/RootState';
-import { findExecutionDateTime } from '../../data/workList/prepareVisit';
-import { executeVisit, saveVisit } from '../../data/workList/workListAsyncThunks';
-import { VisitActionsOnMerge } from '../../foundation/codes/VisitActionsOnMerge';
-import { VisitStatus } from '../../foundation/codes/VisitStatus';
-import type { Visit } from '../../foundation/records/Visit';
-import { VisitUtil } from '../../foundation/util/VisitUtil';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { AppDispatch } from '#/core/store/RootState';
+import { findExecutionDateTime } from '#/data/workList/prepareVisit';
+import { executeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { saveOrMergeVisit } from './saveOrMergeVisit';
 
 /** Executes a planned visit and saves an executed one, as the form holds it. Gives the visit that comes of it. */

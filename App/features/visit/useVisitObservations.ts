@@ -1,18 +1,18 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent } from 'react';
 
-import { AccessRightUtil } from '../../core/accessRights/AccessRightUtil';
-import { DISPLAY_PARAMETERS } from '../../core/accessRights/accessRightLists';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { findObservationsByVisit } from '../../data/observation/observationAsyncThunks';
-import { selectObservationsByVisit } from '../../data/observation/observationSelectors';
-import { ObservationCategoryCode } from '../../foundation/codes/ObservationCategoryCode';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '../../foundation/feedback/messages';
-import { ObservationUtil } from '../../foundation/util/ObservationUtil';
-import { findUnsavedObservations } from '../worklist/context/hasUnsavedItems';
-import { PatientContext } from '../worklist/context/PatientContext';
-import { VisitContext } from '../worklist/context/VisitContext';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DISPLAY_PARAMETERS } from '#/core/accessRights/accessRightLists';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { findObservationsByVisit } from '#/data/observation/observationAsyncThunks';
+import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { findUnsavedObservations } from '#/features/worklist/context/hasUnsavedItems';
+import { PatientContext } from '#/features/worklist/context/PatientContext';
+import { VisitContext } from '#/features/worklist/context/VisitContext';
 
 /** Reads the vital signs that were recorded on the open visit and hands them to the visit context. */
 export const useVisitObservations = (patientId: string) => {
@@ -24,7 +24,9 @@ export const useVisitObservations = (patientId: string) => {
   const stored = useAppSelector(state => selectObservationsByVisit(state, patientId, visitResourceId));
 
   useEffect(() => {
-    if (!visitResourceId || !canRead || !isFocused) return undefined;
+    if (!visitResourceId || !canRead || !isFocused) {
+      return undefined;
+    }
     const category = ObservationCategoryCode.VITAL_SIGNS;
     const reading = dispatch(findObservationsByVisit({ patientId, visitResourceId, category }));
     let isShown = true;
@@ -39,7 +41,9 @@ export const useVisitObservations = (patientId: string) => {
   }, [dispatch, patientId, visitResourceId, canRead, isFocused]);
 
   const follow = useEffectEvent(() => {
-    if (stored.length === 0) return;
+    if (stored.length === 0) {
+      return;
+    }
     const unsaved = findUnsavedObservations(vitalSignsObservations, stored);
     setVitalSignsObservations(ObservationUtil.mergeStoredAndCurrentVisitObservations(unsaved, stored));
   });

@@ -1,11 +1,11 @@
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
-import { useAppSelector } from '../../core/store/hooks';
-import { selectCovidFeatureFlag } from '../../core/tenant/tenantInfoSelectors';
-import { showAlertWithButtons } from '../../foundation/feedback/alerts';
-import type { Visit } from '../../foundation/records/Visit';
-import { IdentityValidationUtil } from '../../foundation/util/IdentityValidationUtil';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectCovidFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import type { Visit } from '#/foundation/records/Visit';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { VisitIdentityValidator } from './identity/VisitIdentityValidator';
 
 /** Asks before a visit is executed without proof of who the patient is. Belongs inside the visit form. */
@@ -16,7 +16,9 @@ export const useVisitSkipEidConfirmation = () => {
 
   const saveVisitWithAdditionalChecks = (save: () => void) => {
     const visit = getValues() as Visit;
-    if (IdentityValidationUtil.isEidRead(visit.identityValidation)) return save();
+    if (IdentityValidationUtil.isEidRead(visit.identityValidation)) {
+      return save();
+    }
 
     const cancel = { text: t('cancel') };
     const confirm = { text: t('confirm'), onPress: save };

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useFormState } from 'react-hook-form';
 
-import { showErrorMessage } from '../../foundation/feedback/messages';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 
 /** A wrong card has no field on the screen that could show its message. Belongs inside the visit form. */
 export const useVisitValidationAlerts = () => {
@@ -9,6 +9,8 @@ export const useVisitValidationAlerts = () => {
   const hasError = error !== undefined;
   const message = typeof error?.message === 'string' ? error.message : undefined;
   useEffect(() => {
-    if (hasError) showErrorMessage({ message });
+    if (hasError) {
+      showErrorMessage({ message });
+    }
   }, [hasError, message]);
 };

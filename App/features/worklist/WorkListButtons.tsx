@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
-import { useAppSelector } from '../../core/store/hooks';
-import { selectHandoverSummaryFeatureFlag } from '../../core/tenant/tenantInfoSelectors';
-import type { HandoverPatients } from '../../data/handover/HandoverAPI';
-import { Colors } from '../../foundation/theme/Colors';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { AboveKeyboard } from '../../ui/components/AboveKeyboard';
-import { SingleActionFAB } from '../../ui/components/SingleActionFAB';
-import { useCanPerformOnline } from '../../ui/components/useCanPerformOnline';
-import { TestIds } from '../../ui/testIds/TestIds';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectHandoverSummaryFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import type { HandoverPatients } from '#/data/handover/HandoverAPI';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { AboveKeyboard } from '#/ui/components/AboveKeyboard';
+import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
   isSearching: boolean;

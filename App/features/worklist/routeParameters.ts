@@ -1,10 +1,10 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { Screens } from '../../core/navigation/Screens';
-import type { IdentityDocumentType } from '../../foundation/codes/IdentityDocumentType';
-import type { ExecutedLocation } from '../../foundation/records/ExecutedLocation';
-import type { IdentityValidation } from '../../foundation/records/IdentityValidation';
-import type { Patient } from '../../foundation/records/Patient';
-import type { Visit } from '../../foundation/records/Visit';
+import type { Screens } from '#/core/navigation/Screens';
+import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
 
 /** The screens in which a patient's identity is proved; both are about the visit as its form holds it. */
 export type IdentityRoutes = {

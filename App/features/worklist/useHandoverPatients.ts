@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { useAppSelector } from '../../core/store/hooks';
-import { selectHandoverSummaryFeatureFlag } from '../../core/tenant/tenantInfoSelectors';
-import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
-import { HandoverAPI, type HandoverPatients } from '../../data/handover/HandoverAPI';
-import { isCancelled } from '../../foundation/records/ErrorResponse';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectHandoverSummaryFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { HandoverAPI, type HandoverPatients } from '#/data/handover/HandoverAPI';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 
 /** Whose handover there is to read for a day, "yyyy-MM-dd"; nothing until that is known. */
 export function useHandoverPatients(date: string): HandoverPatients | undefined {

@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
-import { selectAppLocked } from '../../core/auth/authSelectors';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { setSelectedDate } from '../../data/workList/workListActions';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { selectAppLocked } from '#/core/auth/authSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { setSelectedDate } from '#/data/workList/workListActions';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 /** The phone remembers the day that was shown: in the morning it would still be yesterday. */
 export function useTodayAfterUnlock() {

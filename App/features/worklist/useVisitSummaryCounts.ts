@@ -1,12 +1,12 @@
 import { useCallback, useState } from 'react';
-import { selectInitializingOnline } from '../../core/app/appSelectors';
-import { useAppSelector } from '../../core/store/hooks';
-import type { RootState } from '../../core/store/RootState';
-import { selectUserId } from '../../core/user/userSelectors';
-import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
-import { useFindCountsQuery } from '../../data/workList/visitService';
-import { selectIsDayStored, selectVisitCountByStatus } from '../../data/workList/workListSelectors';
-import { DateUtil } from '../../foundation/util/DateUtil';
+import { selectInitializingOnline } from '#/core/app/appSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import type { RootState } from '#/core/store/RootState';
+import { selectUserId } from '#/core/user/userSelectors';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { useFindCountsQuery } from '#/data/workList/visitService';
+import { selectIsDayStored, selectVisitCountByStatus } from '#/data/workList/workListSelectors';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { getStatusesOf, LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
 
 /** How many visits each tab holds; a tab is absent while that isn't known. */

@@ -1,4 +1,4 @@
-import type { TranslationKey } from '../../localisation/i18n';
+import type { TranslationKey } from '#/localisation/i18n';
 
 export const GenderType = {
   MALE: 'male',

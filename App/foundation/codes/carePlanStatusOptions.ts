@@ -1,4 +1,4 @@
-import type { TranslationKey } from '../../localisation/i18n';
+import type { TranslationKey } from '#/localisation/i18n';
 import { ClinicalStatus } from './ClinicalStatus';
 import { LifeCycleStatus } from './LifeCycleStatus';
 import { ResultStatus } from './ResultStatus';

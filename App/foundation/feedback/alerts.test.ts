@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { pressDialogButton } from '../../device/dialogs.node';
+import { pressDialogButton } from '#/device/dialogs.node';
 import { setAlertsLocked, showDestructiveAlert } from './alerts';
 
 afterEach(() => setAlertsLocked(false));

@@ -1,6 +1,6 @@
-import { openDialog } from '../../device/dialogs';
-import type { DialogButton } from '../../device/dialogs.types';
-import { i18n } from '../../localisation/i18n';
+import { openDialog } from '#/device/dialogs';
+import type { DialogButton } from '#/device/dialogs.types';
+import { i18n } from '#/localisation/i18n';
 
 interface Question {
   onConfirm: () => void;

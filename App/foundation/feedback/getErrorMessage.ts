@@ -1,4 +1,4 @@
-import { i18n, type TranslationKey } from '../../localisation/i18n';
+import { i18n, type TranslationKey } from '#/localisation/i18n';
 import { ErrorMessageKey } from './ErrorMessageKey';
 
 export interface ErrorMessageOptions {

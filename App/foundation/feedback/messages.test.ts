@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
-import { getOpenDialog, pressDialogButton } from '../../device/dialogs.node';
-import { getFlashMessage } from '../../device/flashMessages.node';
-import { i18n } from '../../localisation/i18n';
+import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { i18n } from '#/localisation/i18n';
 import { showDestructiveAlert, showDiscardChangesAlert } from './alerts';
 import { ErrorMessageKey } from './ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage, showOfflineWarning } from './messages';

@@ -1,6 +1,6 @@
-import { showFlashMessage } from '../../device/flashMessages';
-import type { FlashMessage } from '../../device/flashMessages.types';
-import { isErrorResponse } from '../records/ErrorResponse';
+import { showFlashMessage } from '#/device/flashMessages';
+import type { FlashMessage } from '#/device/flashMessages.types';
+import { isErrorResponse } from '#/foundation/records/ErrorResponse';
 import { ErrorMessageKey } from './ErrorMessageKey';
 import { getErrorMessageFromOptions, getErrorTitle, type ErrorMessageOptions } from './getErrorMessage';
 

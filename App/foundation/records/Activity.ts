@@ -1,6 +1,6 @@
 import { object } from 'yup';
 
-import { defaultBooleanSchema, requiredStringSchema } from '../schema/schemaBuilders';
+import { defaultBooleanSchema, requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 import { medicationRequestValidation, type MedicationRequest } from './MedicationRequest';
 
 /** A treatment activity of the care plan. */

@@ -1,6 +1,6 @@
 import { object } from 'yup';
 
-import { defaultStringSchema, requiredStringSchema } from '../schema/schemaBuilders';
+import { defaultStringSchema, requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 
 export interface Address {
   street?: string;

@@ -1,5 +1,5 @@
-import type { CarePlanCategory } from '../codes/CarePlanCategory';
-import type { CarePlanStatus } from '../codes/CarePlanStatus';
+import type { CarePlanCategory } from '#/foundation/codes/CarePlanCategory';
+import type { CarePlanStatus } from '#/foundation/codes/CarePlanStatus';
 import type { Activity } from './Activity';
 import type { Goal } from './Goal';
 import type { InterventionRequest } from './InterventionRequest';

@@ -1,6 +1,6 @@
 import { array, object } from 'yup';
 
-import { requiredStringSchema } from '../schema/schemaBuilders';
+import { requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 import { codingTypeValidation, type CodingType } from './CodingType';
 
 /** A text with the codes that say the same. */

@@ -1,6 +1,6 @@
 import { array, lazy, object, type ObjectSchema } from 'yup';
 
-import { defaultBooleanSchema, defaultStringSchema } from '../schema/schemaBuilders';
+import { defaultBooleanSchema, defaultStringSchema } from '#/foundation/schema/schemaBuilders';
 
 export interface CodingType {
   system?: string;

@@ -1,5 +1,5 @@
-import type { ClinicalStatus } from '../codes/ClinicalStatus';
-import type { VerificationStatus } from '../codes/VerificationStatus';
+import type { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
+import type { VerificationStatus } from '#/foundation/codes/VerificationStatus';
 import type { CodeableConcept } from './CodeableConcept';
 import type { CodingType } from './CodingType';
 import type { PatientRecordItem } from './PatientRecordItem';

@@ -1,4 +1,4 @@
-import type { SyncResourceType } from '../codes/SyncResourceType';
+import type { SyncResourceType } from '#/foundation/codes/SyncResourceType';
 
 interface Person {
   /** Absent until the server knows the person. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
-import { DocumentDirection } from '../codes/DocumentDirection';
-import { DocumentType } from '../codes/DocumentType';
+import { DocumentDirection } from '#/foundation/codes/DocumentDirection';
+import { DocumentType } from '#/foundation/codes/DocumentType';
 import { defaultDocument, documentValidation } from './Document';
 import { aNurse, id } from './fixtures';
 

@@ -1,9 +1,9 @@
 import { array, boolean, object, string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { DocumentDirection } from '../codes/DocumentDirection';
-import { DocumentSource } from '../codes/DocumentSource';
-import { DocumentType } from '../codes/DocumentType';
+import { i18n } from '#/localisation/i18n';
+import { DocumentDirection } from '#/foundation/codes/DocumentDirection';
+import { DocumentSource } from '#/foundation/codes/DocumentSource';
+import { DocumentType } from '#/foundation/codes/DocumentType';
 import {
   defaultDateTimeSchema,
   defaultNumberSchema,
@@ -11,7 +11,7 @@ import {
   defaultStringSchema,
   requiredResourceIdSchema,
   requiredStringSchema,
-} from '../schema/schemaBuilders';
+} from '#/foundation/schema/schemaBuilders';
 import { practitionerRoleValidation } from './PractitionerRole';
 import type { PractitionerRole } from './PractitionerRole';
 

@@ -1,6 +1,10 @@
 import { object } from 'yup';
 
-import { defaultStringSchema, requiredNumberSchema, requiredResourceIdSchema } from '../schema/schemaBuilders';
+import {
+  defaultStringSchema,
+  requiredNumberSchema,
+  requiredResourceIdSchema,
+} from '#/foundation/schema/schemaBuilders';
 
 /** The head of every record that the server stores. */
 export interface DomainBaseType {

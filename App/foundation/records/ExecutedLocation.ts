@@ -1,7 +1,11 @@
 import { object, string } from 'yup';
 
-import { ExecutedLocationType } from '../codes/ExecutedLocationType';
-import { defaultResourceIdSchema, requiredBooleanSchema, requiredStringSchema } from '../schema/schemaBuilders';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import {
+  defaultResourceIdSchema,
+  requiredBooleanSchema,
+  requiredStringSchema,
+} from '#/foundation/schema/schemaBuilders';
 import { addressValidation, defaultAddress } from './Address';
 import type { Address } from './Address';
 

@@ -1,5 +1,5 @@
-import { LifeCycleStatus } from '../codes/LifeCycleStatus';
-import { DateFormatter } from '../util/DateFormatter';
+import { LifeCycleStatus } from '#/foundation/codes/LifeCycleStatus';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { defaultCodeableConcept } from './CodeableConcept';
 import type { CodeableConcept } from './CodeableConcept';
 import type { PatientRecordItem } from './PatientRecordItem';

@@ -1,13 +1,13 @@
 import { object, string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
-import { IdentityValidationType } from '../codes/IdentityValidationType';
-import { DefaultManualInputReason, VIGNETTE_REASON } from '../codes/ManualInputReason';
-import { defaultStringSchema } from '../schema/schemaBuilders';
-import { ssinSchema } from '../schema/ssinSchema';
-import { DateFormatter } from '../util/DateFormatter';
-import { DateUtil } from '../util/DateUtil';
+import { i18n } from '#/localisation/i18n';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import { DefaultManualInputReason, VIGNETTE_REASON } from '#/foundation/codes/ManualInputReason';
+import { defaultStringSchema } from '#/foundation/schema/schemaBuilders';
+import { ssinSchema } from '#/foundation/schema/ssinSchema';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
 
 /** How the patient's presence at a visit was proved. */
 export interface IdentityValidation {

@@ -1,9 +1,9 @@
 import { object, string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { InterventionStatus } from '../codes/InterventionStatus';
-import { PrescriptionSubType } from '../codes/PrescriptionSubType';
-import { defaultResourceIdSchema, defaultStringSchema } from '../schema/schemaBuilders';
+import { i18n } from '#/localisation/i18n';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { PrescriptionSubType } from '#/foundation/codes/PrescriptionSubType';
+import { defaultResourceIdSchema, defaultStringSchema } from '#/foundation/schema/schemaBuilders';
 import { visitInterventionConceptValidation } from './InterventionConcept';
 import type { InterventionConcept } from './InterventionConcept';
 import type { InterventionRequest } from './InterventionRequest';

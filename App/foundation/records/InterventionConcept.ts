@@ -1,7 +1,7 @@
 import { object } from 'yup';
 
-import type { InterventionScope } from '../codes/InterventionScope';
-import { requiredStringSchema } from '../schema/schemaBuilders';
+import type { InterventionScope } from '#/foundation/codes/InterventionScope';
+import { requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 import type { InterventionRequest } from './InterventionRequest';
 import type { WoundCondition } from './WoundCondition';
 

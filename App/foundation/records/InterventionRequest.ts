@@ -1,6 +1,6 @@
-import type { FrequencyType } from '../codes/FrequencyType';
-import type { InterventionRequestStatus } from '../codes/InterventionRequestStatus';
-import type { PeriodUnit } from '../codes/PeriodUnit';
+import type { FrequencyType } from '#/foundation/codes/FrequencyType';
+import type { InterventionRequestStatus } from '#/foundation/codes/InterventionRequestStatus';
+import type { PeriodUnit } from '#/foundation/codes/PeriodUnit';
 import type { Activity } from './Activity';
 import type { InterventionConcept } from './InterventionConcept';
 import type { MedicationRequest } from './MedicationRequest';

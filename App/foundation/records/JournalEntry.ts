@@ -1,7 +1,7 @@
-import type { ConditionType } from '../codes/ConditionType';
-import type { DocumentType } from '../codes/DocumentType';
-import type { JournalEntryType } from '../codes/JournalEntryType';
-import type { ObservationSet } from '../codes/ObservationSet';
+import type { ConditionType } from '#/foundation/codes/ConditionType';
+import type { DocumentType } from '#/foundation/codes/DocumentType';
+import type { JournalEntryType } from '#/foundation/codes/JournalEntryType';
+import type { ObservationSet } from '#/foundation/codes/ObservationSet';
 import type { Attachment } from './Document';
 import type { PractitionerRole } from './PractitionerRole';
 import type { StatusReasonCode } from './StatusReasonCode';

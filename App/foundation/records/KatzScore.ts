@@ -1,4 +1,4 @@
-import type { KatzCategory } from '../codes/KatzCategory';
+import type { KatzCategory } from '#/foundation/codes/KatzCategory';
 
 /** Each category from 1 (independent) to 4 (fully dependent). */
 export type KatzScore = { [Category in KatzCategory]: number | undefined };

@@ -7,7 +7,7 @@ import {
   requiredBooleanSchema,
   requiredResourceIdSchema,
   requiredStringSchema,
-} from '../schema/schemaBuilders';
+} from '#/foundation/schema/schemaBuilders';
 import { codingTypeValidation, type CodingType } from './CodingType';
 import { domainBaseTypeValidation, type DomainBaseType } from './DomainBaseType';
 

@@ -1,6 +1,6 @@
-import { ClinicalStatus } from '../codes/ClinicalStatus';
-import { VerificationStatus } from '../codes/VerificationStatus';
-import { DateFormatter } from '../util/DateFormatter';
+import { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
+import { VerificationStatus } from '#/foundation/codes/VerificationStatus';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { defaultCodeableConcept } from './CodeableConcept';
 import type { Condition } from './Condition';
 

@@ -1,7 +1,7 @@
-import { randomUUID } from '../../device/uuid';
-import { ConfidentialityType } from '../codes/ConfidentialityType';
-import { ObservationCategoryCode } from '../codes/ObservationCategoryCode';
-import { DateFormatter } from '../util/DateFormatter';
+import { randomUUID } from '#/device/uuid';
+import { ConfidentialityType } from '#/foundation/codes/ConfidentialityType';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import type { CodingType } from './CodingType';
 import type { ObservationSetEntry } from './ObservationSetEntry';
 import type { PatientRecordItem } from './PatientRecordItem';

@@ -1,4 +1,4 @@
-import { isBlank } from '../util/TextUtil';
+import { isBlank } from '#/foundation/util/TextUtil';
 import type { Observation } from './Observation';
 import type { ObservationSetEntry } from './ObservationSetEntry';
 

@@ -1,4 +1,4 @@
-import { defaultStringSchema, requiredBooleanSchema } from '../schema/schemaBuilders';
+import { defaultStringSchema, requiredBooleanSchema } from '#/foundation/schema/schemaBuilders';
 import { addressValidation, type Address } from './Address';
 import { careProviderValidation, type CareProvider } from './CareProvider';
 

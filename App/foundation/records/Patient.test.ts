@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ValidationError } from 'yup';
 import type { AnyObjectSchema } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import type { TranslationKey } from '../../localisation/i18n';
-import { PatientUtil } from '../util/PatientUtil';
+import { i18n } from '#/localisation/i18n';
+import type { TranslationKey } from '#/localisation/i18n';
+import { PatientUtil } from '#/foundation/util/PatientUtil';
 import {
   defaultPatientDomicile,
   defaultPatientSearchInfo,
@@ -31,7 +31,9 @@ const errorsOf = (patient: object, schema: AnyObjectSchema = patientValidation()
     schema.validateSync(patient, { abortEarly: false });
     return [];
   } catch (error) {
-    if (!(error instanceof ValidationError)) throw error;
+    if (!(error instanceof ValidationError)) {
+      throw error;
+    }
     return error.inner.map(({ path, message }) => [path, message]);
   }
 };

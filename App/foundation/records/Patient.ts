@@ -1,7 +1,7 @@
 import { array, string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { GenderType } from '../codes/GenderType';
+import { i18n } from '#/localisation/i18n';
+import { GenderType } from '#/foundation/codes/GenderType';
 import {
   defaultBooleanSchema,
   defaultDateTypeSchema,
@@ -10,9 +10,9 @@ import {
   defaultStringSchema,
   requiredBooleanSchema,
   requiredStringSchema,
-} from '../schema/schemaBuilders';
-import { ssinSchema } from '../schema/ssinSchema';
-import { DateUtil } from '../util/DateUtil';
+} from '#/foundation/schema/schemaBuilders';
+import { ssinSchema } from '#/foundation/schema/ssinSchema';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { BELGIUM, defaultAddress, newAddressValidation } from './Address';
 import type { Address } from './Address';
 import { domainBaseTypeValidation } from './DomainBaseType';
@@ -98,7 +98,9 @@ export const patientAddressValidation = () =>
 
 const birthDateSchema = () =>
   requiredStringSchema().test('validBirthDate', (birthDate, context) => {
-    if (!birthDate) return true; // reported as required
+    if (!birthDate) {
+      return true;
+    } // reported as required
     const error =
       DateUtil.validateBirthDate(birthDate) ||
       (defaultDateTypeSchema().isValidSync(birthDate) ? '' : 'createPatientForm.birthDate.invalidError');

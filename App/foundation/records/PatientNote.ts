@@ -1,5 +1,5 @@
-import { ConfidentialityType } from '../codes/ConfidentialityType';
-import { isNotBlank } from '../util/TextUtil';
+import { ConfidentialityType } from '#/foundation/codes/ConfidentialityType';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 
 /** An administrative note in a patient's file. */
 export interface PatientNote {

@@ -1,13 +1,13 @@
 import { string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { ConfidentialityType } from '../codes/ConfidentialityType';
+import { i18n } from '#/localisation/i18n';
+import { ConfidentialityType } from '#/foundation/codes/ConfidentialityType';
 import {
   defaultDateSchema,
   defaultStringSchema,
   requiredResourceIdSchema,
   requiredStringSchema,
-} from '../schema/schemaBuilders';
+} from '#/foundation/schema/schemaBuilders';
 import { domainBaseTypeValidation, type DomainBaseType } from './DomainBaseType';
 import { practitionerRoleValidation, type PractitionerRole } from './PractitionerRole';
 

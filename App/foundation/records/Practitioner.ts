@@ -1,7 +1,7 @@
 import { string } from 'yup';
 
-import { AvatarColor } from '../codes/AvatarColor';
-import { defaultStringSchema } from '../schema/schemaBuilders';
+import { AvatarColor } from '#/foundation/codes/AvatarColor';
+import { defaultStringSchema } from '#/foundation/schema/schemaBuilders';
 import { addressValidation, type Address } from './Address';
 import { careProviderValidation, type CareProvider } from './CareProvider';
 

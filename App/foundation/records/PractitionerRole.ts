@@ -1,7 +1,7 @@
 import { string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { RoleCode } from '../codes/RoleCode';
+import { i18n } from '#/localisation/i18n';
+import { RoleCode } from '#/foundation/codes/RoleCode';
 import { careProviderValidation, type CareProvider } from './CareProvider';
 import { organizationValidation, type Organization } from './Organization';
 import { practitionerValidation, type Practitioner } from './Practitioner';

@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from 'vitest';
 import { ValidationError } from 'yup';
 
-import { i18n, setAppLanguage } from '../../localisation/i18n';
-import { EndOfPrescriptionType } from '../codes/EndOfPrescriptionType';
-import { PeriodUnit } from '../codes/PeriodUnit';
-import { ProposalFrequency } from '../codes/ProposalFrequency';
+import { i18n, setAppLanguage } from '#/localisation/i18n';
+import { EndOfPrescriptionType } from '#/foundation/codes/EndOfPrescriptionType';
+import { PeriodUnit } from '#/foundation/codes/PeriodUnit';
+import { ProposalFrequency } from '#/foundation/codes/ProposalFrequency';
 import { anIntervention, id } from './fixtures';
 import {
   defaultProposedInterventionRequest,

@@ -1,12 +1,16 @@
 import { mixed, number, object, string } from 'yup';
 import type { Schema } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { EndOfPrescriptionType } from '../codes/EndOfPrescriptionType';
-import type { PeriodUnit } from '../codes/PeriodUnit';
-import { ProposalFrequency } from '../codes/ProposalFrequency';
-import { defaultDateTypeSchema, requiredBooleanSchema, requiredResourceIdSchema } from '../schema/schemaBuilders';
-import { DateFormatter } from '../util/DateFormatter';
+import { i18n } from '#/localisation/i18n';
+import { EndOfPrescriptionType } from '#/foundation/codes/EndOfPrescriptionType';
+import type { PeriodUnit } from '#/foundation/codes/PeriodUnit';
+import { ProposalFrequency } from '#/foundation/codes/ProposalFrequency';
+import {
+  defaultDateTypeSchema,
+  requiredBooleanSchema,
+  requiredResourceIdSchema,
+} from '#/foundation/schema/schemaBuilders';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import type { Activity } from './Activity';
 import type { InterventionConcept } from './InterventionConcept';
 import type { MedicationRequest } from './MedicationRequest';

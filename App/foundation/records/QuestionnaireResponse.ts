@@ -1,9 +1,9 @@
-import { ConfidentialityType } from '../codes/ConfidentialityType';
-import type { QuestionnaireSet } from '../codes/QuestionnaireSet';
-import type { QuestionnaireSpecifyType } from '../codes/QuestionnaireSpecifyType';
-import { QuestionnaireStatus } from '../codes/QuestionnaireStatus';
-import type { QuestionnaireType } from '../codes/QuestionnaireType';
-import { DateFormatter } from '../util/DateFormatter';
+import { ConfidentialityType } from '#/foundation/codes/ConfidentialityType';
+import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
+import type { QuestionnaireSpecifyType } from '#/foundation/codes/QuestionnaireSpecifyType';
+import { QuestionnaireStatus } from '#/foundation/codes/QuestionnaireStatus';
+import type { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import type { CodingType } from './CodingType';
 import type { PatientRecordItem } from './PatientRecordItem';
 import type { PractitionerRole } from './PractitionerRole';

@@ -1,7 +1,7 @@
-import type { RemainingType } from '../codes/RemainingType';
-import type { ReminderArgument } from '../codes/ReminderArgument';
-import type { ReminderPriority } from '../codes/ReminderPriority';
-import type { ReminderType } from '../codes/ReminderType';
+import type { RemainingType } from '#/foundation/codes/RemainingType';
+import type { ReminderArgument } from '#/foundation/codes/ReminderArgument';
+import type { ReminderPriority } from '#/foundation/codes/ReminderPriority';
+import type { ReminderType } from '#/foundation/codes/ReminderType';
 
 /** Something that is still to be done about a patient, as the server sees it. */
 export interface Reminder {

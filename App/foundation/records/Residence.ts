@@ -1,4 +1,4 @@
-import type { ExecutedLocationType } from '../codes/ExecutedLocationType';
+import type { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import type { Address } from './Address';
 
 /** A stay at another address than the domicile. */

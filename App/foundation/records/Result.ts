@@ -1,5 +1,5 @@
-import { ResultStatus } from '../codes/ResultStatus';
-import { DateFormatter } from '../util/DateFormatter';
+import { ResultStatus } from '#/foundation/codes/ResultStatus';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import type { Goal } from './Goal';
 import type { PatientRecordItem } from './PatientRecordItem';
 

@@ -1,7 +1,7 @@
 import { object } from 'yup';
 
-import { ReferenceDataConceptType } from '../codes/ReferenceDataConceptType';
-import { defaultBooleanSchema, defaultStringSchema, requiredStringSchema } from '../schema/schemaBuilders';
+import { ReferenceDataConceptType } from '#/foundation/codes/ReferenceDataConceptType';
+import { defaultBooleanSchema, defaultStringSchema, requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 
 /** Why a visit was cancelled. */
 export interface StatusReasonCode {

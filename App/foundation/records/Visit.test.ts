@@ -2,12 +2,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ValidationError } from 'yup';
 import type { Schema } from 'yup';
 
-import { i18n, setAppLanguage } from '../../localisation/i18n';
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
-import { IdentityValidationType } from '../codes/IdentityValidationType';
-import { InterventionStatus } from '../codes/InterventionStatus';
-import { ErrorMessageKey } from '../feedback/ErrorMessageKey';
-import { getErrorMessage } from '../feedback/getErrorMessage';
+import { i18n, setAppLanguage } from '#/localisation/i18n';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { aPatient, anIntervention, aVisit } from './fixtures';
 import { createVisitValidation, defaultVisit, executeVisitValidation, visitValidation } from './Visit';
 import type { Visit } from './Visit';

@@ -1,19 +1,19 @@
 import { array, boolean, object, string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { InterventionStatus } from '../codes/InterventionStatus';
-import { VisitExceptions } from '../codes/VisitExceptions';
-import { VisitStatus } from '../codes/VisitStatus';
-import { ErrorMessageKey } from '../feedback/ErrorMessageKey';
-import { getErrorMessage } from '../feedback/getErrorMessage';
+import { i18n } from '#/localisation/i18n';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import {
   defaultDateTimeSchema,
   defaultNumberSchema,
   defaultResourceIdSchema,
   defaultStringSchema,
   requiredDateSchema,
-} from '../schema/schemaBuilders';
-import { DateUtil } from '../util/DateUtil';
+} from '#/foundation/schema/schemaBuilders';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { documentValidation } from './Document';
 import type { Document } from './Document';
 import { domainBaseTypeValidation } from './DomainBaseType';

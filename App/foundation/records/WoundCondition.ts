@@ -1,15 +1,15 @@
 import { array, object, string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { ClinicalStatus } from '../codes/ClinicalStatus';
+import { i18n } from '#/localisation/i18n';
+import { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
 import {
   defaultDateSchema,
   defaultResourceIdSchema,
   requiredBooleanSchema,
   requiredDateSchema,
   requiredResourceIdSchema,
-} from '../schema/schemaBuilders';
-import { DateFormatter } from '../util/DateFormatter';
+} from '#/foundation/schema/schemaBuilders';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { codeableConceptTypeValidation } from './CodeableConcept';
 import type { CodeableConcept } from './CodeableConcept';
 import { codingTypeValidation } from './CodingType';

@@ -1,8 +1,8 @@
-import { ExecutedLocationType } from '../codes/ExecutedLocationType';
-import { GenderType } from '../codes/GenderType';
-import { InterventionStatus } from '../codes/InterventionStatus';
-import { VisitExceptions } from '../codes/VisitExceptions';
-import { VisitStatus } from '../codes/VisitStatus';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import { GenderType } from '#/foundation/codes/GenderType';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Intervention } from './Intervention';
 import type { Patient } from './Patient';
 import type { PractitionerRole } from './PractitionerRole';

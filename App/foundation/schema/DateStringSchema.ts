@@ -1,12 +1,12 @@
 import { isValid } from 'date-fns';
 import { StringSchema } from 'yup';
 
-import { DateUtil, type DateInput } from '../util/DateUtil';
+import { DateUtil, type DateInput } from '#/foundation/util/DateUtil';
 import {
   INTERNATIONAL_DATE_FORMAT,
   INTERNATIONAL_MONTH_YEAR_FORMAT,
   INTERNATIONAL_YEAR_FORMAT,
-} from '../util/dateFormats';
+} from '#/foundation/util/dateFormats';
 
 const readsIn = (text: string, format: string): boolean =>
   // Every letter of a pattern stands for one character. The length refuses "2024-3-5", which can be read but not sent.

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Schema, ValidationError } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { activityValidation } from '../records/Activity';
-import { codingTypeValidation } from '../records/CodingType';
-import { practitionerRoleValidation } from '../records/PractitionerRole';
+import { i18n } from '#/localisation/i18n';
+import { activityValidation } from '#/foundation/records/Activity';
+import { codingTypeValidation } from '#/foundation/records/CodingType';
+import { practitionerRoleValidation } from '#/foundation/records/PractitionerRole';
 import { DateTypeStringSchema } from './DateStringSchema';
 import {
   defaultDateSchema,
@@ -29,7 +29,9 @@ const validate = (schema: Schema, value: unknown): Record<string, string> => {
     schema.validateSync(value, { abortEarly: false });
     return {};
   } catch (error) {
-    if (!(error instanceof ValidationError)) throw error;
+    if (!(error instanceof ValidationError)) {
+      throw error;
+    }
     const problems = error.inner.length > 0 ? error.inner : [error];
     return Object.fromEntries(problems.map(({ path, message }) => [path ?? '', message]));
   }

@@ -1,7 +1,7 @@
 import { boolean, number, string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { INTERNATIONAL_DATE_FORMAT, TIME, TIME_S } from '../util/dateFormats';
+import { i18n } from '#/localisation/i18n';
+import { INTERNATIONAL_DATE_FORMAT, TIME, TIME_S } from '#/foundation/util/dateFormats';
 import { DateStringSchema, DateTypeStringSchema } from './DateStringSchema';
 
 export const DATE_FORMAT_ISO = INTERNATIONAL_DATE_FORMAT;

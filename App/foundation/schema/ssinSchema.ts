@@ -1,8 +1,8 @@
 import { string } from 'yup';
 
-import { i18n } from '../../localisation/i18n';
-import { SsinUtil } from '../util/SsinUtil';
-import { isBlank } from '../util/TextUtil';
+import { i18n } from '#/localisation/i18n';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
+import { isBlank } from '#/foundation/util/TextUtil';
 
 /** A valid national number, or none. */
 export const ssinSchema = () =>

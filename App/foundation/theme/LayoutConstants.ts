@@ -1,4 +1,4 @@
-import { windowSize } from '../../device/windowSize';
+import { windowSize } from '#/device/windowSize';
 
 const MINUTE_IN_SECONDS = 60;
 const SECOND_IN_MILLISECONDS = 1000;

@@ -1,4 +1,4 @@
-import { windowSize } from '../../device/windowSize';
+import { windowSize } from '#/device/windowSize';
 import { FontFamily } from './FontFamily';
 
 const REFERENCE_WIDTH = 350;

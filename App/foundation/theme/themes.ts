@@ -98,7 +98,11 @@ export const darkTheme: Theme = {
 
 /** The theme for a choice and the colour scheme that the phone reports; anything but `NORMAL` and `DARK` follows the phone. */
 export const themeFor = (mode: ThemeMode, phoneScheme: string | null | undefined): Theme => {
-  if (mode === ThemeMode.NORMAL) return lightTheme;
-  if (mode === ThemeMode.DARK) return darkTheme;
+  if (mode === ThemeMode.NORMAL) {
+    return lightTheme;
+  }
+  if (mode === ThemeMode.DARK) {
+    return darkTheme;
+  }
   return phoneScheme === 'dark' ? darkTheme : lightTheme;
 };

@@ -1,7 +1,7 @@
 import { postcodeValidator, postcodeValidatorExistsForCountry } from 'postcode-validator';
 
-import { BELGIUM, defaultAddress, type Address } from '../records/Address';
-import type { ZipCity } from '../records/ZipCity';
+import { BELGIUM, defaultAddress, type Address } from '#/foundation/records/Address';
+import type { ZipCity } from '#/foundation/records/ZipCity';
 import { isNotBlank } from './TextUtil';
 
 const BELGIAN_POSTAL_CODE = /^[1-9]\d{3}$/;
@@ -19,7 +19,9 @@ const STREET_NUMBER_BOX = new RegExp(
 );
 
 const getAddressStreet = (address?: Address): string => {
-  if (!address?.street) return '';
+  if (!address?.street) {
+    return '';
+  }
   const { street, number, box, room } = address;
   const streetAndNumber = isNotBlank(number) ? `${street} ${number}` : street;
   return [streetAndNumber, ...[box, room].filter(isNotBlank)].join(' / ');
@@ -35,7 +37,9 @@ const requiredParts = ({ street, number, city, postalCode, country }: Address) =
 
 const isValidPostalCode = (postalCode: string, country: string): boolean => {
   // The validator takes any four digits for Belgium.
-  if (country.toLowerCase() === BELGIUM) return BELGIAN_POSTAL_CODE.test(postalCode);
+  if (country.toLowerCase() === BELGIUM) {
+    return BELGIAN_POSTAL_CODE.test(postalCode);
+  }
   const countryCode = country.toUpperCase();
   return postcodeValidatorExistsForCountry(countryCode) && postcodeValidator(postalCode, countryCode);
 };
@@ -71,7 +75,9 @@ export const AddressUtil = {
       ? text.replace(LEADING_SUB_MUNICIPALITY, '')
       : text.replace(PARENTHESISED, '');
     const parts = STREET_NUMBER_BOX.exec(line);
-    if (!parts) return undefined;
+    if (!parts) {
+      return undefined;
+    }
     const [, street = '', number = '', box = ''] = parts.map(part => part.trim());
     return {
       ...defaultAddress(),

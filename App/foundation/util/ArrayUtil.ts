@@ -12,7 +12,9 @@ const collator = new Intl.Collator('nl-BE');
 
 const compareValues = (a: unknown, b: unknown): number => {
   // Missing values come first, so that they end up last in the lists that are reversed to show the newest first.
-  if (a === undefined || b === undefined) return Number(a !== undefined) - Number(b !== undefined);
+  if (a === undefined || b === undefined) {
+    return Number(a !== undefined) - Number(b !== undefined);
+  }
   return typeof a === 'number' && typeof b === 'number' ? a - b : collator.compare(String(a), String(b));
 };
 
@@ -38,7 +40,9 @@ export const ArrayUtil = {
       .sort((a, b) => {
         for (const [index, value] of a.values.entries()) {
           const order = compareValues(value, b.values[index]);
-          if (order !== 0) return order;
+          if (order !== 0) {
+            return order;
+          }
         }
         return 0;
       })

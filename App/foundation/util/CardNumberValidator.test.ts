@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import type { IdentityDocumentType } from '../codes/IdentityDocumentType';
+import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { CardNumberValidator } from './CardNumberValidator';
 
 const ERROR = 'errorMessages.invalidCardnumber.title';

@@ -1,5 +1,5 @@
-import type { TranslationKey } from '../../localisation/i18n';
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
+import type { TranslationKey } from '#/localisation/i18n';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { IdentityDocumentUtil } from './IdentityDocumentUtil';
 import { NumberUtil } from './NumberUtil';
 
@@ -16,13 +16,17 @@ const isIsiPlusCardNumber = (cardNumber: string) =>
 
 const isTenCharacterCardNumber = (cardNumber: string) => {
   const base = cardNumber.slice(0, 7);
-  if (!/^\d+$/.test(base)) return isForeignerCardNumber(cardNumber);
+  if (!/^\d+$/.test(base)) {
+    return isForeignerCardNumber(cardNumber);
+  }
   // Ten digits are an ISI+ card, which has no check digits.
   return /^\d+$/.test(cardNumber) || Number(base) % 97 === Number(cardNumber.slice(8));
 };
 
 const isValidCardNumber = (cardNumber: string | undefined, documentType: IdentityDocumentType): boolean => {
-  if (!cardNumber) return !IdentityDocumentUtil.isCardNumberRequired(documentType);
+  if (!cardNumber) {
+    return !IdentityDocumentUtil.isCardNumberRequired(documentType);
+  }
   switch (documentType) {
     case IdentityDocumentType.EID_CARD:
       return isEidCardNumber(cardNumber);

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
-import { setAppLanguage } from '../../localisation/i18n';
-import { CarePlanCategory } from '../codes/CarePlanCategory';
-import { CarePlanStatus } from '../codes/CarePlanStatus';
-import { InterventionRequestStatus } from '../codes/InterventionRequestStatus';
-import { PeriodUnit } from '../codes/PeriodUnit';
-import type { Activity } from '../records/Activity';
-import { anIntervention } from '../records/fixtures';
-import type { InterventionRequest } from '../records/InterventionRequest';
+import { setAppLanguage } from '#/localisation/i18n';
+import { CarePlanCategory } from '#/foundation/codes/CarePlanCategory';
+import { CarePlanStatus } from '#/foundation/codes/CarePlanStatus';
+import { InterventionRequestStatus } from '#/foundation/codes/InterventionRequestStatus';
+import { PeriodUnit } from '#/foundation/codes/PeriodUnit';
+import type { Activity } from '#/foundation/records/Activity';
+import { anIntervention } from '#/foundation/records/fixtures';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { CarePlanUtil } from './CarePlanUtil';
 import { InterventionRequestMapper } from './InterventionRequestMapper';
 import { InterventionRequestUtil } from './InterventionRequestUtil';

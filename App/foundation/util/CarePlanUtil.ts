@@ -1,6 +1,6 @@
-import { CarePlanCategory } from '../codes/CarePlanCategory';
-import type { Activity } from '../records/Activity';
-import type { CarePlan } from '../records/CarePlan';
+import { CarePlanCategory } from '#/foundation/codes/CarePlanCategory';
+import type { Activity } from '#/foundation/records/Activity';
+import type { CarePlan } from '#/foundation/records/CarePlan';
 import { InterventionRequestUtil } from './InterventionRequestUtil';
 
 export const CarePlanUtil = {

@@ -2,7 +2,7 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { AsnConvert } from '@peculiar/asn1-schema';
 import { Certificate } from '@peculiar/asn1-x509';
 
-import { randomUUID } from '../../device/uuid';
+import { randomUUID } from '#/device/uuid';
 import { encode64 } from './TextUtil';
 
 /** The certificates of a card, each the base64 body of its DER form. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
-import { i18n } from '../../localisation/i18n';
+import { i18n } from '#/localisation/i18n';
 import { DateFormatter } from './DateFormatter';
 
 process.env.TZ = 'Europe/Brussels';

@@ -1,6 +1,6 @@
 import { format } from 'date-fns';
 
-import { getDateLocale } from '../../localisation/i18n';
+import { getDateLocale } from '#/localisation/i18n';
 import {
   INTERNATIONAL_DATE_FORMAT,
   READABLE_DATE_FORMAT,

@@ -11,7 +11,7 @@ import {
   startOfDay,
 } from 'date-fns';
 
-import type { TranslationKey } from '../../localisation/i18n';
+import type { TranslationKey } from '#/localisation/i18n';
 import {
   INTERNATIONAL_DATE_FORMAT,
   INTERNATIONAL_MONTH_YEAR_FORMAT,
@@ -35,8 +35,12 @@ const BIRTHDAY_NOTICE_DAYS = 3;
 const isDateOnly = (date: DateInput): date is string => typeof date === 'string' && DATE_ONLY.test(date);
 
 const newDate = (date?: DateInput): Date => {
-  if (!date) return new Date();
-  if (date instanceof Date) return date;
+  if (!date) {
+    return new Date();
+  }
+  if (date instanceof Date) {
+    return date;
+  }
   // The platform reads "2024-03-05" as midnight in London; a day begins at midnight where the nurse is.
   return ISO_DATE_TIME.test(date) || isDateOnly(date) ? parseISO(date) : new Date(date);
 };
@@ -46,7 +50,9 @@ const daysBetween = (a: DateInput, b: DateInput): number => differenceInCalendar
 
 /** Puts a missing value before a present one; without a result both are present. */
 const compareMissing = (a: unknown, b: unknown): number | undefined => {
-  if (a && b) return undefined;
+  if (a && b) {
+    return undefined;
+  }
   return Number(Boolean(a)) - Number(Boolean(b));
 };
 
@@ -88,7 +94,9 @@ export const DateUtil = {
   /** Times of day, "HH:mm". */
   compareTimes: (a?: string, b?: string): number => {
     const missing = compareMissing(a, b);
-    if (missing !== undefined || !a || !b) return missing ?? 0;
+    if (missing !== undefined || !a || !b) {
+      return missing ?? 0;
+    }
     return Math.sign(Number(a.replace(':', '')) - Number(b.replace(':', '')));
   },
 
@@ -100,7 +108,9 @@ export const DateUtil = {
     differenceInMonths(startOfDay(new Date()), startOfDay(newDate(birthDate))) <= 3,
 
   isBirthday: (birthDate?: DateInput, reference?: DateInput): boolean => {
-    if (!birthDate) return false;
+    if (!birthDate) {
+      return false;
+    }
     const birth = newDate(birthDate);
     const day = newDate(reference);
     return birth.getMonth() === day.getMonth() && birth.getDate() === day.getDate();
@@ -108,7 +118,9 @@ export const DateUtil = {
 
   /** True on the birthday itself too. */
   hasBirthdayWithinThreeDays: (birthDate?: DateInput, reference?: DateInput): boolean => {
-    if (!birthDate) return false;
+    if (!birthDate) {
+      return false;
+    }
     const birth = newDate(birthDate);
     const day = newDate(reference);
     // At the end of December the next birthday may lie in the following year.
@@ -152,10 +164,14 @@ export const DateUtil = {
 
   /** The key of what is wrong, or an empty text. A partial date counts as its first day. */
   validateBirthDate: (text?: string): TranslationKey | '' => {
-    if (!text || isBlank(text)) return 'form.validation.required';
+    if (!text || isBlank(text)) {
+      return 'form.validation.required';
+    }
     const pattern = findFormat(text);
     const date = pattern && formatToDate(text, pattern);
-    if (!date || date.getFullYear() < OLDEST_BIRTH_YEAR) return 'createPatientForm.birthDate.invalidError';
+    if (!date || date.getFullYear() < OLDEST_BIRTH_YEAR) {
+      return 'createPatientForm.birthDate.invalidError';
+    }
     return date > new Date() ? 'createPatientForm.birthDate.futureError' : '';
   },
 
@@ -163,7 +179,9 @@ export const DateUtil = {
   validateExpirationDate: (text: string): string | undefined => {
     const dates = text.match(EXPIRATION_DATE);
     const [date] = dates ?? [];
-    if (!date || dates?.length !== 1) return `Date matching not correct, resulted in ${dates?.join(',') ?? 'null'}`;
+    if (!date || dates?.length !== 1) {
+      return `Date matching not correct, resulted in ${dates?.join(',') ?? 'null'}`;
+    }
     // Compared as text, because a document may name a day that its month lacks.
     return date < format(new Date(), INTERNATIONAL_DATE_FORMAT) ? 'Expiration date is in the past' : undefined;
   },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { ExecutedLocationType } from '../codes/ExecutedLocationType';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import { ExecutedLocationUtil } from './ExecutedLocationUtil';
 
 const { DOMICILE, RESIDENCE_DAY_CARE } = ExecutedLocationType;

@@ -1,5 +1,5 @@
-import { ExecutedLocationType } from '../codes/ExecutedLocationType';
-import type { ExecutedLocation } from '../records/ExecutedLocation';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { isBlank } from './TextUtil';
 
 export const ExecutedLocationUtil = {

@@ -1,4 +1,4 @@
-import { DOCUMENT_TYPE_TRANSLATION_KEY_PREFIX, IdentityDocumentType } from '../codes/IdentityDocumentType';
+import { DOCUMENT_TYPE_TRANSLATION_KEY_PREFIX, IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 
 interface Abilities {
   manual: boolean;

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { initialEidData } from '../records/EidData';
-import type { IdentityValidation } from '../records/IdentityValidation';
-import { Colors } from '../theme/Colors';
-import { IconType } from '../theme/IconType';
+import { initialEidData } from '#/foundation/records/EidData';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
 import { IdentityValidationUtil } from './IdentityValidationUtil';
 
 const READ: IdentityValidation = {

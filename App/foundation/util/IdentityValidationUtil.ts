@@ -1,11 +1,11 @@
-import type { TranslationKey } from '../../localisation/i18n';
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
-import { IdentityValidationType } from '../codes/IdentityValidationType';
-import type { EidData } from '../records/EidData';
-import { defaultIdentityValidation } from '../records/IdentityValidation';
-import type { IdentityValidation } from '../records/IdentityValidation';
-import { Colors } from '../theme/Colors';
-import { IconType } from '../theme/IconType';
+import type { TranslationKey } from '#/localisation/i18n';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import type { EidData } from '#/foundation/records/EidData';
+import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
 import { DateUtil } from './DateUtil';
 import { Transformer } from './Transformer';
 
@@ -46,7 +46,9 @@ export const IdentityValidationUtil = {
 
   /** Yellow asks for attention: the identity was typed in, taken from a sticker, or read on a later day. */
   getIconColorForIdentityValidation: (validation: IdentityValidation | undefined, visitDate: string): string => {
-    if (!isEidRead(validation)) return Colors.red500;
+    if (!isEidRead(validation)) {
+      return Colors.red500;
+    }
     const isWeakProof =
       validation.type === IdentityValidationType.MANUAL ||
       validation.documentType === IdentityDocumentType.VIGNETTE_BARCODE ||

@@ -1,6 +1,6 @@
-import { FrequencyType } from '../codes/FrequencyType';
-import type { InterventionRequest } from '../records/InterventionRequest';
-import type { PagedContent } from '../records/PagedContent';
+import { FrequencyType } from '#/foundation/codes/FrequencyType';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import type { PagedContent } from '#/foundation/records/PagedContent';
 
 export const InterventionRequestMapper = {
   /** Marks each proposed request of a page as repeating or not. */

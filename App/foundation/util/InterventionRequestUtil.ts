@@ -1,8 +1,8 @@
-import { i18n } from '../../localisation/i18n';
-import { InterventionRequestStatus } from '../codes/InterventionRequestStatus';
-import { PeriodUnit } from '../codes/PeriodUnit';
-import type { Activity } from '../records/Activity';
-import type { InterventionRequest } from '../records/InterventionRequest';
+import { i18n } from '#/localisation/i18n';
+import { InterventionRequestStatus } from '#/foundation/codes/InterventionRequestStatus';
+import { PeriodUnit } from '#/foundation/codes/PeriodUnit';
+import type { Activity } from '#/foundation/records/Activity';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { ArrayUtil } from './ArrayUtil';
 import { MapUtil } from './MapUtil';
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { DocumentType } from '../codes/DocumentType';
-import { JournalEntryType } from '../codes/JournalEntryType';
-import { JOURNAL_END_DATE } from '../records/JournalEntry';
-import type { JournalEntry } from '../records/JournalEntry';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import { JournalEntryType } from '#/foundation/codes/JournalEntryType';
+import { JOURNAL_END_DATE } from '#/foundation/records/JournalEntry';
+import type { JournalEntry } from '#/foundation/records/JournalEntry';
 import { JournalUtil } from './JournalUtil';
 
 const entry = (id: string, changes: Partial<JournalEntry> = {}): JournalEntry => ({

@@ -1,7 +1,7 @@
-import { DocumentType } from '../codes/DocumentType';
-import { JournalEntryType } from '../codes/JournalEntryType';
-import { JOURNAL_END_DATE } from '../records/JournalEntry';
-import type { JournalEntry, WoundJournalEntry } from '../records/JournalEntry';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import { JournalEntryType } from '#/foundation/codes/JournalEntryType';
+import { JOURNAL_END_DATE } from '#/foundation/records/JournalEntry';
+import type { JournalEntry, WoundJournalEntry } from '#/foundation/records/JournalEntry';
 import { DateUtil } from './DateUtil';
 import { MapUtil } from './MapUtil';
 

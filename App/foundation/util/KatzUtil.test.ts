@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 
-import { i18n, setAppLanguage } from '../../localisation/i18n';
-import { defaultKatzScore } from '../records/KatzScore';
-import type { Observation } from '../records/Observation';
-import type { ObservationMapEntry } from '../records/ObservationMapEntry';
+import { i18n, setAppLanguage } from '#/localisation/i18n';
+import { defaultKatzScore } from '#/foundation/records/KatzScore';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 import { KatzUtil } from './KatzUtil';
 
 const entry = (valueString?: string, code = '10595'): ObservationMapEntry => ({

@@ -1,8 +1,8 @@
-import { i18n } from '../../localisation/i18n';
-import { KatzCategory } from '../codes/KatzCategory';
-import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '../codes/observationCodes';
-import type { KatzQuestionnaire, KatzQuestionnaireItem, KatzScore } from '../records/KatzScore';
-import type { ObservationMapEntry } from '../records/ObservationMapEntry';
+import { i18n } from '#/localisation/i18n';
+import { KatzCategory } from '#/foundation/codes/KatzCategory';
+import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '#/foundation/codes/observationCodes';
+import type { KatzQuestionnaire, KatzQuestionnaireItem, KatzScore } from '#/foundation/records/KatzScore';
+import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 
 const RATINGS = [1, 2, 3, 4] as const;
 type Rating = (typeof RATINGS)[number];

@@ -1,4 +1,4 @@
-import type { Meeting } from '../records/Meeting';
+import type { Meeting } from '#/foundation/records/Meeting';
 
 export const MeetingUtil = {
   getParticipantsString: ({ careTeamParticipants = [], relatedPersonParticipants = [] }: Meeting): string =>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import type { PractitionerRole } from '../records/PractitionerRole';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import { NihiiUtil } from './NihiiUtil';
 import { NihiiValidator } from './NihiiValidator';
 import { PractitionerFormatter } from './PractitionerFormatter';

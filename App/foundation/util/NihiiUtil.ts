@@ -1,11 +1,13 @@
-import type { TranslationKey } from '../../localisation/i18n';
-import type { PractitionerRole } from '../records/PractitionerRole';
+import type { TranslationKey } from '#/localisation/i18n';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import { NihiiValidator } from './NihiiValidator';
 
 export const NihiiFormatter = {
   /** "d/ddddd/dd/ddd", as far as the digits reach. */
   format: (nihii?: string): string => {
-    if (!nihii || !/^\d+$/.test(nihii)) return '';
+    if (!nihii || !/^\d+$/.test(nihii)) {
+      return '';
+    }
     return [nihii.slice(0, 1), nihii.slice(1, 6), nihii.slice(6, 8), nihii.slice(8)].filter(Boolean).join('/');
   },
 };
@@ -19,7 +21,9 @@ export const NihiiUtil = {
 
   /** The key of the error, or an empty text. A number of one of the given roles belongs to a user and is refused. */
   validateNihii: (nihii?: string, roles: readonly PractitionerRole[] = []): TranslationKey | '' => {
-    if (!nihii || !isValidNihiiWithSpecializationCode(nihii)) return 'contactPersonFormScreen.riziv.error';
+    if (!nihii || !isValidNihiiWithSpecializationCode(nihii)) {
+      return 'contactPersonFormScreen.riziv.error';
+    }
     return roles.some(role => equalsBaseNihii(role.nihii, nihii)) ? 'contactPersonFormScreen.riziv.userNihii' : '';
   },
 };

@@ -10,12 +10,16 @@ const WITH_CODE = /^(\d{11}|\d\/\d{5}\/\d{2}\/\d{3})$/;
 const WITH_OR_WITHOUT_CODE = /^(\d{8}|\d{11}|\d\/\d{5}\/\d{2}(\/\d{3})?)$/;
 
 const splitNihii = (isCodeRequired: boolean, nihii?: string): SplitNihii | undefined => {
-  if (!nihii || !(isCodeRequired ? WITH_CODE : WITH_OR_WITHOUT_CODE).test(nihii)) return undefined;
+  if (!nihii || !(isCodeRequired ? WITH_CODE : WITH_OR_WITHOUT_CODE).test(nihii)) {
+    return undefined;
+  }
 
   const digits = nihii.replaceAll('/', '');
   const provider = Number(digits.slice(0, 6));
   const checkDigits = Number(digits.slice(6, 8));
-  if (!MODULI.some(modulus => checkDigits === modulus - (provider % modulus))) return undefined;
+  if (!MODULI.some(modulus => checkDigits === modulus - (provider % modulus))) {
+    return undefined;
+  }
 
   return { baseNihii: digits.slice(0, 8), specializationCode: digits.slice(8) || undefined };
 };

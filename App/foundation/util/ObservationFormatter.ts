@@ -1,7 +1,7 @@
-import { i18n } from '../../localisation/i18n';
-import { isBloodPressureCode } from '../codes/observationCodes';
-import type { Observation } from '../records/Observation';
-import type { ObservationSetEntry } from '../records/ObservationSetEntry';
+import { i18n } from '#/localisation/i18n';
+import { isBloodPressureCode } from '#/foundation/codes/observationCodes';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import { DateFormatter } from './DateFormatter';
 import { DateUtil } from './DateUtil';
 import { PractitionerFormatter } from './PractitionerFormatter';

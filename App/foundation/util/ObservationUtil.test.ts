@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
-import { i18n, setAppLanguage } from '../../localisation/i18n';
-import { defaultObservationFromSetEntry } from '../records/Observation';
-import type { Observation, ObservationValue } from '../records/Observation';
-import type { ObservationSetEntry } from '../records/ObservationSetEntry';
-import { removeEmptySpecificationValueStrings } from '../records/ObservationSetFormEntry';
-import type { PractitionerRole } from '../records/PractitionerRole';
-import type { Visit } from '../records/Visit';
+import { i18n, setAppLanguage } from '#/localisation/i18n';
+import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
+import type { Observation, ObservationValue } from '#/foundation/records/Observation';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import { removeEmptySpecificationValueStrings } from '#/foundation/records/ObservationSetFormEntry';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import type { Visit } from '#/foundation/records/Visit';
 import { ObservationFormatter } from './ObservationFormatter';
 import { ObservationUtil } from './ObservationUtil';
 

@@ -1,13 +1,13 @@
-import { ObservationCategoryCode } from '../codes/ObservationCategoryCode';
-import { DIASTOLIC_BLOOD_PRESSURE_CODE, SYSTOLIC_BLOOD_PRESSURE_CODE } from '../codes/observationCodes';
-import { defaultObservationFromSetEntry } from '../records/Observation';
-import type { Observation } from '../records/Observation';
-import type { ObservationMapEntry } from '../records/ObservationMapEntry';
-import type { ObservationSetEntry } from '../records/ObservationSetEntry';
-import type { ObservationSetFormEntry } from '../records/ObservationSetFormEntry';
-import type { PatientObservations } from '../records/PatientObservations';
-import type { PractitionerRole } from '../records/PractitionerRole';
-import type { Visit } from '../records/Visit';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import { DIASTOLIC_BLOOD_PRESSURE_CODE, SYSTOLIC_BLOOD_PRESSURE_CODE } from '#/foundation/codes/observationCodes';
+import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
+import type { PatientObservations } from '#/foundation/records/PatientObservations';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from './DateUtil';
 import { ObservationFormatter } from './ObservationFormatter';
 

@@ -1,7 +1,7 @@
-import { GenderType } from '../codes/GenderType';
-import type { EidData } from '../records/EidData';
-import { defaultPatientDomicile } from '../records/Patient';
-import type { Patient, PatientAddress, PatientCreateRequest, PatientSearchInfo } from '../records/Patient';
+import { GenderType } from '#/foundation/codes/GenderType';
+import type { EidData } from '#/foundation/records/EidData';
+import { defaultPatientDomicile } from '#/foundation/records/Patient';
+import type { Patient, PatientAddress, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 import { SsinUtil } from './SsinUtil';
 import { hasMinLength } from './TextUtil';
 
@@ -20,7 +20,9 @@ const getDomicile = (patient?: Pick<Patient, 'addressList'>): PatientAddress | u
 /** The gender for a card's letter, in whichever language the card was made. */
 const getGenderType = (letter: string = ''): GenderType => {
   const gender = GENDER_LETTERS[letter.toLowerCase()];
-  if (gender) return gender;
+  if (gender) {
+    return gender;
+  }
   console.log(`Gender cannot be mapped for value ${letter.toLowerCase()}, setting to UNKNOWN`);
   return GenderType.UNKNOWN;
 };

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { openedLinks } from '../../device/links.node';
+import { openedLinks } from '#/device/links.node';
 import { PhoneUtil } from './PhoneUtil';
 
 it.each([

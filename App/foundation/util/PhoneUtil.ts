@@ -1,4 +1,4 @@
-import { openLink } from '../../device/links';
+import { openLink } from '#/device/links';
 
 /** Withholds the caller's own number for one call: "#31#", percent-encoded. */
 const ANONYMOUS = '%2331%23';
@@ -7,7 +7,9 @@ const toDialDigits = (number: string): string => {
   const compact = number.replace(/[^\d+()]/g, '').replace(/^\(/, '');
   // "+32 (0)475": the 0 in brackets is dialled only without the country.
   const digits = (/^(\+|00)/.test(compact) ? compact.replace('(0)', '') : compact).replace(/\D/g, '');
-  if (!compact.startsWith('+')) return digits;
+  if (!compact.startsWith('+')) {
+    return digits;
+  }
   return digits.startsWith('32') ? digits.replace(/^320?/, '0') : `00${digits}`;
 };
 

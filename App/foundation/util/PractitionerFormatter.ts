@@ -1,4 +1,4 @@
-import type { PractitionerRole } from '../records/PractitionerRole';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import { NihiiUtil } from './NihiiUtil';
 
 const formatName = (role?: PractitionerRole): string =>

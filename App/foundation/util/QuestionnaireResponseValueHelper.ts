@@ -1,13 +1,13 @@
-import { i18n } from '../../localisation/i18n';
-import { QuestionnaireSpecifyType } from '../codes/QuestionnaireSpecifyType';
-import { QuestionnaireType } from '../codes/QuestionnaireType';
+import { i18n } from '#/localisation/i18n';
+import { QuestionnaireSpecifyType } from '#/foundation/codes/QuestionnaireSpecifyType';
+import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
 import type {
   QuestionnaireAnswer,
   QuestionnaireAnswerOption,
   QuestionnaireItem,
   QuestionnaireItemLink,
   QuestionnaireResponse,
-} from '../records/QuestionnaireResponse';
+} from '#/foundation/records/QuestionnaireResponse';
 
 export const showSpecifyForChoice = ({ type, answer, specifyAnswerId }: QuestionnaireItem): boolean =>
   type === QuestionnaireType.CHOICE &&

@@ -1,9 +1,13 @@
 import { beforeAll, expect, test } from 'vitest';
 
-import { setAppLanguage } from '../../localisation/i18n';
-import type { PractitionerRole } from '../records/PractitionerRole';
-import { createQuestionnaireObject, mapQuestionnaire } from '../records/QuestionnaireResponse';
-import type { QuestionnaireAnswer, QuestionnaireItem, QuestionnaireResponse } from '../records/QuestionnaireResponse';
+import { setAppLanguage } from '#/localisation/i18n';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import { createQuestionnaireObject, mapQuestionnaire } from '#/foundation/records/QuestionnaireResponse';
+import type {
+  QuestionnaireAnswer,
+  QuestionnaireItem,
+  QuestionnaireResponse,
+} from '#/foundation/records/QuestionnaireResponse';
 import { QuestionnaireResponseValueHelper } from './QuestionnaireResponseValueHelper';
 import { QuestionnaireUtil } from './QuestionnaireUtil';
 

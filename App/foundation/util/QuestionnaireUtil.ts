@@ -1,6 +1,6 @@
-import { QuestionnaireSpecifyType } from '../codes/QuestionnaireSpecifyType';
-import { QuestionnaireType } from '../codes/QuestionnaireType';
-import type { QuestionnaireItem, QuestionnaireResponse } from '../records/QuestionnaireResponse';
+import { QuestionnaireSpecifyType } from '#/foundation/codes/QuestionnaireSpecifyType';
+import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
+import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { areLinksMet, QuestionnaireResponseValueHelper, showSpecifyField } from './QuestionnaireResponseValueHelper';
 
 const getQuestions = (items: readonly QuestionnaireItem[] = []): QuestionnaireItem[] =>

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 
-import { GenderType } from '../codes/GenderType';
+import { GenderType } from '#/foundation/codes/GenderType';
 import { SsinUtil } from './SsinUtil';
 
 const { MALE, FEMALE } = GenderType;

@@ -1,7 +1,7 @@
 import { isValid } from 'date-fns';
 
-import type { TranslationKey } from '../../localisation/i18n';
-import { GenderType } from '../codes/GenderType';
+import type { TranslationKey } from '#/localisation/i18n';
+import { GenderType } from '#/foundation/codes/GenderType';
 import { DateUtil } from './DateUtil';
 import { INTERNATIONAL_DATE_FORMAT, INTERNATIONAL_MONTH_YEAR_FORMAT, INTERNATIONAL_YEAR_FORMAT } from './dateFormats';
 import { isBlank } from './TextUtil';
@@ -19,12 +19,16 @@ const bisOffset = (month: number) => [20, 40].find(offset => between(month, offs
 
 export const SsinValidator = {
   isValidSsin: (ssin?: string): ssin is string => {
-    if (!ssin || !/^\d{11}$/.test(ssin)) return false;
+    if (!ssin || !/^\d{11}$/.test(ssin)) {
+      return false;
+    }
 
     const month = Number(ssin.slice(2, 4));
     const sequence = Number(ssin.slice(6, 9));
     const isRegular = between(month, 0, 12) && between(sequence, 1, 998);
-    if (!isRegular && bisOffset(month) === undefined) return false;
+    if (!isRegular && bisOffset(month) === undefined) {
+      return false;
+    }
 
     return checkDigits(ssin.slice(0, 9)) === Number(ssin.slice(9)) || isBornFrom2000(ssin);
   },
@@ -46,21 +50,29 @@ export const SsinUtil = {
     isBlank(ssin) || SsinValidator.isValidSsin(ssin) ? '' : 'createPatientForm.SSIN.invalidError',
 
   getGenderFromSsin: (ssin?: string): GenderType => {
-    if (!SsinValidator.isValidSsin(ssin)) return GenderType.UNKNOWN;
+    if (!SsinValidator.isValidSsin(ssin)) {
+      return GenderType.UNKNOWN;
+    }
     return Number(ssin.slice(6, 9)) % 2 === 0 ? GenderType.FEMALE : GenderType.MALE;
   },
 
   /** As much of the date as the number tells: "yyyy-MM-dd", "yyyy-MM", "yyyy" or an empty text. */
   getBirthdateFromSsin: (ssin?: string): string => {
-    if (!SsinValidator.isValidSsin(ssin)) return '';
+    if (!SsinValidator.isValidSsin(ssin)) {
+      return '';
+    }
 
     const year = `${isBornFrom2000(ssin) ? '20' : '19'}${ssin.slice(0, 2)}`;
     const writtenMonth = Number(ssin.slice(2, 4));
     const month = String(writtenMonth - (bisOffset(writtenMonth) ?? 0)).padStart(2, '0');
     const day = ssin.slice(4, 6);
 
-    if (month === UNKNOWN_PART) return existingDate(year, INTERNATIONAL_YEAR_FORMAT);
-    if (day === UNKNOWN_PART) return existingDate(`${year}-${month}`, INTERNATIONAL_MONTH_YEAR_FORMAT);
+    if (month === UNKNOWN_PART) {
+      return existingDate(year, INTERNATIONAL_YEAR_FORMAT);
+    }
+    if (day === UNKNOWN_PART) {
+      return existingDate(`${year}-${month}`, INTERNATIONAL_MONTH_YEAR_FORMAT);
+    }
     return existingDate(`${year}-${month}-${day}`, INTERNATIONAL_DATE_FORMAT);
   },
 };

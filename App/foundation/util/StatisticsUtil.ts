@@ -1,6 +1,6 @@
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
-import { IdentityValidationType } from '../codes/IdentityValidationType';
-import type { Visit } from '../records/Visit';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import type { Visit } from '#/foundation/records/Visit';
 import { IdentityValidationUtil } from './IdentityValidationUtil';
 import { VisitUtil } from './VisitUtil';
 

@@ -1,14 +1,14 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 
-import { GenderType } from '../codes/GenderType';
-import type { CarePlan } from '../records/CarePlan';
-import { initialEidData } from '../records/EidData';
-import type { EidData } from '../records/EidData';
-import type { InterventionRequest } from '../records/InterventionRequest';
-import { defaultPatientCreateRequest, defaultPatientDomicile } from '../records/Patient';
-import type { PatientCreateRequest } from '../records/Patient';
-import type { WoundCondition } from '../records/WoundCondition';
-import { defaultZipCity } from '../records/ZipCity';
+import { GenderType } from '#/foundation/codes/GenderType';
+import type { CarePlan } from '#/foundation/records/CarePlan';
+import { initialEidData } from '#/foundation/records/EidData';
+import type { EidData } from '#/foundation/records/EidData';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import { defaultPatientCreateRequest, defaultPatientDomicile } from '#/foundation/records/Patient';
+import type { PatientCreateRequest } from '#/foundation/records/Patient';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { defaultZipCity } from '#/foundation/records/ZipCity';
 import { Transformer } from './Transformer';
 
 const card = (data: Partial<EidData>): EidData => ({ ...initialEidData(), ...data });
@@ -104,7 +104,9 @@ describe('transformDomicile', () => {
 
     expect(`${domicile?.postalCode} ${domicile?.city}`).toBe(expected);
     const logged = log.mock.calls.flat().join();
-    for (const detail of [address, postalCode, city]) expect(logged).not.toContain(detail);
+    for (const detail of [address, postalCode, city]) {
+      expect(logged).not.toContain(detail);
+    }
   });
 
   test('the address line is split', () => {

@@ -1,16 +1,16 @@
-import { randomUUID } from '../../device/uuid';
-import { GenderType } from '../codes/GenderType';
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
-import { InterventionStatus } from '../codes/InterventionStatus';
-import type { CarePlan } from '../records/CarePlan';
-import type { EidData } from '../records/EidData';
-import type { Intervention } from '../records/Intervention';
-import type { InterventionConcept } from '../records/InterventionConcept';
-import { defaultPatientCreateRequest, defaultPatientDomicile } from '../records/Patient';
-import type { Patient, PatientAddress, PatientCreateRequest } from '../records/Patient';
-import type { Visit } from '../records/Visit';
-import { describeWoundCondition } from '../records/WoundCondition';
-import type { ZipCity } from '../records/ZipCity';
+import { randomUUID } from '#/device/uuid';
+import { GenderType } from '#/foundation/codes/GenderType';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { CarePlan } from '#/foundation/records/CarePlan';
+import type { EidData } from '#/foundation/records/EidData';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import { defaultPatientCreateRequest, defaultPatientDomicile } from '#/foundation/records/Patient';
+import type { Patient, PatientAddress, PatientCreateRequest } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
+import { describeWoundCondition } from '#/foundation/records/WoundCondition';
+import type { ZipCity } from '#/foundation/records/ZipCity';
 import { AddressUtil } from './AddressUtil';
 import { PatientUtil } from './PatientUtil';
 import { SsinUtil } from './SsinUtil';
@@ -48,7 +48,9 @@ function transformPatient(
   patient: Patient | PatientCreateRequest = defaultPatientCreateRequest(),
   nationality?: string,
 ): Patient | PatientCreateRequest {
-  if (!eidData) return patient;
+  if (!eidData) {
+    return patient;
+  }
   return {
     ...patient,
     firstName: isBlank(eidData.firstName) ? patient.firstName : eidData.firstName,
@@ -61,7 +63,9 @@ function transformPatient(
 }
 
 const genderOf = ({ gender, ssin }: EidData) => {
-  if (isNotBlank(gender)) return PatientUtil.getGenderType(gender);
+  if (isNotBlank(gender)) {
+    return PatientUtil.getGenderType(gender);
+  }
   return SsinUtil.isValidSSIN(ssin) ? SsinUtil.getGenderFromSsin(ssin) : undefined;
 };
 
@@ -73,16 +77,22 @@ const transformZipCity = (
   zipCities: readonly ZipCity[],
 ): ZipCity | undefined => {
   const present = presentZipCity(eidData, patient, zipCities);
-  if (present) return present;
+  if (present) {
+    return present;
+  }
 
   const candidates = zipCities.filter(({ zip }) => zip === eidData.postalCode);
-  if (candidates.length === 1) return candidates[0];
+  if (candidates.length === 1) {
+    return candidates[0];
+  }
   console.log(
     `[Transformer#transformZipCity] Could not find singular matching city for postal code. Found ${candidates.length} matches`,
   );
 
   const namesake = candidates.find(({ description }) => description === eidData.city);
-  if (namesake) return namesake;
+  if (namesake) {
+    return namesake;
+  }
   console.log('[Transformer#transformZipCity] Could not find matching city based on description');
 
   const subMunicipality = AddressUtil.getSubMunicipality(eidData.address);
@@ -91,7 +101,9 @@ const transformZipCity = (
     return undefined;
   }
   const named = candidates.filter(({ description }) => matches(description, subMunicipality));
-  if (named.length === 1) return named[0];
+  if (named.length === 1) {
+    return named[0];
+  }
   console.log(`[Transformer#transformZipCity] ${named.length} matches found based on sub municipality`);
   return undefined;
 };
@@ -102,11 +114,15 @@ const transformZipCity = (
  */
 const presentZipCity = (eidData: EidData, patient: WithAddresses | undefined, zipCities: readonly ZipCity[]) => {
   const domicile = PatientUtil.getDomicile(patient);
-  if (!domicile) return undefined;
+  if (!domicile) {
+    return undefined;
+  }
   const present = zipCities.find(
     ({ zip, description }) => zip === domicile.postalCode && description === domicile.city,
   );
-  if (present?.zip.slice(0, 2) !== eidData.postalCode.slice(0, 2)) return undefined;
+  if (present?.zip.slice(0, 2) !== eidData.postalCode.slice(0, 2)) {
+    return undefined;
+  }
 
   const onCard = splitCardAddress(eidData);
   const isSameHouse =
@@ -120,7 +136,9 @@ const transformDomicile = (
   zipCities: readonly ZipCity[],
   country?: string,
 ): PatientAddress | undefined => {
-  if (!eidData.address) return undefined;
+  if (!eidData.address) {
+    return undefined;
+  }
 
   const onCard = splitCardAddress(eidData);
   if (!onCard) {

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 
-import { ClinicalStatus } from '../codes/ClinicalStatus';
-import { ExecutedLocationType } from '../codes/ExecutedLocationType';
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
-import { IdentityValidationType } from '../codes/IdentityValidationType';
-import { InterventionStatus } from '../codes/InterventionStatus';
-import { VisitStatus } from '../codes/VisitStatus';
-import { defaultDayPart } from '../records/DayPart';
-import { anIntervention, aPatient, aVisit } from '../records/fixtures';
-import type { Visit } from '../records/Visit';
+import { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { defaultDayPart } from '#/foundation/records/DayPart';
+import { anIntervention, aPatient, aVisit } from '#/foundation/records/fixtures';
+import type { Visit } from '#/foundation/records/Visit';
 import { StatisticsUtil } from './StatisticsUtil';
 import { VisitUtil } from './VisitUtil';
 

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 
-import { IdentityDocumentType } from '../codes/IdentityDocumentType';
-import { IdentityValidationType } from '../codes/IdentityValidationType';
-import { VisitStatus } from '../codes/VisitStatus';
-import { defaultDayPart } from '../records/DayPart';
-import type { DayPart } from '../records/DayPart';
-import { aPatient, aVisit } from '../records/fixtures';
-import type { Visit } from '../records/Visit';
-import { fromVisit } from '../records/VisitSummary';
+import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { defaultDayPart } from '#/foundation/records/DayPart';
+import type { DayPart } from '#/foundation/records/DayPart';
+import { aPatient, aVisit } from '#/foundation/records/fixtures';
+import type { Visit } from '#/foundation/records/Visit';
+import { fromVisit } from '#/foundation/records/VisitSummary';
 import { WORKLIST_ITEM_TYPES, WorkListUtil } from './WorkListUtil';
 
 const dayPart = (resourceId: string, startTime: string, endTime: string): DayPart => ({

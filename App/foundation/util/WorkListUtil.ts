@@ -1,10 +1,10 @@
-import { VisitStatus } from '../codes/VisitStatus';
-import { defaultDayPart } from '../records/DayPart';
-import type { DayPart } from '../records/DayPart';
-import type { Tour } from '../records/Tour';
-import type { Visit } from '../records/Visit';
-import type { VisitSummary } from '../records/VisitSummary';
-import type { WorkList, WorkListDay } from '../records/WorkList';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { defaultDayPart } from '#/foundation/records/DayPart';
+import type { DayPart } from '#/foundation/records/DayPart';
+import type { Tour } from '#/foundation/records/Tour';
+import type { Visit } from '#/foundation/records/Visit';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import type { WorkList, WorkListDay } from '#/foundation/records/WorkList';
 import { remove, updateOrAdd } from './recordLists';
 import { DateUtil } from './DateUtil';
 import { IdentityValidationUtil } from './IdentityValidationUtil';

@@ -1,4 +1,4 @@
-import { createFileForm } from '../../device/fileForm';
+import { createFileForm } from '#/device/fileForm';
 
 /** The body with which a patient's photo is uploaded. */
 export const createPatientPhotoFormData = (uri: string, patientResourceId: string): Promise<FormData> =>

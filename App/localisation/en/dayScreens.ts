@@ -1,4 +1,4 @@
-import { SERVICE_DESK_PHONE_NUMBER } from '../serviceDesk';
+import { SERVICE_DESK_PHONE_NUMBER } from '#/localisation/serviceDesk';
 
 export const dayScreens = {
   maintenanceScreen: {

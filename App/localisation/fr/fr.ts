@@ -1,5 +1,5 @@
-import { mergeThemes } from '../mergeThemes';
-import type { nl } from '../nl/nl';
+import { mergeThemes } from '#/localisation/mergeThemes';
+import type { nl } from '#/localisation/nl/nl';
 import { careScreens } from './careScreens';
 import { codeLabels } from './codeLabels';
 import { dayScreens } from './dayScreens';

@@ -1,4 +1,4 @@
-import { mergeThemes } from '../mergeThemes';
+import { mergeThemes } from '#/localisation/mergeThemes';
 import { careScreens } from './careScreens';
 import { codeLabels } from './codeLabels';
 import { dayScreens } from './dayScreens';

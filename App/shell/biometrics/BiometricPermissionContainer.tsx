@@ -1,16 +1,16 @@
 import type { RouteProp } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, Text, View } from 'react-native';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { selectUseTouch } from '../../core/user/userSelectors';
-import { setUseTouch } from '../../core/user/userSlice';
-import { Biometry } from '../../device/biometrics.types';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { LogoHeader } from '../../ui/components/LogoHeader';
-import { TitleWithActions } from '../../ui/components/TitleWithActions';
-import { ToggleField } from '../../ui/forms/ToggleField';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectUseTouch } from '#/core/user/userSelectors';
+import { setUseTouch } from '#/core/user/userSlice';
+import { Biometry } from '#/device/biometrics.types';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { ToggleField } from '#/ui/forms/ToggleField';
 import { BiometricsFormatter } from './BiometricsFormatter';
 
 const DISCLAIMERS = {

@@ -1,5 +1,5 @@
-import { Biometry } from '../../device/biometrics.types';
-import { i18n } from '../../localisation/i18n';
+import { Biometry } from '#/device/biometrics.types';
+import { i18n } from '#/localisation/i18n';
 
 export const BiometricsFormatter = {
   /** The makers' own names stay as they are. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { biometrics } from '../../device/biometrics';
-import { Biometry, type BiometricSensor } from '../../device/biometrics.types';
+import { biometrics } from '#/device/biometrics';
+import { Biometry, type BiometricSensor } from '#/device/biometrics.types';
 
 const NO_SENSOR: BiometricSensor = { isEmpty: true };
 

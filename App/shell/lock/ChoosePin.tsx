@@ -1,12 +1,12 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { unlockApp } from '../../core/startup/unlockApp';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { selectPincodeActive, selectUseTouch } from '../../core/user/userSelectors';
-import { setIsPinCodeActive } from '../../core/user/userSlice';
-import { showInfoMessage } from '../../foundation/feedback/messages';
-import { useBiometrics } from '../biometrics/useBiometrics';
+import { unlockApp } from '#/startup/unlockApp';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectPincodeActive, selectUseTouch } from '#/core/user/userSelectors';
+import { setIsPinCodeActive } from '#/core/user/userSlice';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { useBiometrics } from '#/shell/biometrics/useBiometrics';
 import { EnterBiometricsModal } from './EnterBiometricsModal';
 import { Pin } from './Pin';
 import { PinPage } from './PinPage';

@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { selectUseTouch } from '../../core/user/userSelectors';
-import { setUseTouch } from '../../core/user/userSlice';
-import { biometrics } from '../../device/biometrics';
-import { Biometry } from '../../device/biometrics.types';
-import { showAlertWithButtons } from '../../foundation/feedback/alerts';
-import { useBiometrics } from '../biometrics/useBiometrics';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectUseTouch } from '#/core/user/userSelectors';
+import { setUseTouch } from '#/core/user/userSlice';
+import { biometrics } from '#/device/biometrics';
+import { Biometry } from '#/device/biometrics.types';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { useBiometrics } from '#/shell/biometrics/useBiometrics';
 
 interface Props {
   onSuccess: (biometry: Biometry) => void;

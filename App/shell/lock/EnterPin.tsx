@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { Biometry } from '../../device/biometrics.types';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Button } from '../../ui/components/Button';
+import type { Biometry } from '#/device/biometrics.types';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Button } from '#/ui/components/Button';
 import { EnterBiometricsModal } from './EnterBiometricsModal';
 import { Pin } from './Pin';
 import { PinPage } from './PinPage';

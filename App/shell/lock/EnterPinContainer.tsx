@@ -1,12 +1,12 @@
 import { useNavigation, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { Screens } from '../../core/navigation/Screens';
-import { unlockApp } from '../../core/startup/unlockApp';
-import { useAppDispatch } from '../../core/store/hooks';
-import { Biometry } from '../../device/biometrics.types';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { Screens } from '#/core/navigation/Screens';
+import { unlockApp } from '#/startup/unlockApp';
+import { useAppDispatch } from '#/core/store/hooks';
+import { Biometry } from '#/device/biometrics.types';
 import { EnterPin } from './EnterPin';
 import { useDeleteUser } from './useDeleteUser';
 

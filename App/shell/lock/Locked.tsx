@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { Button } from '../../ui/components/Button';
-import { BrandPage } from '../signIn/BrandPage';
+import { Button } from '#/ui/components/Button';
+import { BrandPage } from '#/shell/signIn/BrandPage';
 
 interface Props {
   onUnlockPressed: () => void;

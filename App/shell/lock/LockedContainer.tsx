@@ -1,5 +1,5 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { Screens } from '../../core/navigation/Screens';
+import { Screens } from '#/core/navigation/Screens';
 import { Locked } from './Locked';
 
 export const LockedContainer = () => {

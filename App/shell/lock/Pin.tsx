@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { pinStore } from '../../device/pinStore';
-import { showErrorMessage } from '../../foundation/feedback/messages';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import type { TranslationKey } from '../../localisation/i18n';
-import { Shake } from '../../ui/components/Shake';
+import { pinStore } from '#/device/pinStore';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import type { TranslationKey } from '#/localisation/i18n';
+import { Shake } from '#/ui/components/Shake';
 import { PinPad } from './PinPad';
 
 const { SPACING } = LayoutConstants;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useColors } from '../../foundation/theme/useColors';
-import { LogoHeader } from '../../ui/components/LogoHeader';
-import { useSafeArea } from '../../ui/components/useSafeArea';
+import { useColors } from '#/foundation/theme/useColors';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { useSafeArea } from '#/ui/components/useSafeArea';
 
 export const PinPage = ({ children }: { children: ReactNode }) => (
   <View style={[styles.page, { backgroundColor: useColors().background, paddingBottom: useSafeArea().bottom }]}>

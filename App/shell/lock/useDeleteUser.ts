@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { logout } from '../../core/auth/authAsyncThunks';
-import { useAppDispatch } from '../../core/store/hooks';
-import { showDestructiveAlert } from '../../foundation/feedback/alerts';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { logout } from '#/core/auth/authAsyncThunks';
+import { useAppDispatch } from '#/core/store/hooks';
+import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 
 /** Signs the nurse out and removes her data from the device, unsent changes too; so she is asked first. */
 export const useDeleteUser = () => {

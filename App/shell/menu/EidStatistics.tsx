@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
-import { useAppSelector } from '../../core/store/hooks';
-import { selectVisitsOfToday } from '../../data/workList/workListSelectors';
-import { useColors } from '../../foundation/theme/useColors';
-import { StatisticsUtil } from '../../foundation/util/StatisticsUtil';
-import { useStyles } from '../../ui/styles/useStyles';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { useColors } from '#/foundation/theme/useColors';
+import { StatisticsUtil } from '#/foundation/util/StatisticsUtil';
+import { useStyles } from '#/ui/styles/useStyles';
 
 /** Below this share of electronic readings the nurse's reimbursement is at risk. */
 const ENOUGH_READINGS = 90;

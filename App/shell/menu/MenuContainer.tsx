@@ -1,18 +1,18 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { setAppLock } from '../../core/auth/authActions';
-import { selectEidReader } from '../../core/config/configSelectors';
-import { NavigationService } from '../../core/navigation/NavigationService';
-import { Screens } from '../../core/navigation/Screens';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { selectTenantName } from '../../core/tenant/tenantInfoSelectors';
-import { selectAutoAppLockInterval, selectPincodeActive, selectThemeMode } from '../../core/user/userSelectors';
-import { setAutomaticAppLockInterval, setThemeMode } from '../../core/user/userSlice';
-import type { ThemeMode } from '../../foundation/theme/ThemeMode';
-import { useBiometrics } from '../biometrics/useBiometrics';
-import { useDeleteUser } from '../lock/useDeleteUser';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { setAppLock } from '#/core/auth/authActions';
+import { selectEidReader } from '#/core/config/configSelectors';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
+import { selectAutoAppLockInterval, selectPincodeActive, selectThemeMode } from '#/core/user/userSelectors';
+import { setAutomaticAppLockInterval, setThemeMode } from '#/core/user/userSlice';
+import type { ThemeMode } from '#/foundation/theme/ThemeMode';
+import { useBiometrics } from '#/shell/biometrics/useBiometrics';
+import { useDeleteUser } from '#/shell/lock/useDeleteUser';
 import { Menu } from './Menu';
 
 export const MenuContainer = () => {

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { useAppSelector } from '../../core/store/hooks';
-import { selectUserInfo } from '../../core/user/userSelectors';
-import { getTextColor, mapToColor } from '../../foundation/codes/AvatarColor';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserInfo } from '#/core/user/userSelectors';
+import { getTextColor, mapToColor } from '#/foundation/codes/AvatarColor';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
 
 /** Greets the nurse, in the colour by which her colleagues know her. */
 export const MenuHeader = () => {

@@ -1,14 +1,14 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { NavigationListItem } from '../../ui/components/NavigationListItem';
-import { Pressable } from '../../ui/components/Pressable';
-import { Dropdown } from '../../ui/forms/Dropdown';
-import type { DropdownPickerHandle } from '../../ui/forms/DropdownPicker';
-import type { DropdownItem } from '../../ui/forms/dropdownRows';
-import { mapToIcon } from '../../ui/icons/mapToIcon';
-import { useStyles } from '../../ui/styles/useStyles';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { Pressable } from '#/ui/components/Pressable';
+import { Dropdown } from '#/ui/forms/Dropdown';
+import type { DropdownPickerHandle } from '#/ui/forms/DropdownPicker';
+import type { DropdownItem } from '#/ui/forms/dropdownRows';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 

@@ -1,13 +1,13 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { selectEidReader } from '../../core/config/configSelectors';
-import { Screens } from '../../core/navigation/Screens';
-import { useAppSelector } from '../../core/store/hooks';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { ChoosePin } from '../lock/ChoosePin';
-import { EidReaderSelection } from '../readerSelection/EidReaderSelection';
-import { LoginContainer } from '../signIn/LoginContainer';
+import { selectEidReader } from '#/core/config/configSelectors';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppSelector } from '#/core/store/hooks';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { ChoosePin } from '#/shell/lock/ChoosePin';
+import { EidReaderSelection } from '#/shell/readerSelection/EidReaderSelection';
+import { LoginContainer } from '#/shell/signIn/LoginContainer';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
 
 const Stack = createNativeStackNavigator<ParamListBase>();

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Config } from '../../core/config/Config';
-import { EnvironmentType } from '../../foundation/codes/EnvironmentType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { useSafeArea } from '../../ui/components/useSafeArea';
+import { Config } from '#/core/config/Config';
+import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { useSafeArea } from '#/ui/components/useSafeArea';
 
 /** Marks builds that don't talk to production. */
 export const CurrentEnvironmentBanner = () => {

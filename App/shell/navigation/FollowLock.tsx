@@ -1,10 +1,10 @@
 import type { NavigationHelpers, ParamListBase, StackNavigationState } from '@react-navigation/native';
 import { useEffect, type ReactNode } from 'react';
 import { Keyboard } from 'react-native';
-import { selectAppLocked } from '../../core/auth/authSelectors';
-import { useAppSelector } from '../../core/store/hooks';
-import { hideFlashMessage } from '../../device/flashMessages';
-import { setAlertsLocked } from '../../foundation/feedback/alerts';
+import { selectAppLocked } from '#/core/auth/authSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import { hideFlashMessage } from '#/device/flashMessages';
+import { setAlertsLocked } from '#/foundation/feedback/alerts';
 import { isLockOpen, leaveLock, openLock } from './lockRouter';
 
 interface Props {

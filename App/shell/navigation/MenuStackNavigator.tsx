@@ -1,12 +1,12 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Screens } from '../../core/navigation/Screens';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { BiometricPermissionContainer } from '../biometrics/BiometricPermissionContainer';
-import { ChoosePin } from '../lock/ChoosePin';
-import { EnterPinContainer } from '../lock/EnterPinContainer';
-import { MenuContainer } from '../menu/MenuContainer';
-import { EidReaderSelection } from '../readerSelection/EidReaderSelection';
+import { Screens } from '#/core/navigation/Screens';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { BiometricPermissionContainer } from '#/shell/biometrics/BiometricPermissionContainer';
+import { ChoosePin } from '#/shell/lock/ChoosePin';
+import { EnterPinContainer } from '#/shell/lock/EnterPinContainer';
+import { MenuContainer } from '#/shell/menu/MenuContainer';
+import { EidReaderSelection } from '#/shell/readerSelection/EidReaderSelection';
 import { renderScreens, type ScreenTable } from './ScreenTable';
 
 const Stack = createNativeStackNavigator<ParamListBase>();

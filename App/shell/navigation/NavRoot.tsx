@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { selectAccessToken, selectRefreshToken } from '../../core/auth/authSelectors';
-import { useAppSelector } from '../../core/store/hooks';
-import type { RootState } from '../../core/store/RootState';
-import { selectPincodeActive } from '../../core/user/userSelectors';
-import { useSafeArea } from '../../ui/components/useSafeArea';
-import { useStatusBar } from '../../ui/components/useStatusBar';
+import { selectAccessToken, selectRefreshToken } from '#/core/auth/authSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import type { RootState } from '#/core/store/RootState';
+import { selectPincodeActive } from '#/core/user/userSelectors';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useStatusBar } from '#/ui/components/useStatusBar';
 import { AuthStackNavigator } from './AuthStackNavigator';
 import { CurrentEnvironmentBanner } from './CurrentEnvironmentBanner';
 import { LoggedInStackNavigator } from './LoggedInStackNavigator';

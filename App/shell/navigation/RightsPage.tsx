@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { selectInitializingOnline } from '../../core/app/appSelectors';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import type { RootState } from '../../core/store/RootState';
-import { findUserInfo } from '../../core/user/userAsyncThunks';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { Button } from '../../ui/components/Button';
-import { LogoHeader } from '../../ui/components/LogoHeader';
-import { Spinner } from '../../ui/components/Spinner';
+import { selectInitializingOnline } from '#/core/app/appSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import type { RootState } from '#/core/store/RootState';
+import { findUserInfo } from '#/core/user/userAsyncThunks';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Button } from '#/ui/components/Button';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { Spinner } from '#/ui/components/Spinner';
 
 const selectIsStarting = (state: RootState) => Boolean(state.app.initializing || selectInitializingOnline(state));
 

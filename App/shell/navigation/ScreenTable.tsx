@@ -1,7 +1,7 @@
 import type { ParamListBase } from '@react-navigation/native';
 import type { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import type { Screens } from '../../core/navigation/Screens';
+import type { Screens } from '#/core/navigation/Screens';
 
 /** The screens of a stack by their route. Each takes its own `route` and `navigation`, or none. */
 export type ScreenTable = Partial<Record<Screens, ComponentType<never>>>;

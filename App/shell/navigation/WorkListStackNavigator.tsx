@@ -1,15 +1,15 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Screens } from '../../core/navigation/Screens';
-import { IdentityValidationStackNavigator } from '../../features/identity/IdentityValidationStackNavigator';
-import { IdManualInput } from '../../features/identity/IdManualInput';
-import { LocationOptionsContainer } from '../../features/visit/careAddress/LocationOptionsContainer';
-import { VisitDetailContainer } from '../../features/visit/VisitDetailContainer';
-import { usePatientContext } from '../../features/worklist/context/PatientContext';
-import { useVisitContext } from '../../features/worklist/context/VisitContext';
-import { WorkListContainer } from '../../features/worklist/WorkListContainer';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { UploadFileContainer } from '../../ui/screens/UploadFileContainer';
+import { Screens } from '#/core/navigation/Screens';
+import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
+import { IdManualInput } from '#/features/identity/IdManualInput';
+import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
+import { VisitDetailContainer } from '#/features/visit/VisitDetailContainer';
+import { usePatientContext } from '#/features/worklist/context/PatientContext';
+import { useVisitContext } from '#/features/worklist/context/VisitContext';
+import { WorkListContainer } from '#/features/worklist/WorkListContainer';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { UploadFileContainer } from '#/ui/screens/UploadFileContainer';
 import { pickerModals, pickerScreens } from './pickerScreens';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
 

@@ -7,7 +7,7 @@ import {
   type StackNavigationState,
 } from '@react-navigation/native';
 import { expect, it } from 'vitest';
-import { Screens } from '../../core/navigation/Screens';
+import { Screens } from '#/core/navigation/Screens';
 import { leaveLock, lockRouter, openLock } from './lockRouter';
 
 const { BOTTOM_TAB_NAVIGATOR: TABS, EID_STACK_NAVIGATOR: EID, LOCKED, ENTER_PIN } = Screens;

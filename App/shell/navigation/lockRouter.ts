@@ -5,7 +5,7 @@ import {
   type Router,
   type StackNavigationState,
 } from '@react-navigation/native';
-import { Screens } from '../../core/navigation/Screens';
+import { Screens } from '#/core/navigation/Screens';
 
 type State = StackNavigationState<ParamListBase>;
 

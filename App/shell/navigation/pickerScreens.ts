@@ -1,9 +1,9 @@
-import { Screens } from '../../core/navigation/Screens';
-import { BristolOptionList } from '../../ui/screens/BristolOptionList';
-import { Calendar } from '../../ui/screens/Calendar';
-import { CodingTypePicker } from '../../ui/screens/CodingTypePicker';
-import { OptionPicker } from '../../ui/screens/OptionPicker';
-import { TextAreaForm } from '../../ui/screens/TextAreaForm';
+import { Screens } from '#/core/navigation/Screens';
+import { BristolOptionList } from '#/ui/screens/BristolOptionList';
+import { Calendar } from '#/ui/screens/Calendar';
+import { CodingTypePicker } from '#/ui/screens/CodingTypePicker';
+import { OptionPicker } from '#/ui/screens/OptionPicker';
+import { TextAreaForm } from '#/ui/screens/TextAreaForm';
 import type { ScreenTable } from './ScreenTable';
 
 /** What the fields of forms open; every stack with a form has them. */

@@ -2,22 +2,22 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SectionList, StyleSheet, Text, View } from 'react-native';
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { selectEidReader } from '../../core/config/configSelectors';
-import { setReader } from '../../core/config/configSlice';
-import { Screens } from '../../core/navigation/Screens';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { closeApp } from '../../device/closeApp';
-import { EidReader } from '../../foundation/codes/EidReader';
-import { showAlertWithButtons } from '../../foundation/feedback/alerts';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { Header } from '../../ui/components/Header';
-import { SectionHeader } from '../../ui/components/SectionHeader';
-import { useSafeArea } from '../../ui/components/useSafeArea';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { selectEidReader } from '#/core/config/configSelectors';
+import { setReader } from '#/core/config/configSlice';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { closeApp } from '#/device/closeApp';
+import { EidReader } from '#/foundation/codes/EidReader';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Header } from '#/ui/components/Header';
+import { SectionHeader } from '#/ui/components/SectionHeader';
+import { useSafeArea } from '#/ui/components/useSafeArea';
 import { ReaderSelectionItem } from './ReaderSelectionItem';
 
 /** Lets the nurse see that her choice arrived before she is told that the app closes. */

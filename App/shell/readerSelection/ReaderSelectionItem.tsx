@@ -1,9 +1,9 @@
 import { Image, StyleSheet } from 'react-native';
-import { EidReader } from '../../foundation/codes/EidReader';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Pressable } from '../../ui/components/Pressable';
-import { Images } from '../../ui/images/Images';
-import { TestIds } from '../../ui/testIds/TestIds';
+import { EidReader } from '#/foundation/codes/EidReader';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Pressable } from '#/ui/components/Pressable';
+import { Images } from '#/ui/images/Images';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
   type: EidReader;

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { useSafeArea } from '../../ui/components/useSafeArea';
-import { Mark } from '../../ui/icons/Mark';
-import { Images } from '../../ui/images/Images';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { Mark } from '#/ui/icons/Mark';
+import { Images } from '#/ui/images/Images';
 
 const { MARK_SIZE, SPACING } = LayoutConstants;
 

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { Config } from '../../core/config/Config';
-import { ENVIRONMENTS } from '../../core/config/environments';
-import { getEnvironmentType, type EnvironmentType } from '../../foundation/codes/EnvironmentType';
-import { showAlertWithButtons } from '../../foundation/feedback/alerts';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { Button } from '../../ui/components/Button';
-import { Dropdown } from '../../ui/forms/Dropdown';
+import { Config } from '#/core/config/Config';
+import { ENVIRONMENTS } from '#/core/config/environments';
+import { getEnvironmentType, type EnvironmentType } from '#/foundation/codes/EnvironmentType';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Button } from '#/ui/components/Button';
+import { Dropdown } from '#/ui/forms/Dropdown';
 import { BrandPage } from './BrandPage';
 import { areEnoughTaps, countTap, type Taps } from './countTap';
 

@@ -1,16 +1,16 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { login } from '../../core/auth/authAsyncThunks';
-import { selectAccessToken, selectError } from '../../core/auth/authSelectors';
-import { selectEnvironment } from '../../core/config/configSelectors';
-import { setEnvironment } from '../../core/config/configSlice';
-import { toTransportError } from '../../core/http/transportErrors';
-import { Screens } from '../../core/navigation/Screens';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks';
-import { selectConnected } from '../../data/connection/connectionSelectors';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage, showInfoMessage } from '../../foundation/feedback/messages';
-import { i18n, type TranslationKey } from '../../localisation/i18n';
+import { login } from '#/core/auth/authAsyncThunks';
+import { selectAccessToken, selectError } from '#/core/auth/authSelectors';
+import { selectEnvironment } from '#/core/config/configSelectors';
+import { setEnvironment } from '#/core/config/configSlice';
+import { toTransportError } from '#/core/http/transportErrors';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectConnected } from '#/data/connection/connectionSelectors';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { i18n, type TranslationKey } from '#/localisation/i18n';
 import { Login } from './Login';
 
 export const LoginContainer = () => {

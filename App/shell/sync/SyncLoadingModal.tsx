@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { useAppSelector } from '../../core/store/hooks';
-import { selectProcessingSync, selectSyncProgress } from '../../data/sync/syncSelectors';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { Modal } from '../../ui/components/Modal';
-import { Pulse } from '../../ui/components/Pulse';
-import { Mark } from '../../ui/icons/Mark';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectProcessingSync, selectSyncProgress } from '#/data/sync/syncSelectors';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Modal } from '#/ui/components/Modal';
+import { Pulse } from '#/ui/components/Pulse';
+import { Mark } from '#/ui/icons/Mark';
 import { ProgressIndicator } from './ProgressIndicator';
 
 const { MARK_SIZE, SPACING } = LayoutConstants;

@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, type StyleProp, type TextStyle } from 'react-native';
 
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { useStyles } from '../styles/useStyles';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   /** The birth date. */
@@ -20,7 +20,9 @@ export const Age = ({ date, fullNotation = false, style, testID }: Props) => {
   const { item } = useStyles();
   const years = useMemo(() => (date ? DateUtil.calculateAge(date) : NaN), [date]);
 
-  if (Number.isNaN(years)) return null;
+  if (Number.isNaN(years)) {
+    return null;
+  }
   return (
     <Text testID={testID} style={[item.subText, style]}>
       {fullNotation ? `${years} ${t('ageNotation.full')}` : `${years}${t('ageNotation.short')}`}

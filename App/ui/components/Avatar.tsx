@@ -10,17 +10,17 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { mapToColor } from '../../foundation/codes/AvatarColor';
-import { showOfflineWarning } from '../../foundation/feedback/messages';
-import { Colors } from '../../foundation/theme/Colors';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { isBlank } from '../../foundation/util/TextUtil';
-import { mapToIcon } from '../icons/mapToIcon';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { mapToColor } from '#/foundation/codes/AvatarColor';
+import { showOfflineWarning } from '#/foundation/feedback/messages';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { isBlank } from '#/foundation/util/TextUtil';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { PersonIconCircle } from './PersonIconCircle';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
@@ -140,7 +140,9 @@ export const Avatar = (props: Props) => {
   const sizes = useStyles().avatar;
   const circle = type === 'trigram' ? <Trigram {...props} /> : <Photo {...props} />;
 
-  if (!canSelectPicture && !loading) return circle;
+  if (!canSelectPicture && !loading) {
+    return circle;
+  }
   // The veil and the camera mark are placed by the edges of the circle.
   const photoSize = isBlank(avatar) ? iconSize : sizes[avatarSize].width;
   return (

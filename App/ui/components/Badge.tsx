@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { useStyles } from '../styles/useStyles';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const { SPACING, BORDER_RADIUS } = LayoutConstants;
 

@@ -12,10 +12,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
 import { Modal } from './Modal';
 import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
@@ -58,12 +58,16 @@ const useSlide = (isVisible: boolean) => {
   const [slide] = useState(() => (isOpen: boolean, onEnd?: () => void) => {
     timing(offset, isOpen ? 0 : HIDDEN_OFFSET, Easing.inOut(Easing.ease)).start();
     timing(backdrop, isOpen ? 1 : 0).start(({ finished }) => {
-      if (finished) onEnd?.();
+      if (finished) {
+        onEnd?.();
+      }
     });
   });
 
   useEffect(() => {
-    if (!isVisible) return;
+    if (!isVisible) {
+      return;
+    }
     slide(true);
     return () => {
       // Hidden by its owner: a closing under way has nothing left to report, and the next opening slides in again.
@@ -101,8 +105,12 @@ export const BottomSheet = ({
   const close = closeable ? () => slideAway(onClose) : undefined;
 
   const renderLeft = () => {
-    if (leftIcon) return <Text style={[styles.text, { color: colors.text }, leftIconStyle]}>{leftIcon}</Text>;
-    if (!leftButtonText) return leftHeaderComponent;
+    if (leftIcon) {
+      return <Text style={[styles.text, { color: colors.text }, leftIconStyle]}>{leftIcon}</Text>;
+    }
+    if (!leftButtonText) {
+      return leftHeaderComponent;
+    }
     return (
       <Pressable role="button" onPress={() => slideAway(onCancel ?? onClose)} style={[styles.button, leftButtonStyle]}>
         <Text style={[styles.text, { color: colors.text }, leftButtonTextStyle]}>{leftButtonText}</Text>

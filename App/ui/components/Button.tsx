@@ -9,14 +9,14 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { showOfflineWarning } from '../../foundation/feedback/messages';
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { mapToIcon } from '../icons/mapToIcon';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { showOfflineWarning } from '#/foundation/feedback/messages';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
@@ -57,8 +57,11 @@ export const Button = ({
   const { button } = useStyles();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
   const handlePress = () => {
-    if (isUnavailable) showOfflineWarning();
-    else onPress?.();
+    if (isUnavailable) {
+      showOfflineWarning();
+    } else {
+      onPress?.();
+    }
   };
   const widths = { normal: button.normalWidth, fullWidth: button.fullWidth, flexible: styles.flexible };
 

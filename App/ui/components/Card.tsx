@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from './Pressable';
 
 interface Props extends Omit<ViewProps, 'style'> {

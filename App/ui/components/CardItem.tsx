@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, Text, type TextProps } from 'react-native';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useStyles } from '../styles/useStyles';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useStyles } from '#/ui/styles/useStyles';
 import { Pressable } from './Pressable';
 
 const { SPACING } = LayoutConstants;
@@ -18,7 +18,9 @@ interface Props extends Omit<TextProps, 'onPress'> {
 /** One line of a card. */
 export const CardItem = ({ onPress, disabled, showActivityIndicator = false, testID, style, ...props }: Props) => {
   const { text } = useStyles();
-  if (!onPress) return <Text {...props} testID={testID} style={[text.regular, styles.text, style]} />;
+  if (!onPress) {
+    return <Text {...props} testID={testID} style={[text.regular, styles.text, style]} />;
+  }
   return (
     <Pressable role="link" testID={testID} disabled={disabled} onPress={onPress} style={styles.link}>
       <Text {...props} testID={`${testID ?? ''}_text`} style={[text.url, styles.linkText, style]} />

@@ -1,5 +1,5 @@
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Pressable } from './Pressable';
 import { SectionHeader } from './SectionHeader';
 

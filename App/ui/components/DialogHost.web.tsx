@@ -1,10 +1,10 @@
 import { useId, useSyncExternalStore } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { answerDialog, getOpenDialog, subscribeToDialogs } from '../../device/dialogStore';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
+import { answerDialog, getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
 
 const { SPACING, BORDER_RADIUS } = LayoutConstants;
 const WIDEST_DIALOG = 360;
@@ -16,7 +16,9 @@ export const DialogHost = () => {
   const colors = useColors();
   const id = useId();
 
-  if (!dialog) return null;
+  if (!dialog) {
+    return null;
+  }
   const { title, message, buttons } = dialog;
 
   return (

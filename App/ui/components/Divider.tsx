@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useColors } from '../../foundation/theme/useColors';
+import { useColors } from '#/foundation/theme/useColors';
 
 interface Props {
   style?: StyleProp<ViewStyle>;

@@ -2,10 +2,10 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Toast, { type ToastConfigParams } from 'react-native-toast-message';
 
-import type { FlashMessage } from '../../device/flashMessages.types';
-import { Colors } from '../../foundation/theme/Colors';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
+import type { FlashMessage } from '#/device/flashMessages.types';
+import { Colors } from '#/foundation/theme/Colors';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
 
 const { SPACING, BORDER_RADIUS, BORDER_WIDTH } = LayoutConstants;
 

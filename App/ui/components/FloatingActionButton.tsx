@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable as Backdrop, StyleSheet, View } from 'react-native';
 
-import { showErrorMessage } from '../../foundation/feedback/messages';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { shadow } from '../styles/shadow';
-import { TestIds } from '../testIds/TestIds';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { shadow } from '#/ui/styles/shadow';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionButtonItem';
 import { FloatingActionMainButton, type MainButtonPresses } from './FloatingActionMainButton';
 import { alignItemsMap, type FloatingPosition } from './floatingPosition';
@@ -85,7 +85,9 @@ export const FloatingActionButton = ({
     Animated.spring(progress, { toValue: isOpen ? 1 : 0, useNativeDriver: false }).start();
   }, [isOpen, progress]);
 
-  if (disabled) return <DisabledButton onPress={onPressDisabled} />;
+  if (disabled) {
+    return <DisabledButton onPress={onPressDisabled} />;
+  }
 
   const isUp = verticalOrientation === 'up';
   const items = isOpen && (
@@ -143,7 +145,9 @@ export const FloatingActionButton = ({
           isExpanded={actions && isOpen}
           onPress={() => {
             onPress?.();
-            if (actions) setIsOpen(!isOpen);
+            if (actions) {
+              setIsOpen(!isOpen);
+            }
           }}
         />
         {!isUp && items}

@@ -1,11 +1,11 @@
 import { Animated, Pressable, StyleSheet, Text, View, type ViewProps } from 'react-native';
 
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { mapToIcon } from '../icons/mapToIcon';
-import { TestIds } from '../testIds/TestIds';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { TouchMargin } from './TouchMargin';
 import { alignItemsMap, type FloatingPosition } from './floatingPosition';
 

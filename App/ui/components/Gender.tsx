@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { GenderType } from '../../foundation/codes/GenderType';
-import { useColors } from '../../foundation/theme/useColors';
-import { Icons } from '../icons/Icons';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { GenderType } from '#/foundation/codes/GenderType';
+import { useColors } from '#/foundation/theme/useColors';
+import { Icons } from '#/ui/icons/Icons';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
   gender?: string;

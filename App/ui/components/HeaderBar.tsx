@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AnalyticsActions } from '../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../core/analytics/MatomoTracker';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
 import { HeaderFrame } from './HeaderFrame';
 import { OfflineComponent } from './OfflineComponent';
 import { OfflineQueueComponent } from './OfflineQueueComponent';

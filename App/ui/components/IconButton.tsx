@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { Colors } from '../../foundation/theme/Colors';
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { mapToIcon } from '../icons/mapToIcon';
-import { shadow } from '../styles/shadow';
+import { Colors } from '#/foundation/theme/Colors';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { shadow } from '#/ui/styles/shadow';
 import type { ActionType } from './Button';
 import { Pressable } from './Pressable';
 

@@ -2,9 +2,9 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
-import type { Visit } from '../../foundation/records/Visit';
-import { IdentityValidationUtil } from '../../foundation/util/IdentityValidationUtil';
-import { mapToIcon } from '../icons/mapToIcon';
+import type { Visit } from '#/foundation/records/Visit';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
 
 interface Props {
   visit: Pick<Visit, 'identityValidation' | 'date'>;

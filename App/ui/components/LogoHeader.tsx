@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { Mark } from '../icons/Mark';
-import { TestIds } from '../testIds/TestIds';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Mark } from '#/ui/icons/Mark';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { HeaderBar } from './HeaderBar';
 
 interface Props {

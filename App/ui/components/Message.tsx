@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { mapToIcon } from '../icons/mapToIcon';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 

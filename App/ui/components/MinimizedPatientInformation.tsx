@@ -1,18 +1,18 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { useAppSelector } from '../../core/store/hooks';
-import { selectPatientById } from '../../data/patient/patientSelectors';
-import { selectActiveVisit } from '../../data/visit/visitSelectors';
-import { Colors } from '../../foundation/theme/Colors';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { SsinUtil } from '../../foundation/util/SsinUtil';
-import { isNotBlank } from '../../foundation/util/TextUtil';
-import { mapToIcon } from '../icons/mapToIcon';
-import { TestIds } from '../testIds/TestIds';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import { selectActiveVisit } from '#/data/visit/visitSelectors';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { Age } from './Age';
 import { Gender } from './Gender';
 
@@ -28,7 +28,9 @@ export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Pr
   const stored = useAppSelector(state => selectPatientById(state, patientResourceId));
   const visited = useAppSelector(selectActiveVisit)?.patient;
   const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : undefined);
-  if (!patient) return null;
+  if (!patient) {
+    return null;
+  }
 
   const { firstName, lastName, birthDate, ssin, gender } = patient;
   const ids = TestIds.minimizedPatientInformation;

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { getDateLocale } from '../../localisation/i18n';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { getDateLocale } from '#/localisation/i18n';
 import { getCalendarCells, turnPage, type CalendarView, type DateRange } from './calendarPages';
 import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';

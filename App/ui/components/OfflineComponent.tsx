@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 
-import { selectConnected } from '../../data/connection/connectionSelectors';
-import { useAppSelector } from '../../core/store/hooks';
-import { TestIds } from '../testIds/TestIds';
+import { selectConnected } from '#/data/connection/connectionSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { ConnectionStrip } from './ConnectionStrip';
 
 /** Stands under a header while the device is offline. */

@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 
-import { selectInitializingOnline } from '../../core/app/appSelectors';
-import { selectHasSyncedToday as selectHasTemplatesOfToday } from '../../core/referenceData/observationTemplatesSelectors';
-import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '../../core/referenceData/referenceDataSelectors';
-import { useAppSelector } from '../../core/store/hooks';
-import type { RootState } from '../../core/store/RootState';
-import { selectLastSuccessfulSync, selectOfflineQueueSize } from '../../data/sync/syncSelectors';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { TestIds } from '../testIds/TestIds';
+import { selectInitializingOnline } from '#/core/app/appSelectors';
+import { selectHasSyncedToday as selectHasTemplatesOfToday } from '#/core/referenceData/observationTemplatesSelectors';
+import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '#/core/referenceData/referenceDataSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import type { RootState } from '#/core/store/RootState';
+import { selectLastSuccessfulSync, selectOfflineQueueSize } from '#/data/sync/syncSelectors';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { ConnectionStrip } from './ConnectionStrip';
 
 const selectIsCatchingUp = (state: RootState): boolean =>

@@ -3,7 +3,9 @@ import { Pressable as NativePressable, type PressableProps } from 'react-native'
 import { TouchMargin } from './TouchMargin';
 
 const pressOpacity = (disabled: boolean, pressed: boolean): number => {
-  if (disabled) return 0.5;
+  if (disabled) {
+    return 0.5;
+  }
   return pressed ? 0.8 : 1;
 };
 

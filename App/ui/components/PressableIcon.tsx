@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
 
-import { showDiscardChangesAlert } from '../../foundation/feedback/alerts';
-import { showOfflineWarning } from '../../foundation/feedback/messages';
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { mapToIcon } from '../icons/mapToIcon';
+import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
+import { showOfflineWarning } from '#/foundation/feedback/messages';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
@@ -58,10 +58,13 @@ export const PressableIcon = ({
   const [besides, above] = [getTouchMargin(size, width), getTouchMargin(size, height)];
 
   const handlePress = () => {
-    if (isUnavailable) showOfflineWarning();
-    else if (shouldTriggerDiscardChangesAlert) {
+    if (isUnavailable) {
+      showOfflineWarning();
+    } else if (shouldTriggerDiscardChangesAlert) {
       showDiscardChangesAlert({ title: discardAlertTitle, message: discardAlertMessage, onConfirm: onPress });
-    } else onPress();
+    } else {
+      onPress();
+    }
   };
 
   return (

@@ -1,6 +1,6 @@
 import { RefreshControl as NativeRefreshControl } from 'react-native';
 
-import { useColors } from '../../foundation/theme/useColors';
+import { useColors } from '#/foundation/theme/useColors';
 import type { RefreshControlProps } from './RefreshControl.types';
 
 /** Pull to refresh: the `refreshControl` of a scrolling view. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { IconType } from '../../foundation/theme/IconType';
+import { IconType } from '#/foundation/theme/IconType';
 import { TitleWithActions } from './TitleWithActions';
 
 const PAUSE = 3000;
@@ -21,13 +21,17 @@ export const SaveHeader = ({ onSave, disabled = false, ...props }: Props) => {
   const lastPress = useRef(-Infinity);
 
   useEffect(() => {
-    if (!isPaused) return undefined;
+    if (!isPaused) {
+      return undefined;
+    }
     const timer = setTimeout(() => setIsPaused(false), PAUSE);
     return () => clearTimeout(timer);
   }, [isPaused]);
 
   const save = () => {
-    if (Date.now() - lastPress.current < PAUSE) return;
+    if (Date.now() - lastPress.current < PAUSE) {
+      return;
+    }
     lastPress.current = Date.now();
     setIsPaused(true);
     onSave?.();

@@ -1,6 +1,6 @@
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { useStyles } from '../styles/useStyles';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { useStyles } from '#/ui/styles/useStyles';
 import { PressableIcon, type PressableIconProps } from './PressableIcon';
 
 type Props = Pick<PressableIconProps, 'icon' | 'onPress' | 'style' | 'testID' | 'accessibilityLabel'>;

@@ -1,7 +1,7 @@
 import { ActivityIndicator, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useColors } from '../../foundation/theme/useColors';
-import { useStyles } from '../styles/useStyles';
+import { useColors } from '#/foundation/theme/useColors';
+import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   testID?: string;

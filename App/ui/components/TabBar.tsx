@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Colors } from '../../foundation/theme/Colors';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { useStyles } from '../styles/useStyles';
+import { Colors } from '#/foundation/theme/Colors';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { useStyles } from '#/ui/styles/useStyles';
 import { Pressable } from './Pressable';
 import { TabBarLabel } from './TabBarLabel';
 

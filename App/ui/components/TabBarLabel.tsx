@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { shrinkToFit } from './shrinkToFit';
 
 interface Props {

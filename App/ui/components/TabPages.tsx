@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { TabBar, type TabBarItem } from './TabBar';
 
 export interface TabPage extends TabBarItem {
@@ -44,7 +44,9 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
             tabs={pages}
             index={index}
             onPress={next => {
-              if (!header) Keyboard.dismiss();
+              if (!header) {
+                Keyboard.dismiss();
+              }
               select(next);
               onTabPress?.(pages[next]?.key ?? selected);
             }}

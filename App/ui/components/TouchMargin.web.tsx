@@ -4,7 +4,9 @@ import type { TouchMarginProps } from './TouchMargin';
 
 /** A browser knows no `hitSlop`: this stands in the pressed element and reaches as far beyond it. */
 export const TouchMargin = ({ hitSlop }: TouchMarginProps) => {
-  if (!hitSlop) return null;
+  if (!hitSlop) {
+    return null;
+  }
   const {
     top = 0,
     right = 0,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
-import { ThemeMode } from '../../foundation/theme/ThemeMode';
-import { lightTheme } from '../../foundation/theme/themes';
+import { ThemeMode } from '#/foundation/theme/ThemeMode';
+import { lightTheme } from '#/foundation/theme/themes';
 import { chooseStatusBar } from './chooseStatusBar';
 
 const { background, headerBackground } = lightTheme;

@@ -1,7 +1,7 @@
-import { getTextColor, mapToColor } from '../../foundation/codes/AvatarColor';
-import { ThemeMode } from '../../foundation/theme/ThemeMode';
-import type { Theme } from '../../foundation/theme/themes';
-import { Screens } from '../../core/navigation/Screens';
+import { getTextColor, mapToColor } from '#/foundation/codes/AvatarColor';
+import { ThemeMode } from '#/foundation/theme/ThemeMode';
+import type { Theme } from '#/foundation/theme/themes';
+import { Screens } from '#/core/navigation/Screens';
 
 export interface StatusBarLook {
   backgroundColor: string;
@@ -29,8 +29,12 @@ export const chooseStatusBar = ({ routeName, colors, themeMode, avatarColor, isS
   if (!routeName || routeName === Screens.CALENDAR) {
     return { backgroundColor: colors.background, content: contentOfTheme };
   }
-  if (LIGHT_ROUTES.includes(routeName)) return { backgroundColor: colors.background, content: 'dark-content' };
-  if (PIN_ROUTES.includes(routeName)) return { backgroundColor: colors.headerBackground, content: 'light-content' };
+  if (LIGHT_ROUTES.includes(routeName)) {
+    return { backgroundColor: colors.background, content: 'dark-content' };
+  }
+  if (PIN_ROUTES.includes(routeName)) {
+    return { backgroundColor: colors.headerBackground, content: 'light-content' };
+  }
   if (MENU_ROUTES.includes(routeName)) {
     const isDarkText = getTextColor(avatarColor) !== colors.primaryButtonText;
     return { backgroundColor: mapToColor(avatarColor), content: isDarkText ? 'dark-content' : 'light-content' };

@@ -1,4 +1,4 @@
-import { showOfflineWarning } from '../../foundation/feedback/messages';
+import { showOfflineWarning } from '#/foundation/feedback/messages';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
 /** Guards actions that aren't tied to one element with `unavailableOffline`. */
@@ -7,8 +7,11 @@ export const useConnection = () => {
   return {
     /** Runs `action` at once, or tells the nurse that it needs a connection. */
     doWhenOnline: (action: () => unknown): void => {
-      if (canPerformOnline) action();
-      else showOfflineWarning();
+      if (canPerformOnline) {
+        action();
+      } else {
+        showOfflineWarning();
+      }
     },
   };
 };

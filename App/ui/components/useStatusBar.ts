@@ -1,11 +1,11 @@
 import { useContext, useEffect, useSyncExternalStore } from 'react';
 import { StatusBar } from 'react-native';
 
-import { navigationRef, NavigationService } from '../../core/navigation/NavigationService';
-import { useAppSelector } from '../../core/store/hooks';
-import { selectUserInfo } from '../../core/user/userSelectors';
-import { selectProcessingSync } from '../../data/sync/syncSelectors';
-import { ThemeModeContext, useColors } from '../../foundation/theme/useColors';
+import { navigationRef, NavigationService } from '#/core/navigation/NavigationService';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserInfo } from '#/core/user/userSelectors';
+import { selectProcessingSync } from '#/data/sync/syncSelectors';
+import { ThemeModeContext, useColors } from '#/foundation/theme/useColors';
 import { chooseStatusBar } from './chooseStatusBar';
 
 // By way of the reference, because the navigation root calls the hook from outside its own container.

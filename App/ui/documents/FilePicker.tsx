@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
 
-import { DocumentUtil } from '../../data/document/DocumentUtil';
-import { filePicker, type PickedFile } from '../../device/filePicker';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '../../foundation/feedback/messages';
-import type { Attachment } from '../../foundation/records/Document';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { BottomSheet } from '../components/BottomSheet';
-import { Divider } from '../components/Divider';
-import { TestIds } from '../testIds/TestIds';
+import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { filePicker, type PickedFile } from '#/device/filePicker';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { Attachment } from '#/foundation/records/Document';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { BottomSheet } from '#/ui/components/BottomSheet';
+import { Divider } from '#/ui/components/Divider';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { PickerItem } from './PickerItem';
 import { fileToAttachment, photoToAttachment } from './toAttachment';
 
@@ -46,7 +46,9 @@ export const FilePicker = ({
   const addPhoto = async (pick: (limits: typeof PHOTO_LIMITS) => Promise<PickedFile | undefined>) => {
     try {
       const photo = await pick(PHOTO_LIMITS);
-      if (photo) onFilesSelected([photoToAttachment(photo, attachmentNameSuffix)]);
+      if (photo) {
+        onFilesSelected([photoToAttachment(photo, attachmentNameSuffix)]);
+      }
     } catch (failure) {
       console.warn('[MediaPicker] The photo could not be read', failure);
       showErrorMessage();
@@ -55,14 +57,18 @@ export const FilePicker = ({
     }
   };
   const takePhoto = async () => {
-    if (await filePicker.requestCamera()) return addPhoto(filePicker.takePhoto);
+    if (await filePicker.requestCamera()) {
+      return addPhoto(filePicker.takePhoto);
+    }
     // On a phone the message would lie under the sheet.
     onClose();
     showErrorMessage({ errorKey: ErrorMessageKey.NO_CAMERA_PERMISSION });
   };
   const addFiles = async () => {
     const files = await filePicker.pickFiles(multiple);
-    if (files.length === 0) return;
+    if (files.length === 0) {
+      return;
+    }
     onClose();
     onFilesSelected(DocumentUtil.filterAttachments(files.map(fileToAttachment), [...alreadyPresentAttachments]));
   };

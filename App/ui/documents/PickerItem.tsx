@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
 
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Pressable } from '../components/Pressable';
-import { mapToIcon } from '../icons/mapToIcon';
-import { useStyles } from '../styles/useStyles';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Pressable } from '#/ui/components/Pressable';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   icon: IconType;

@@ -3,22 +3,22 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 
-import { DocumentType } from '../../foundation/codes/DocumentType';
+import { DocumentType } from '#/foundation/codes/DocumentType';
 import {
   UPLOAD_DOCUMENT_TYPES,
   type Attachment,
   type Document,
   type UploadDocumentType,
-} from '../../foundation/records/Document';
-import type { Intervention } from '../../foundation/records/Intervention';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Button } from '../components/Button';
-import { useSafeArea } from '../components/useSafeArea';
-import { Dropdown } from '../forms/Dropdown';
-import { TextInputField } from '../forms/TextInputField';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+} from '#/foundation/records/Document';
+import type { Intervention } from '#/foundation/records/Intervention';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Button } from '#/ui/components/Button';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { Dropdown } from '#/ui/forms/Dropdown';
+import { TextInputField } from '#/ui/forms/TextInputField';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { FileLine } from './FileLine';
 import { FilePicker } from './FilePicker';
 

@@ -1,6 +1,6 @@
-import type { PickedFile } from '../../device/filePicker';
-import type { Attachment } from '../../foundation/records/Document';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import type { PickedFile } from '#/device/filePicker';
+import type { Attachment } from '#/foundation/records/Document';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 // Neither Android nor the nurse's computer keeps a file with these in its name.
 const FORBIDDEN_CHARACTERS = /[\\/:*?"<>|]/g;

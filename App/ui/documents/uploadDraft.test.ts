@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 
-import { DocumentType } from '../../foundation/codes/DocumentType';
-import type { Document } from '../../foundation/records/Document';
-import { aNurse, aPatient, anIntervention } from '../../foundation/records/fixtures';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import type { Document } from '#/foundation/records/Document';
+import { aNurse, aPatient, anIntervention } from '#/foundation/records/fixtures';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from './uploadDraft';
 
 const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;

@@ -1,11 +1,11 @@
-import { DocumentType } from '../../foundation/codes/DocumentType';
-import { defaultDocument, type Attachment, type Document } from '../../foundation/records/Document';
-import type { Intervention } from '../../foundation/records/Intervention';
-import type { Patient } from '../../foundation/records/Patient';
-import type { PractitionerRole } from '../../foundation/records/PractitionerRole';
-import type { WoundCondition } from '../../foundation/records/WoundCondition';
-import { isNotBlank } from '../../foundation/util/TextUtil';
-import { i18n, type TranslationKey } from '../../localisation/i18n';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import { defaultDocument, type Attachment, type Document } from '#/foundation/records/Document';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { Patient } from '#/foundation/records/Patient';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { i18n, type TranslationKey } from '#/localisation/i18n';
 
 /** A document in the making, with the files that are added to it. */
 export interface UploadDraft {
@@ -68,6 +68,8 @@ export const getWoundPhotoSuffix = (
   patient?: Pick<Patient, 'firstName' | 'lastName'>,
   wound?: WoundCondition,
 ): string => {
-  if (wound?.location && patient) return `_${patient.firstName}.${patient.lastName}_${wound.location.codeText}`;
+  if (wound?.location && patient) {
+    return `_${patient.firstName}.${patient.lastName}_${wound.location.codeText}`;
+  }
   return intervention?.woundConditionDescription?.split('-').at(-1) ?? '';
 };

@@ -11,7 +11,7 @@ import {
 } from 'react-hook-form';
 import type { ObjectSchema } from 'yup';
 
-import { castObject } from '../../foundation/util/castObject';
+import { castObject } from '#/foundation/util/castObject';
 import { keepChanges } from './keepChanges';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
@@ -52,8 +52,12 @@ const createResolver = (schema: ObjectSchema<FieldValues>): Resolver => {
 /** Names and rules only: a message may quote what was typed. */
 const listErrors = (errors: object, path = ''): { field: string; type: unknown }[] =>
   Object.entries(errors).flatMap(([name, error]: [string, unknown]) => {
-    if (Array.isArray(error)) return listErrors({ ...error }, `${path}${name}.`);
-    if (!isPlainRecord(error)) return [];
+    if (Array.isArray(error)) {
+      return listErrors({ ...error }, `${path}${name}.`);
+    }
+    if (!isPlainRecord(error)) {
+      return [];
+    }
     return 'type' in error && 'message' in error
       ? [{ field: `${path}${name}`, type: error.type }]
       : listErrors(error, `${path}${name}.`);
@@ -110,9 +114,13 @@ export const BaseFormContainer = <Values extends object>({
   const content = JSON.stringify(defaultValues);
 
   const handleChange = useEffectEvent((values: FieldValues, name?: string) => {
-    if (wasSubmitted.current) void trigger();
+    if (wasSubmitted.current) {
+      void trigger();
+    }
     // What a newer record brings isn't the nurse's change.
-    if (isFollowing.current) return;
+    if (isFollowing.current) {
+      return;
+    }
     if (watchFields.length === 0 || (name && watchFields.includes(name))) {
       onDataChanged?.(castObject<Values>(withoutNulls(values)));
     }
@@ -131,17 +139,23 @@ export const BaseFormContainer = <Values extends object>({
     isFollowing.current = true;
     reset(next, { ...KEEP_STATE, keepErrors: keepValuesOnReset });
     // A second step, so that what differs from the new record counts as changed.
-    if (values !== next) reset(values, { ...KEEP_STATE, keepDefaultValues: true });
+    if (values !== next) {
+      reset(values, { ...KEEP_STATE, keepDefaultValues: true });
+    }
     isFollowing.current = false;
   });
   const followed = useRef(content);
   useEffect(() => {
-    if (followed.current !== content) followRecord();
+    if (followed.current !== content) {
+      followRecord();
+    }
     followed.current = content;
   }, [content]);
 
   const handleSubmit = () => {
-    if (isRunning.current) return;
+    if (isRunning.current) {
+      return;
+    }
     isRunning.current = true;
     wasSubmitted.current = true;
     setSubmitting(true);

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { PressableIcon } from '../components/PressableIcon';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { PressableIcon } from '#/ui/components/PressableIcon';
 
 /** Empties a field. */
 export const ClearIcon = ({ onPress }: { onPress: () => void }) => {

@@ -1,4 +1,4 @@
-import type { TranslationKey } from '../../localisation/i18n';
+import type { TranslationKey } from '#/localisation/i18n';
 import { Dropdown, type DropdownProps } from './Dropdown';
 import { useFormField } from './useFormField';
 

@@ -3,10 +3,10 @@ import type { Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import type { TranslationKey } from '../../localisation/i18n';
-import { Colors } from '../../foundation/theme/Colors';
-import { useColors } from '../../foundation/theme/useColors';
-import { useStyles } from '../styles/useStyles';
+import type { TranslationKey } from '#/localisation/i18n';
+import { Colors } from '#/foundation/theme/Colors';
+import { useColors } from '#/foundation/theme/useColors';
+import { useStyles } from '#/ui/styles/useStyles';
 import { DropdownPicker, type DropdownPickerHandle } from './DropdownPicker';
 import { getDropdownRows, PLACEHOLDER_VALUE, type DropdownItem, type DropdownRow } from './dropdownRows';
 import { FieldError } from './FieldError';
@@ -72,10 +72,14 @@ export const Dropdown = <Value,>({
   });
 
   const pick = (row?: DropdownRow<Value>) => {
-    if (row?.isEnabled) onPress(row.item?.value);
+    if (row?.isEnabled) {
+      onPress(row.item?.value);
+    }
   };
   const getRowColor = (row: DropdownRow<Value>) => {
-    if (!row.item) return colors.placeholder;
+    if (!row.item) {
+      return colors.placeholder;
+    }
     return row === chosen ? colors.primary : Colors.black;
   };
 
@@ -107,7 +111,9 @@ export const Dropdown = <Value,>({
       <FieldError error={error} fieldTestID={testID} />
     </>
   );
-  if (inline && !label) return field;
+  if (inline && !label) {
+    return field;
+  }
   return (
     <InputWithLabel
       label={labelText}

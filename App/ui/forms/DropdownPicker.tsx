@@ -2,12 +2,12 @@ import { Picker } from '@react-native-picker/picker';
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
 import { Platform, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { Pressable } from '../components/Pressable';
-import { mapToIcon } from '../icons/mapToIcon';
-import { useStyles } from '../styles/useStyles';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
 import { PLACEHOLDER_VALUE } from './dropdownRows';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -59,8 +59,11 @@ export const DropdownPicker = ({
   const list = useRef<Picker<string | number> & BrowserList>(null);
 
   const openPicker = () => {
-    if (list.current?.showPicker) list.current.showPicker();
-    else list.current?.focus();
+    if (list.current?.showPicker) {
+      list.current.showPicker();
+    } else {
+      list.current?.focus();
+    }
   };
   useImperativeHandle(ref, () => ({ openPicker }));
 

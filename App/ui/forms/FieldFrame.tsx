@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useStyles } from '../styles/useStyles';
+import { useStyles } from '#/ui/styles/useStyles';
 import { FieldError } from './FieldError';
 
 interface Props {

@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { StyleSheet } from 'react-native';
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 
 interface Props {
   /** Scrolls the fields. */

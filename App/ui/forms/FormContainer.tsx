@@ -5,16 +5,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 
-import type { TranslationKey } from '../../localisation/i18n';
-import { showDestructiveAlert } from '../../foundation/feedback/alerts';
-import { IconType } from '../../foundation/theme/IconType';
-import { Button, type ButtonProps } from '../components/Button';
-import { Message } from '../components/Message';
-import { ScreenHeader } from '../components/ScreenHeader';
-import { Spinner } from '../components/Spinner';
-import { TitleWithActions } from '../components/TitleWithActions';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import type { TranslationKey } from '#/localisation/i18n';
+import { showDestructiveAlert } from '#/foundation/feedback/alerts';
+import { IconType } from '#/foundation/theme/IconType';
+import { Button, type ButtonProps } from '#/ui/components/Button';
+import { Message } from '#/ui/components/Message';
+import { ScreenHeader } from '#/ui/components/ScreenHeader';
+import { Spinner } from '#/ui/components/Spinner';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContainer';
 import { ButtonBar } from './ButtonBar';
 import { FieldScrollView } from './FieldScrollView';
@@ -75,7 +75,9 @@ export const FormContainer = <Values extends object>({
   const navigation = useNavigation();
   const leave = onCancel ?? (() => navigation.goBack());
   const goBack = () => {
-    if (!forceDiscardChangesAlert) return leave();
+    if (!forceDiscardChangesAlert) {
+      return leave();
+    }
     showDestructiveAlert({
       onConfirm: leave,
       confirmButtonMessage: t('discardChangesAlert.continueWithoutSavingConfirm'),

@@ -11,15 +11,15 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import type { TranslationKey } from '../../localisation/i18n';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { Pressable } from '../components/Pressable';
-import { mapToIcon } from '../icons/mapToIcon';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import type { TranslationKey } from '#/localisation/i18n';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 

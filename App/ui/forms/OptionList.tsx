@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
 
-import { getErrorMessage, getErrorTitle } from '../../foundation/feedback/getErrorMessage';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { ListEmptyComponent } from '../components/ListEmptyComponent';
-import { Message } from '../components/Message';
-import { RecyclingList } from '../components/RecyclingList';
-import { useKeyboardHeight } from '../components/useKeyboardHeight';
+import { getErrorMessage, getErrorTitle } from '#/foundation/feedback/getErrorMessage';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { Message } from '#/ui/components/Message';
+import { RecyclingList } from '#/ui/components/RecyclingList';
+import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { OptionItem, type OptionIcon } from './OptionItem';
 
 export interface OptionRow {

@@ -2,10 +2,10 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
-import { Screens } from '../../core/navigation/Screens';
-import type { TranslationKey } from '../../localisation/i18n';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import type { OptionPickerParams } from '../screens/OptionPicker';
+import { Screens } from '#/core/navigation/Screens';
+import type { TranslationKey } from '#/localisation/i18n';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import type { OptionPickerParams } from '#/ui/screens/OptionPicker';
 import { ChoiceFrame } from './ChoiceFrame';
 
 interface Props<Option> extends Pick<

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { TextInputField } from './TextInputField';
 
 interface Props {
@@ -38,7 +38,9 @@ export const SearchBar = ({
   const search = useEffectEvent(onSearch);
 
   useEffect(() => {
-    if (initialValue) search(initialValue);
+    if (initialValue) {
+      search(initialValue);
+    }
     return () => clearTimeout(timer.current);
     // Only what the bar opens with.
     // oxlint-disable-next-line react/exhaustive-deps

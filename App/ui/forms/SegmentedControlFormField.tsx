@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { Pressable } from '../components/Pressable';
-import { useStyles } from '../styles/useStyles';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { useStyles } from '#/ui/styles/useStyles';
 import { FieldFrame } from './FieldFrame';
-import { TestIds } from '../testIds/TestIds';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { InputWithLabel } from './InputWithLabel';
 import { useFormField } from './useFormField';
 

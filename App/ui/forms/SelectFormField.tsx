@@ -1,8 +1,8 @@
 import equal from 'fast-deep-equal/es6';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { matches } from '../../foundation/util/TextUtil';
-import { useStyles } from '../styles/useStyles';
+import { matches } from '#/foundation/util/TextUtil';
+import { useStyles } from '#/ui/styles/useStyles';
 import { FieldError } from './FieldError';
 import { InputWithLabel } from './InputWithLabel';
 import { SelectInputField, type SelectInputFieldProps } from './SelectInputField';
@@ -52,12 +52,16 @@ export const SelectFormField = <Option extends Stored>({
 
   const find = (text?: string) =>
     void search(() => {
-      if (typeof source !== 'function') return source.filter(option => matches(getDisplay(option), text));
+      if (typeof source !== 'function') {
+        return source.filter(option => matches(getDisplay(option), text));
+      }
       return source(text).then(found => (found.length === 0 && text ? source() : found));
     });
   const loadAll = useEffectEvent(() => {
     // A search function may be a new one at every drawing; it is asked again only while it gave nothing.
-    if (typeof source !== 'function' || options.length === 0) find();
+    if (typeof source !== 'function' || options.length === 0) {
+      find();
+    }
   });
   useEffect(() => loadAll(), [source]);
 

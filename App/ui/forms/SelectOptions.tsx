@@ -4,16 +4,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type TextStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { LogoHeader } from '../components/LogoHeader';
-import { Modal } from '../components/Modal';
-import { PressableIcon } from '../components/PressableIcon';
-import { TitleWithActions } from '../components/TitleWithActions';
-import { useStatusBar } from '../components/useStatusBar';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { Modal } from '#/ui/components/Modal';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useStatusBar } from '#/ui/components/useStatusBar';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { OptionList } from './OptionList';
 import { SearchBar } from './SearchBar';
 
@@ -76,9 +76,13 @@ export const SelectOptions = <Option,>({
   const isSelected = (option: Option) => selection.some(chosen => equal(chosen, option));
 
   const handlePress = (option: Option) => {
-    if (isSelected(option)) setSelection(selection.filter(chosen => !equal(chosen, option)));
-    else if (multiSelect) setSelection([...selection, option]);
-    else onConfirm(option);
+    if (isSelected(option)) {
+      setSelection(selection.filter(chosen => !equal(chosen, option)));
+    } else if (multiSelect) {
+      setSelection([...selection, option]);
+    } else {
+      onConfirm(option);
+    }
   };
 
   return (

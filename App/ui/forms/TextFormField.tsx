@@ -19,8 +19,12 @@ export const TextFormField = ({ name, label, required, getTextValue, testID = ''
       {...props}
       ref={element => {
         field.ref(element);
-        if (typeof ref === 'function') return ref(element);
-        if (ref) ref.current = element;
+        if (typeof ref === 'function') {
+          return ref(element);
+        }
+        if (ref) {
+          ref.current = element;
+        }
       }}
       testID={testID}
       frameTestID={`${testID}_wrapper`}

@@ -9,15 +9,15 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { reportUserActivity } from '../../device/userActivity';
-import { Colors } from '../../foundation/theme/Colors';
-import type { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { FormUtil } from '../../foundation/util/FormUtil';
-import { mapToIcon } from '../icons/mapToIcon';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { reportUserActivity } from '#/device/userActivity';
+import { Colors } from '#/foundation/theme/Colors';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { FormUtil } from '#/foundation/util/FormUtil';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { ClearIcon } from './ClearIcon';
 import { FieldFrame } from './FieldFrame';
 
@@ -77,7 +77,9 @@ export const TextInputField = ({
   // What was stored before may hold emoji too.
   const reportCleaned = useEffectEvent((text: string) => {
     const cleaned = FormUtil.onChangeText(text);
-    if (cleaned !== text) onChangeText?.(cleaned);
+    if (cleaned !== text) {
+      onChangeText?.(cleaned);
+    }
   });
   useEffect(() => reportCleaned(value), [value]);
 

@@ -3,17 +3,17 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type TextInput, type ViewStyle } from 'react-native';
 import MaskInput, { type Mask } from 'react-native-mask-input';
 
-import type { TranslationKey } from '../../localisation/i18n';
-import { reportUserActivity } from '../../device/userActivity';
-import { Colors } from '../../foundation/theme/Colors';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { FormUtil } from '../../foundation/util/FormUtil';
-import { isBlank } from '../../foundation/util/TextUtil';
-import { mapToIcon } from '../icons/mapToIcon';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import type { TranslationKey } from '#/localisation/i18n';
+import { reportUserActivity } from '#/device/userActivity';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { FormUtil } from '#/foundation/util/FormUtil';
+import { isBlank } from '#/foundation/util/TextUtil';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { FieldFrame } from './FieldFrame';
 
 interface Props extends Omit<ComponentProps<typeof MaskInput>, 'value' | 'onChangeText' | 'style' | 'mask' | 'ref'> {

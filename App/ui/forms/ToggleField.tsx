@@ -1,9 +1,9 @@
 import { StyleSheet, Switch, Text, View } from 'react-native';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { useColors } from '../../foundation/theme/useColors';
-import { Pressable } from '../components/Pressable';
-import { useStyles } from '../styles/useStyles';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { useStyles } from '#/ui/styles/useStyles';
 
 // The browser's switch takes another colour for its thumb when it is on; Android doesn't know this property.
 const whenOn = (activeThumbColor: string) => ({ activeThumbColor });

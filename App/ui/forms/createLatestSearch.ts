@@ -20,10 +20,14 @@ export const createLatestSearch = <Option>(report: (result: Partial<SearchResult
     report({ isLoading: true, hasFailed: false });
     try {
       const options = await answer;
-      if (own === latest) report({ options, isLoading: false, hasFailed: false });
+      if (own === latest) {
+        report({ options, isLoading: false, hasFailed: false });
+      }
     } catch {
       // Rows of an older text would pass for the result, so the list says that it failed instead.
-      if (own === latest) report({ options: [], isLoading: false, hasFailed: true });
+      if (own === latest) {
+        report({ options: [], isLoading: false, hasFailed: true });
+      }
     }
   };
 };

@@ -34,14 +34,18 @@ const mergeRecords = (current: unknown[], former: unknown[], next: unknown[]): u
 };
 
 const merge = (current: unknown, former: unknown, next: unknown): unknown => {
-  if (isSame(current, former)) return next;
+  if (isSame(current, former)) {
+    return next;
+  }
   if (Array.isArray(current) && Array.isArray(next)) {
     const list: unknown[] = Array.isArray(former) ? former : [];
     return [...current, ...list, ...next].some(getId) ? mergeRecords(current, list, next) : current;
   }
   // Half of one address beside half of another would be an address that nobody entered: a value without an id of its
   // own stays whole. So does another record that the nurse chose in place of the former one.
-  if (!isPlainRecord(current) || !isPlainRecord(next) || !getId(next) || getId(current) !== getId(next)) return current;
+  if (!isPlainRecord(current) || !isPlainRecord(next) || !getId(next) || getId(current) !== getId(next)) {
+    return current;
+  }
   return mergeFields(current, isPlainRecord(former) && getId(former) === getId(next) ? former : {}, next);
 };
 
@@ -51,6 +55,8 @@ const merge = (current: unknown, former: unknown, next: unknown): unknown => {
  */
 export const keepChanges = (current: Values, former: Values, next: Values): Values => {
   // Another record altogether: what was typed for one patient never goes to the next.
-  if (getId(former) && getId(former) !== getId(next)) return next;
+  if (getId(former) && getId(former) !== getId(next)) {
+    return next;
+  }
   return mergeFields(current, former, next, [...ALWAYS_FOLLOWED, 'status']);
 };

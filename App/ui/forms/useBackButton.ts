@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-import { onBackButton } from '../../device/backButton';
-import { showDiscardChangesAlert } from '../../foundation/feedback/alerts';
-import { useIsCovered } from '../components/Covered';
+import { onBackButton } from '#/device/backButton';
+import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
+import { useIsCovered } from '#/ui/components/Covered';
 
 /** The device's back button does what the header's arrow does, the question about changes included. */
 export const useBackButton = (onBack: () => void, hasChanges = false): void => {

@@ -5,13 +5,13 @@ import { useState } from 'react';
 import { Provider } from 'react-redux';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { ThemeMode } from '../../foundation/theme/ThemeMode';
-import { ThemeModeContext } from '../../foundation/theme/useColors';
-import { DialogHost } from '../components/DialogHost';
-import { FlashMessageHost } from '../components/FlashMessageHost';
-import { KeyboardProvider } from '../components/KeyboardProvider';
-import { appFonts } from '../styles/appFonts';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { ThemeMode } from '#/foundation/theme/ThemeMode';
+import { ThemeModeContext } from '#/foundation/theme/useColors';
+import { DialogHost } from '#/ui/components/DialogHost';
+import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
+import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
+import { appFonts } from '#/ui/styles/appFonts';
 import { GalleryPage } from './GalleryPage';
 import { galleryScreens } from './gallerySamples';
 import { createGalleryStore } from './galleryStore';
@@ -24,7 +24,9 @@ export const Gallery = () => {
   const [store] = useState(createGalleryStore);
   const [isDark, setIsDark] = useState(false);
 
-  if (!areFontsLoaded) return null;
+  if (!areFontsLoaded) {
+    return null;
+  }
   return (
     <Provider store={store}>
       <ThemeModeContext.Provider value={isDark ? ThemeMode.DARK : ThemeMode.NORMAL}>

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 
-import { setConnection } from '../../data/connection/connectionSlice';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { Pressable } from '../components/Pressable';
-import { useCanPerformOnline } from '../components/useCanPerformOnline';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { gallerySamples } from './gallerySamples';
 
 const { SPACING, BORDER_RADIUS } = LayoutConstants;

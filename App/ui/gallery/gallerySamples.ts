@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 
-import { Screens } from '../../core/navigation/Screens';
-import { BristolOptionList } from '../screens/BristolOptionList';
-import { Calendar } from '../screens/Calendar';
-import { CodingTypePicker } from '../screens/CodingTypePicker';
-import { OptionPicker } from '../screens/OptionPicker';
-import { TextAreaForm } from '../screens/TextAreaForm';
-import { UploadFileContainer } from '../screens/UploadFileContainer';
+import { Screens } from '#/core/navigation/Screens';
+import { BristolOptionList } from '#/ui/screens/BristolOptionList';
+import { Calendar } from '#/ui/screens/Calendar';
+import { CodingTypePicker } from '#/ui/screens/CodingTypePicker';
+import { OptionPicker } from '#/ui/screens/OptionPicker';
+import { TextAreaForm } from '#/ui/screens/TextAreaForm';
+import { UploadFileContainer } from '#/ui/screens/UploadFileContainer';
 import { ActionSheetSamples } from './samples/ActionSheetSamples';
 import { AgeSamples } from './samples/AgeSamples';
 import { AvatarSamples } from './samples/AvatarSamples';

@@ -1,7 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 
-import { connectionReducer } from '../../data/connection/connectionSlice';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { connectionReducer } from '#/data/connection/connectionSlice';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const SAMPLE_PATIENT_ID = 'patient';
 

@@ -2,7 +2,7 @@ import { useId } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 
 interface Props {
   height?: number;

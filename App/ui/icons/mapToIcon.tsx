@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
 
-import { Colors } from '../../foundation/theme/Colors';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Icons } from './Icons';
 import { Mark } from './Mark';
 
@@ -86,9 +86,13 @@ const elementByType = {
 
 /** The icon named `type` in a square of `size`; nothing for a name without an icon. */
 export const mapToIcon = (type?: IconType, size?: number, color?: string): ReactElement | null => {
-  if (type === IconType.MARK) return <Mark />;
+  if (type === IconType.MARK) {
+    return <Mark />;
+  }
   const Icon = type && elementByType[type];
-  if (!Icon) return null;
+  if (!Icon) {
+    return null;
+  }
   const side = size ?? LayoutConstants.ICON_SIZE.REGULAR;
   return <Icon color={color ?? Colors.gray500} height={side} width={side} />;
 };

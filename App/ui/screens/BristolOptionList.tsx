@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { i18n, type TranslationKey } from '../../localisation/i18n';
-import { Images } from '../images/Images';
-import { ScreenHeader } from '../components/ScreenHeader';
-import { TitleWithActions } from '../components/TitleWithActions';
-import { OptionList } from '../forms/OptionList';
-import { useStyles } from '../styles/useStyles';
+import { i18n, type TranslationKey } from '#/localisation/i18n';
+import { Images } from '#/ui/images/Images';
+import { ScreenHeader } from '#/ui/components/ScreenHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { OptionList } from '#/ui/forms/OptionList';
+import { useStyles } from '#/ui/styles/useStyles';
 
 export interface BristolOptionListParams<Option> {
   patientResourceId?: string;

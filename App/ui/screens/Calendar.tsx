@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { MonthCalendar } from '../components/MonthCalendar';
-import { Pressable } from '../components/Pressable';
-import { PressableIcon } from '../components/PressableIcon';
-import { useSafeArea } from '../components/useSafeArea';
-import { useStyles } from '../styles/useStyles';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { MonthCalendar } from '#/ui/components/MonthCalendar';
+import { Pressable } from '#/ui/components/Pressable';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const { BORDER_RADIUS, ICON_SIZE, SPACING } = LayoutConstants;
 const TOUCH_SIZE = 50;

@@ -4,17 +4,17 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View, type StyleProp, type TextStyle } from 'react-native';
 
-import { IconType } from '../../foundation/theme/IconType';
-import { useColors } from '../../foundation/theme/useColors';
-import { isBlank, matches } from '../../foundation/util/TextUtil';
-import { PressableIcon } from '../components/PressableIcon';
-import { ScreenHeader } from '../components/ScreenHeader';
-import { TitleWithActions } from '../components/TitleWithActions';
-import type { OptionIcon } from '../forms/OptionItem';
-import { OptionList } from '../forms/OptionList';
-import { SearchBar } from '../forms/SearchBar';
-import { useLatestSearch } from '../forms/useLatestSearch';
-import { useStyles } from '../styles/useStyles';
+import { IconType } from '#/foundation/theme/IconType';
+import { useColors } from '#/foundation/theme/useColors';
+import { isBlank, matches } from '#/foundation/util/TextUtil';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { ScreenHeader } from '#/ui/components/ScreenHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import type { OptionIcon } from '#/ui/forms/OptionItem';
+import { OptionList } from '#/ui/forms/OptionList';
+import { SearchBar } from '#/ui/forms/SearchBar';
+import { useLatestSearch } from '#/ui/forms/useLatestSearch';
+import { useStyles } from '#/ui/styles/useStyles';
 import {
   findChosenTexts,
   getChosenOptions,
@@ -95,12 +95,16 @@ export const ChoiceScreen = <Option,>({
 
   const find = (text?: string) =>
     void search(() => {
-      if (!text) return list;
+      if (!text) {
+        return list;
+      }
       return onSearch ? onSearch(text) : list.filter(option => matches(getText(option), text));
     });
   const findAtOpening = useEffectEvent(() => {
     // A search bar reports the text that it opens with by itself.
-    if (list.length === 0 && searchQuery && !searchable) find(searchQuery);
+    if (list.length === 0 && searchQuery && !searchable) {
+      find(searchQuery);
+    }
   });
   useEffect(() => findAtOpening(), []);
 
@@ -113,7 +117,9 @@ export const ChoiceScreen = <Option,>({
     }
   };
   const leave = () => {
-    if (!hasToSelect && typedText !== searchQuery) onFreeText(isBlank(typedText) ? undefined : typedText);
+    if (!hasToSelect && typedText !== searchQuery) {
+      onFreeText(isBlank(typedText) ? undefined : typedText);
+    }
     navigation.goBack();
   };
 

@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 
-import type { CodingType } from '../../foundation/records/CodingType';
+import type { CodingType } from '#/foundation/records/CodingType';
 import { ChoiceScreen, type ChoiceParams } from './ChoiceScreen';
 
 export interface CodingTypePickerParams extends ChoiceParams<CodingType> {

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import type { StyleProp, TextStyle } from 'react-native';
 
-import type { OptionIcon } from '../forms/OptionItem';
+import type { OptionIcon } from '#/ui/forms/OptionItem';
 import { ChoiceScreen, type ChoiceParams } from './ChoiceScreen';
 
 export interface OptionPickerParams<Option> extends ChoiceParams<Option> {

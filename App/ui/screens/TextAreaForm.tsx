@@ -3,19 +3,19 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '../../foundation/feedback/messages';
-import { IconType } from '../../foundation/theme/IconType';
-import { Button } from '../components/Button';
-import { MinimizedPatientHeader } from '../components/MinimizedPatientHeader';
-import { TitleWithActions } from '../components/TitleWithActions';
-import { useConnection } from '../components/useConnection';
-import { ButtonBar } from '../forms/ButtonBar';
-import { FieldScrollView } from '../forms/FieldScrollView';
-import { TextInputField } from '../forms/TextInputField';
-import { useBackButton } from '../forms/useBackButton';
-import { useStyles } from '../styles/useStyles';
-import { TestIds } from '../testIds/TestIds';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { Button } from '#/ui/components/Button';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
+import { ButtonBar } from '#/ui/forms/ButtonBar';
+import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { TextInputField } from '#/ui/forms/TextInputField';
+import { useBackButton } from '#/ui/forms/useBackButton';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 export interface TextAreaFormParams {
   patientResourceId: string;
@@ -56,7 +56,9 @@ export const TextAreaForm = () => {
     try {
       await onSave(text);
       // She may have left by now: then this would close another screen.
-      if (navigation.isFocused()) leave();
+      if (navigation.isFocused()) {
+        leave();
+      }
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
     } finally {

@@ -3,32 +3,32 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { useAppSelector } from '../../core/store/hooks';
-import { selectUserProfile } from '../../core/user/userSelectors';
-import { AttachmentUploadStatus } from '../../data/document/AttachmentUploadStatus';
-import { DocumentService } from '../../data/document/DocumentService';
-import { trackEventDocumentUpload } from '../../data/document/trackEventDocumentUpload';
-import { selectPatientById } from '../../data/patient/patientSelectors';
-import { WoundConditionAPI } from '../../data/condition/WoundConditionAPI';
-import { DocumentType } from '../../foundation/codes/DocumentType';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage, showErrorResponseMessage } from '../../foundation/feedback/messages';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import { AttachmentUploadStatus } from '#/data/document/AttachmentUploadStatus';
+import { DocumentService } from '#/data/document/DocumentService';
+import { trackEventDocumentUpload } from '#/data/document/trackEventDocumentUpload';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
 import {
   UPLOAD_DOCUMENT_TYPES,
   type Attachment,
   type Document,
   type UploadDocumentType,
-} from '../../foundation/records/Document';
-import type { Intervention } from '../../foundation/records/Intervention';
-import type { WoundCondition } from '../../foundation/records/WoundCondition';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { MinimizedPatientHeader } from '../components/MinimizedPatientHeader';
-import { SaveHeader } from '../components/SaveHeader';
-import { useConnection } from '../components/useConnection';
-import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from '../documents/uploadDraft';
-import { UploadFile } from '../documents/UploadFile';
-import { useBackButton } from '../forms/useBackButton';
-import { useStyles } from '../styles/useStyles';
+} from '#/foundation/records/Document';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { SaveHeader } from '#/ui/components/SaveHeader';
+import { useConnection } from '#/ui/components/useConnection';
+import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from '#/ui/documents/uploadDraft';
+import { UploadFile } from '#/ui/documents/UploadFile';
+import { useBackButton } from '#/ui/forms/useBackButton';
+import { useStyles } from '#/ui/styles/useStyles';
 
 export interface UploadFileParams {
   patientResourceId: string;
@@ -50,7 +50,9 @@ const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
 const useWoundCondition = (patientResourceId: string, id?: string): WoundCondition | undefined => {
   const [found, setFound] = useState<{ id: string; condition: WoundCondition }>();
   useEffect(() => {
-    if (!id) return undefined;
+    if (!id) {
+      return undefined;
+    }
     const request = new AbortController();
     WoundConditionAPI.findById(patientResourceId, id, request.signal).then(
       condition => setFound({ id, condition }),
@@ -85,7 +87,9 @@ export const UploadFileContainer = () => {
 
   const leave = () => navigation.goBack();
   useBackButton(leave, isChanged);
-  if (!author || !draft) return null;
+  if (!author || !draft) {
+    return null;
+  }
 
   const { attachments, intervention } = draft;
   // A new visit may get its id while this screen is open.
@@ -123,7 +127,9 @@ export const UploadFileContainer = () => {
     setIsSaving(true);
     const isDone = await (onSave ? handOver() : upload());
     setIsSaving(false);
-    if (isDone && navigation.isFocused()) leave();
+    if (isDone && navigation.isFocused()) {
+      leave();
+    }
   };
 
   return (

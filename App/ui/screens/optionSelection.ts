@@ -16,7 +16,9 @@ export const findChosenTexts = <Option>(
   const found: Option[] = [];
   const texts = selection.texts.filter(text => {
     const option = rows.find(row => getText(row) === text && !found.includes(row));
-    if (option !== undefined) found.push(option);
+    if (option !== undefined) {
+      found.push(option);
+    }
     return option === undefined;
   });
   return { options: [...selection.options, ...found], texts };

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
-import { Colors } from '../../foundation/theme/Colors';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import type { Theme } from '../../foundation/theme/themes';
-import { Typography } from '../../foundation/theme/Typography';
+import { Colors } from '#/foundation/theme/Colors';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import type { Theme } from '#/foundation/theme/themes';
+import { Typography } from '#/foundation/theme/Typography';
 import { shadow } from './shadow';
 
 const { SPACING, ICON_SIZE, BORDER_RADIUS, FAB } = LayoutConstants;

@@ -1,5 +1,5 @@
-import type { Theme } from '../../foundation/theme/themes';
-import { useColors } from '../../foundation/theme/useColors';
+import type { Theme } from '#/foundation/theme/themes';
+import { useColors } from '#/foundation/theme/useColors';
 import { buildStyles } from './buildStyles';
 
 type Styles = ReturnType<typeof buildStyles>;
@@ -11,7 +11,9 @@ const stylesByTheme = new Map<Theme, Styles>();
 export const useStyles = (): Styles => {
   const colors = useColors();
   const known = stylesByTheme.get(colors);
-  if (known) return known;
+  if (known) {
+    return known;
+  }
   const styles = buildStyles(colors);
   stylesByTheme.set(colors, styles);
   return styles;

@@ -1,7 +1,7 @@
-import { ExecutedLocationType } from '../../../foundation/codes/ExecutedLocationType';
-import type { Visit } from '../../../foundation/records/Visit';
-import { DateFormatter } from '../../../foundation/util/DateFormatter';
-import { i18n } from '../../../localisation/i18n';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { i18n } from '#/localisation/i18n';
 
 type Created = Pick<Visit, 'patient' | 'date' | 'time'>;
 

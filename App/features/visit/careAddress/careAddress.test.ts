@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 
-import { ExecutedLocationType } from '../../../foundation/codes/ExecutedLocationType';
-import { VisitStatus } from '../../../foundation/codes/VisitStatus';
-import { aPatient, aVisit, id } from '../../../foundation/records/fixtures';
-import type { ExecutedLocation } from '../../../foundation/records/ExecutedLocation';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { aPatient, aVisit, id } from '#/foundation/records/fixtures';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { findCareAddressAction } from './careAddress';
 import { VisitFormatter } from './VisitFormatter';
 

@@ -1,7 +1,7 @@
-import { ExecutedLocationType } from '../../../foundation/codes/ExecutedLocationType';
-import type { ExecutedLocation } from '../../../foundation/records/ExecutedLocation';
-import type { Visit } from '../../../foundation/records/Visit';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 /** By which a list marks the chosen location. A patient has one domicile, whatever id it carries. */
 export const getLocationKey = (location?: ExecutedLocation): string | undefined =>
@@ -12,9 +12,15 @@ export const findCareAddressAction = (
   visit: Pick<Visit, 'status' | 'location'>,
   { executedLocations, isLoaded }: { executedLocations: ExecutedLocation[]; isLoaded: boolean },
 ): 'choose' | 'addDomicile' | undefined => {
-  if (VisitUtil.isVisitExecuted(visit) || VisitUtil.isVisitCancelled(visit)) return undefined;
-  if (executedLocations.length > 1) return 'choose';
-  if (visit.location) return undefined;
+  if (VisitUtil.isVisitExecuted(visit) || VisitUtil.isVisitCancelled(visit)) {
+    return undefined;
+  }
+  if (executedLocations.length > 1) {
+    return 'choose';
+  }
+  if (visit.location) {
+    return undefined;
+  }
   // The choice reads the list itself: what couldn't be read yet isn't a patient without a domicile.
   return isLoaded && executedLocations.length === 0 ? 'addDomicile' : 'choose';
 };

@@ -1,12 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useContext, useState } from 'react';
 
-import { useAppDispatch } from '../../../core/store/hooks';
-import { ExecutedLocationService } from '../../../data/location/ExecutedLocationService';
-import { usePatient } from '../../../data/patient/usePatient';
-import { PRACTICE_ROOM_TYPES } from '../../../foundation/codes/ExecutedLocationType';
-import type { ExecutedLocation } from '../../../foundation/records/ExecutedLocation';
-import { VisitContext } from '../../worklist/context/VisitContext';
+import { useAppDispatch } from '#/core/store/hooks';
+import { ExecutedLocationService } from '#/data/location/ExecutedLocationService';
+import { usePatient } from '#/data/patient/usePatient';
+import { PRACTICE_ROOM_TYPES } from '#/foundation/codes/ExecutedLocationType';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import { VisitContext } from '#/features/worklist/context/VisitContext';
 
 interface ExecutedLocations {
   loading: boolean;
@@ -34,13 +34,19 @@ export const useExecutedLocations = (patientId?: string, includePracticeRooms = 
 
   useFocusEffect(
     useCallback(() => {
-      if (!patient) return;
+      if (!patient) {
+        return;
+      }
       const controller = new AbortController();
       const load = async () => {
         setLoading(true);
         const locations = await dispatch(ExecutedLocationService.findAll(patient, controller.signal));
-        if (controller.signal.aborted) return;
-        if (locations) setFound(locations);
+        if (controller.signal.aborted) {
+          return;
+        }
+        if (locations) {
+          setFound(locations);
+        }
         setLoading(false);
       };
       void load();

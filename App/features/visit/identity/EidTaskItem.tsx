@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import type { Visit } from '../../../foundation/records/Visit';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { IdentityValidationUtil } from '../../../foundation/util/IdentityValidationUtil';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
-import { IdentityValidationIcon } from '../../../ui/components/IdentityValidationIcon';
-import { useStyles } from '../../../ui/styles/useStyles';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import type { Visit } from '#/foundation/records/Visit';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { IdentityValidationIcon } from '#/ui/components/IdentityValidationIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { ReadIdButton } from './ReadIdButton';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 
-import { IconType } from '../../../foundation/theme/IconType';
-import type { Visit } from '../../../foundation/records/Visit';
-import { IdentityValidationUtil } from '../../../foundation/util/IdentityValidationUtil';
-import { Button } from '../../../ui/components/Button';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import { IconType } from '#/foundation/theme/IconType';
+import type { Visit } from '#/foundation/records/Visit';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
+import { Button } from '#/ui/components/Button';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { VisitIdentityValidator } from './VisitIdentityValidator';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 
-import type { Visit } from '../../../foundation/records/Visit';
-import { IdentityValidationUtil } from '../../../foundation/util/IdentityValidationUtil';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
-import { NavigationListItem } from '../../../ui/components/NavigationListItem';
-import { SectionHeader } from '../../../ui/components/SectionHeader';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import type { Visit } from '#/foundation/records/Visit';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { SectionHeader } from '#/ui/components/SectionHeader';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { VisitIdentityValidator } from './VisitIdentityValidator';
 
 interface Props {
@@ -16,10 +16,14 @@ interface Props {
 export const SelectedIdentityValidation = ({ visit }: Props) => {
   const { t } = useTranslation();
   const { identityValidation, date } = visit;
-  if (!IdentityValidationUtil.isEidRead(identityValidation) && !VisitUtil.isVisitExecuted(visit)) return null;
+  if (!IdentityValidationUtil.isEidRead(identityValidation) && !VisitUtil.isVisitExecuted(visit)) {
+    return null;
+  }
 
   const adapt = () => {
-    if (!VisitUtil.isVisitInvoiced(visit) && !VisitUtil.isVisitCancelled(visit)) VisitIdentityValidator.adapt(visit);
+    if (!VisitUtil.isVisitInvoiced(visit) && !VisitUtil.isVisitCancelled(visit)) {
+      VisitIdentityValidator.adapt(visit);
+    }
   };
   return (
     <>

@@ -1,13 +1,13 @@
-import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
-import { NavigationService } from '../../../core/navigation/NavigationService';
-import { Screens } from '../../../core/navigation/Screens';
-import { ErrorMessageKey } from '../../../foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '../../../foundation/feedback/messages';
-import type { Visit } from '../../../foundation/records/Visit';
-import { DateUtil } from '../../../foundation/util/DateUtil';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { Screens } from '#/core/navigation/Screens';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 /** After the day of the visit, a reading needs a reason. */
 const findScreen = (visit: Visit): Screens =>

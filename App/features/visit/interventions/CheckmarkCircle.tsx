@@ -1,4 +1,4 @@
-import { IconType } from '../../../foundation/theme/IconType';
+import { IconType } from '#/foundation/theme/IconType';
 import { StatusCircle, type StatusCircleProps } from './StatusCircle';
 
 /** Marks what was done. */

@@ -1,6 +1,6 @@
-import { IconType } from '../../../foundation/theme/IconType';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { useColors } from '../../../foundation/theme/useColors';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
 import { StatusCircle, type StatusCircleProps } from './StatusCircle';
 
 interface Props extends StatusCircleProps {

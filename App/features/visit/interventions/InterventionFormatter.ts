@@ -1,4 +1,4 @@
-import type { Intervention } from '../../../foundation/records/Intervention';
+import type { Intervention } from '#/foundation/records/Intervention';
 
 export const InterventionFormatter = {
   /** The wound that is treated, then the prescribed medication, a line each. */

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { IconType } from '../../../foundation/theme/IconType';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { useColors } from '../../../foundation/theme/useColors';
-import { CarePlanUtil } from '../../../foundation/util/CarePlanUtil';
-import { PressableIcon } from '../../../ui/components/PressableIcon';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { CarePlanUtil } from '#/foundation/util/CarePlanUtil';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { useCarePlan } from './useCarePlan';
 import { WoundCareTreatmentItem } from './WoundCareTreatmentItem';
 
@@ -31,7 +31,9 @@ export const InterventionTreatments = ({
 }: Props) => {
   const colors = useColors();
   const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId).carePlan);
-  if (treatments.length === 0) return null;
+  if (treatments.length === 0) {
+    return null;
+  }
   return (
     <>
       <PressableIcon

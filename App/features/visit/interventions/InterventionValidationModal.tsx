@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { useColors } from '../../../foundation/theme/useColors';
-import { Button } from '../../../ui/components/Button';
-import { Modal } from '../../../ui/components/Modal';
-import { useStyles } from '../../../ui/styles/useStyles';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Button } from '#/ui/components/Button';
+import { Modal } from '#/ui/components/Modal';
+import { useStyles } from '#/ui/styles/useStyles';
 import { InterventionValidationUtil, type ValidationMessage } from './InterventionValidationUtil';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;

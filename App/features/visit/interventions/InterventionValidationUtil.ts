@@ -1,6 +1,6 @@
-import type { InterventionValidationErrors } from '../../../data/workList/VisitAPI';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import { isBlank } from '../../../foundation/util/TextUtil';
+import type { InterventionValidationErrors } from '#/data/workList/VisitAPI';
+import type { Intervention } from '#/foundation/records/Intervention';
+import { isBlank } from '#/foundation/util/TextUtil';
 
 /** What speaks against the acts of a visit, by act; one without messages has no entry. */
 export interface InterventionValidationResult {

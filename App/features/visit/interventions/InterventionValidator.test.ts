@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 
-import { CareAssistantType } from '../../../foundation/codes/CareAssistantType';
-import { anIntervention, aVisit, id } from '../../../foundation/records/fixtures';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import type { InterventionRequest } from '../../../foundation/records/InterventionRequest';
+import { CareAssistantType } from '#/foundation/codes/CareAssistantType';
+import { anIntervention, aVisit, id } from '#/foundation/records/fixtures';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { InterventionValidationUtil } from './InterventionValidationUtil';
 import { InterventionValidator, type ValidationRules } from './InterventionValidator';
 

@@ -1,10 +1,10 @@
-import type { InterventionValidationErrors } from '../../../data/workList/VisitAPI';
-import { CareAssistantType } from '../../../foundation/codes/CareAssistantType';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import type { InterventionConcept } from '../../../foundation/records/InterventionConcept';
-import type { Visit } from '../../../foundation/records/Visit';
-import { DateUtil } from '../../../foundation/util/DateUtil';
-import { i18n } from '../../../localisation/i18n';
+import type { InterventionValidationErrors } from '#/data/workList/VisitAPI';
+import { CareAssistantType } from '#/foundation/codes/CareAssistantType';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { i18n } from '#/localisation/i18n';
 import {
   InterventionValidationUtil,
   type InterventionValidationResult,
@@ -56,7 +56,9 @@ const checkCareAssistant =
   (findConcept: (intervention: Intervention) => InterventionConcept | undefined, type?: CareAssistantType): Check =>
   intervention => {
     const concept = findConcept(intervention);
-    if (!type || !concept || isOpenTo(concept, type)) return undefined;
+    if (!type || !concept || isOpenTo(concept, type)) {
+      return undefined;
+    }
     const message = i18n.t('visitValidation.notAllowedToBeExecutedByCareAssistant', {
       careAssistantType: CARE_ASSISTANT_YEARS[type],
     });
@@ -93,7 +95,9 @@ export const InterventionValidator = {
     for (const check of checks) {
       for (const intervention of interventions) {
         const message = check(intervention);
-        if (message) addValidationError(validationErrors, intervention, message);
+        if (message) {
+          addValidationError(validationErrors, intervention, message);
+        }
       }
     }
     return { validationErrors };

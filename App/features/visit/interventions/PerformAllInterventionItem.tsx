@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
-import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
-import { useStyles } from '../../../ui/styles/useStyles';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { Intervention } from '#/foundation/records/Intervention';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { getPressedStatus, markAllInterventions, type MarkedStatus } from './interventionStatuses';
 import { InterventionValidationModal } from './InterventionValidationModal';
 import { InterventionValidationUtil, type ValidationMessage } from './InterventionValidationUtil';
@@ -38,7 +38,9 @@ export const PerformAllInterventionItem = ({ getMessages, disabled }: Props) => 
   const { interventions, changeInterventions } = useInterventions();
   const [refusals, setRefusals] = useState<ValidationMessage[]>([]);
   const [isRefused, setIsRefused] = useState(false);
-  if (interventions.length < 2) return null;
+  if (interventions.length < 2) {
+    return null;
+  }
 
   const common = VisitUtil.getStatusOfAllInterventions(interventions);
   const getErrors = (intervention: Intervention) => InterventionValidationUtil.getErrors(getMessages(intervention));
@@ -49,7 +51,9 @@ export const PerformAllInterventionItem = ({ getMessages, disabled }: Props) => 
       markAllInterventions(present, status, intervention => getErrors(intervention).length > 0),
     );
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, ANALYTICS_ACTIONS[status]);
-    if (status !== EXECUTED) return;
+    if (status !== EXECUTED) {
+      return;
+    }
     // Several acts share this dialog, so each message names its own.
     const errors = interventions
       .filter(intervention => intervention.status !== EXECUTED)

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
-import type { IconType } from '../../../foundation/theme/IconType';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { useColors } from '../../../foundation/theme/useColors';
-import { Checkbox } from '../../../ui/components/Checkbox';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Checkbox } from '#/ui/components/Checkbox';
 
 export interface StatusCircleProps {
   checked: boolean;

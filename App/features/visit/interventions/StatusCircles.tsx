@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
-import { IconType } from '../../../foundation/theme/IconType';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { CheckmarkCircle } from './CheckmarkCircle';
 import { CloseCircle } from './CloseCircle';
 import type { MarkedStatus } from './interventionStatuses';

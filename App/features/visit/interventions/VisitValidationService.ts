@@ -1,12 +1,12 @@
-import { toTransportError } from '../../../core/http/transportErrors';
-import { selectInterventionConcepts } from '../../../core/referenceData/referenceDataSelectors';
-import type { AppDispatch, RootState } from '../../../core/store/RootState';
-import { selectCareAssistantsFeatureFlag } from '../../../core/tenant/tenantInfoSelectors';
-import { selectUserProfile } from '../../../core/user/userSelectors';
-import { OnlineOfflineService } from '../../../data/connection/OnlineOfflineService';
-import { VisitAPI } from '../../../data/workList/VisitAPI';
-import { InterventionScope } from '../../../foundation/codes/InterventionScope';
-import type { Visit, VisitCreateRequest } from '../../../foundation/records/Visit';
+import { toTransportError } from '#/core/http/transportErrors';
+import { selectInterventionConcepts } from '#/core/referenceData/referenceDataSelectors';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { selectCareAssistantsFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import { OnlineOfflineService } from '#/data/connection/OnlineOfflineService';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import { InterventionScope } from '#/foundation/codes/InterventionScope';
+import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import type { InterventionValidationResult } from './InterventionValidationUtil';
 import { InterventionValidator, type ValidationRules } from './InterventionValidator';
 
@@ -23,7 +23,9 @@ export const VisitValidationService = {
   validateInterventions:
     (visit: Visit | VisitCreateRequest, signal?: AbortSignal) =>
     async (dispatch: AppDispatch, getState: () => RootState): Promise<InterventionValidationResult | undefined> => {
-      if (!visit.date || visit.interventions.length === 0) return undefined;
+      if (!visit.date || visit.interventions.length === 0) {
+        return undefined;
+      }
       const answer = await dispatch(
         OnlineOfflineService.processRequest<InterventionValidationResult>({
           callOnline: () => VisitAPI.validateInterventions(visit, signal),

@@ -1,12 +1,12 @@
-import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
-import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import { WO_TOE_COM, WO_TOE_EEN, type InterventionConcept } from '../../../foundation/records/InterventionConcept';
-import type { Visit } from '../../../foundation/records/Visit';
-import { Transformer } from '../../../foundation/util/Transformer';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { Intervention } from '#/foundation/records/Intervention';
+import { WO_TOE_COM, WO_TOE_EEN, type InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { Visit } from '#/foundation/records/Visit';
+import { Transformer } from '#/foundation/util/Transformer';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 /** The known concepts for supervision, by code. */
 type SupervisionConcepts = Record<string, InterventionConcept>;
@@ -46,7 +46,9 @@ export const VisitWoundCareService = {
     visit: Pick<Visit, 'executor'>,
   ): Intervention[] => {
     const concept = findSupervisionConcept(woundCare, concepts);
-    if (!concept) return interventions;
+    if (!concept) {
+      return interventions;
+    }
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.ADD_WO_TOE);
     const supervision = Transformer.transformIntervention(
       concept,
@@ -65,9 +67,13 @@ export const VisitWoundCareService = {
     { code, carePlanResourceId }: Intervention,
     interventions: Intervention[],
   ): Intervention[] => {
-    if (!carePlanResourceId || !VisitUtil.isWoundCareIntervention(code)) return interventions;
+    if (!carePlanResourceId || !VisitUtil.isWoundCareIntervention(code)) {
+      return interventions;
+    }
     const others = interventions.filter(intervention => !isLinkedWoToeIntervention(intervention, carePlanResourceId));
-    if (others.length === interventions.length) return interventions;
+    if (others.length === interventions.length) {
+      return interventions;
+    }
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.REMOVED_WO_TOE);
     return others;
   },

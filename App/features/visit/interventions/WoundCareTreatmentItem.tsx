@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 
-import { TreatmentActivity } from '../../../foundation/codes/TreatmentActivity';
-import type { Activity } from '../../../foundation/records/Activity';
-import { LabelAndValue } from '../../../ui/components/LabelAndValue';
+import { TreatmentActivity } from '#/foundation/codes/TreatmentActivity';
+import type { Activity } from '#/foundation/records/Activity';
+import { LabelAndValue } from '#/ui/components/LabelAndValue';
 
 interface Props {
   activity: Activity;

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 
-import { InterventionRequestStatus } from '../../../foundation/codes/InterventionRequestStatus';
-import { anIntervention, id } from '../../../foundation/records/fixtures';
-import type { InterventionRequest } from '../../../foundation/records/InterventionRequest';
+import { InterventionRequestStatus } from '#/foundation/codes/InterventionRequestStatus';
+import { anIntervention, id } from '#/foundation/records/fixtures';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { findInterventionsOffline } from './findInterventionsOffline';
 
 const { code } = anIntervention();

@@ -1,9 +1,9 @@
-import { InterventionRequestStatus } from '../../../foundation/codes/InterventionRequestStatus';
-import type { InterventionConcept } from '../../../foundation/records/InterventionConcept';
-import type { InterventionRequest } from '../../../foundation/records/InterventionRequest';
-import { DateUtil } from '../../../foundation/util/DateUtil';
-import { InterventionRequestUtil } from '../../../foundation/util/InterventionRequestUtil';
-import { matches } from '../../../foundation/util/TextUtil';
+import { InterventionRequestStatus } from '#/foundation/codes/InterventionRequestStatus';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { InterventionRequestUtil } from '#/foundation/util/InterventionRequestUtil';
+import { matches } from '#/foundation/util/TextUtil';
 
 const isValidOn =
   (date?: string) =>

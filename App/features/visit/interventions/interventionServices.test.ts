@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 
-import { Clock } from '../../../../server/Clock';
-import { namedPatients } from '../../../../server/seed/patients';
-import { seedVisitId } from '../../../../server/seed/visits';
-import { setupPhone } from '../../../../test/support/setupPhone';
-import { FeatureFlags } from '../../../core/tenant/FeatureFlags';
-import { selectVisit } from '../../../data/workList/workListSelectors';
-import { InterventionScope } from '../../../foundation/codes/InterventionScope';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { setupPhone } from '#/test/support/setupPhone';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { InterventionScope } from '#/foundation/codes/InterventionScope';
 import { InterventionConceptService } from './InterventionConceptService';
 import { InterventionValidationUtil } from './InterventionValidationUtil';
 import { VisitValidationService } from './VisitValidationService';

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 
-import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
-import { VisitStatus } from '../../../foundation/codes/VisitStatus';
-import { anIntervention, id } from '../../../foundation/records/fixtures';
-import type { Intervention } from '../../../foundation/records/Intervention';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { anIntervention, id } from '#/foundation/records/fixtures';
+import type { Intervention } from '#/foundation/records/Intervention';
 import { canMarkInterventions, getPressedStatus, markAllInterventions, markIntervention } from './interventionStatuses';
 import { VisitWoundCareService } from './VisitWoundCareService';
 

@@ -1,7 +1,7 @@
-import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import type { Visit } from '../../../foundation/records/Visit';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { VisitWoundCareService } from './VisitWoundCareService';
 
 const { EXECUTED, NOT_EXECUTED, PLANNED } = InterventionStatus;

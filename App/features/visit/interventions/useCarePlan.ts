@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
-import { toTransportError } from '../../../core/http/transportErrors';
-import { useAppSelector } from '../../../core/store/hooks';
-import { CarePlanAPI } from '../../../data/carePlan/CarePlanAPI';
-import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
-import type { CarePlan } from '../../../foundation/records/CarePlan';
+import { toTransportError } from '#/core/http/transportErrors';
+import { useAppSelector } from '#/core/store/hooks';
+import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import type { CarePlan } from '#/foundation/records/CarePlan';
 
 /** One care plan of a patient, read anew whenever the screen comes into view. Offline, the one read before stays. */
 export const useCarePlan = (patientResourceId?: string, carePlanResourceId?: string) => {
@@ -15,19 +15,26 @@ export const useCarePlan = (patientResourceId?: string, carePlanResourceId?: str
 
   useFocusEffect(
     useCallback(() => {
-      if (!patientResourceId || !carePlanResourceId || !canPerformOnline) return;
+      if (!patientResourceId || !carePlanResourceId || !canPerformOnline) {
+        return;
+      }
       const controller = new AbortController();
       const { signal } = controller;
       const load = async () => {
         setLoading(true);
         try {
           const found = await CarePlanAPI.findById(patientResourceId, carePlanResourceId, signal);
-          if (!signal.aborted) setCarePlan(found);
+          if (!signal.aborted) {
+            setCarePlan(found);
+          }
         } catch (failure) {
-          if (!signal.aborted)
+          if (!signal.aborted) {
             console.error('[useCarePlan] Error fetching carePlan', toTransportError(failure).message);
+          }
         }
-        if (!signal.aborted) setLoading(false);
+        if (!signal.aborted) {
+          setLoading(false);
+        }
       };
       void load();
       return () => {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 
-import { useAppDispatch } from '../../../core/store/hooks';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import type { Visit } from '../../../foundation/records/Visit';
+import { useAppDispatch } from '#/core/store/hooks';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { Visit } from '#/foundation/records/Visit';
 import type { InterventionValidationResult } from './InterventionValidationUtil';
 import { VisitValidationService } from './VisitValidationService';
 
@@ -20,9 +20,13 @@ export const useInterventionValidation = (interventions: Intervention[]): Interv
     const validate = async () => {
       const visit = getValues() as Visit;
       const answer = await dispatch(VisitValidationService.validateInterventions(visit, signal));
-      if (!signal.aborted) setValidation(answer);
+      if (!signal.aborted) {
+        setValidation(answer);
+      }
     };
-    if (acts) void validate();
+    if (acts) {
+      void validate();
+    }
     return () => controller.abort();
   }, [dispatch, getValues, acts]);
 

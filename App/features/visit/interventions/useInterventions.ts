@@ -1,6 +1,6 @@
 import { useFormContext, useWatch } from 'react-hook-form';
 
-import type { Intervention } from '../../../foundation/records/Intervention';
+import type { Intervention } from '#/foundation/records/Intervention';
 
 /** The care acts of the visit form around the caller. */
 export const useInterventions = () => {

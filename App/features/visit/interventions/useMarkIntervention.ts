@@ -1,14 +1,14 @@
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
-import { AnalyticsActions } from '../../../core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '../../../core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '../../../core/analytics/MatomoTracker';
-import { selectAdditionalInterventionCodes } from '../../../core/referenceData/referenceDataSelectors';
-import { useAppSelector } from '../../../core/store/hooks';
-import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
-import { showAlertWithButtons } from '../../../foundation/feedback/alerts';
-import type { Intervention } from '../../../foundation/records/Intervention';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { selectAdditionalInterventionCodes } from '#/core/referenceData/referenceDataSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import type { Intervention } from '#/foundation/records/Intervention';
 import { getPressedStatus, markIntervention, type MarkedStatus } from './interventionStatuses';
 import { useInterventions } from './useInterventions';
 import { VisitWoundCareService } from './VisitWoundCareService';
@@ -29,7 +29,9 @@ export const useMarkIntervention = (intervention: Intervention) => {
   const supervisionConcepts = useAppSelector(selectAdditionalInterventionCodes);
 
   const suggestSupervision = () => {
-    if (!VisitWoundCareService.canAddWoToeIntervention(intervention, interventions, supervisionConcepts)) return;
+    if (!VisitWoundCareService.canAddWoToeIntervention(intervention, interventions, supervisionConcepts)) {
+      return;
+    }
     const addSupervision = () =>
       changeInterventions(present =>
         VisitWoundCareService.addWoToeIntervention(intervention, present, supervisionConcepts, {
@@ -44,10 +46,14 @@ export const useMarkIntervention = (intervention: Intervention) => {
 
   return (pressed: MarkedStatus, isBlocked: boolean): boolean => {
     const status = getPressedStatus(intervention.status, pressed);
-    if (status === EXECUTED && isBlocked) return false;
+    if (status === EXECUTED && isBlocked) {
+      return false;
+    }
     changeInterventions(present => markIntervention(present, intervention, status));
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, ANALYTICS_ACTIONS[status]);
-    if (status === NOT_EXECUTED) suggestSupervision();
+    if (status === NOT_EXECUTED) {
+      suggestSupervision();
+    }
     return true;
   };
 };

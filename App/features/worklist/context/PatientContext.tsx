@@ -1,9 +1,9 @@
 import { createContext, useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
-import { NO_RESTRICTION, type HeldRights } from '../../../core/accessRights/AccessRightUtil';
-import { useAppSelector } from '../../../core/store/hooks';
-import type { AppDispatch, RootState } from '../../../core/store/RootState';
-import { selectUserPermissions } from '../../../core/user/userSelectors';
+import { NO_RESTRICTION, type HeldRights } from '#/core/accessRights/AccessRightUtil';
+import { useAppSelector } from '#/core/store/hooks';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { selectUserPermissions } from '#/core/user/userSelectors';
 import { createPatientSelection, type PatientSelection } from './createPatientSelection';
 
 export interface PatientContextValue {

@@ -1,5 +1,5 @@
-import type { Document } from '../../../foundation/records/Document';
-import type { Observation } from '../../../foundation/records/Observation';
+import type { Document } from '#/foundation/records/Document';
+import type { Observation } from '#/foundation/records/Observation';
 
 /** What the nurse found on a wound during the visit. */
 export interface WoundEvaluation {

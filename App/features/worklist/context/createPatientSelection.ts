@@ -1,17 +1,14 @@
-import type { AccessRight } from '../../../core/accessRights/AccessRight';
-import { AccessRightUtil } from '../../../core/accessRights/AccessRightUtil';
-import { mapTransportError } from '../../../core/http/transportErrors';
-import type { AppDispatch, RootState } from '../../../core/store/RootState';
-import {
-  selectPatientPermissionsFeatureFlag,
-  selectReminderFeatureFlag,
-} from '../../../core/tenant/tenantInfoSelectors';
-import { UserAPI } from '../../../core/user/UserAPI';
-import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
-import { refreshPatientById, selectPatient } from '../../../data/patient/patientAsyncThunks';
-import { loadReminders } from '../../../data/reminder/reminderAsyncThunks';
-import { ErrorMessageKey } from '../../../foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '../../../foundation/feedback/messages';
+import type { AccessRight } from '#/core/accessRights/AccessRight';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { mapTransportError } from '#/core/http/transportErrors';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { selectPatientPermissionsFeatureFlag, selectReminderFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import { UserAPI } from '#/core/user/UserAPI';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { refreshPatientById, selectPatient } from '#/data/patient/patientAsyncThunks';
+import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 
 export interface PatientSelection {
   patientResourceId?: string;

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
-import { Clock } from '../../../../server/Clock';
-import { namedPatients } from '../../../../server/seed/patients';
-import { setupPhone } from '../../../../test/support/setupPhone';
-import { FeatureFlags } from '../../../core/tenant/FeatureFlags';
-import { selectRemindersForPatient } from '../../../data/reminder/reminderSelectors';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { setupPhone } from '#/test/support/setupPhone';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { selectRemindersForPatient } from '#/data/reminder/reminderSelectors';
 import { createPatientSelection, type PatientSelection } from './createPatientSelection';
 
 const { GOOSSENS, DESMET, BENHADDOU } = namedPatients(new Clock());

@@ -1,15 +1,15 @@
 import { beforeEach, expect, it } from 'vitest';
-import { Clock } from '../../../../server/Clock';
-import { namedPatients } from '../../../../server/seed/patients';
-import { seedVisitId } from '../../../../server/seed/visits';
-import { setupPhone } from '../../../../test/support/setupPhone';
-import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
-import { ObservationAPI } from '../../../data/observation/ObservationAPI';
-import { selectObservationsByVisit } from '../../../data/observation/observationSelectors';
-import { selectVisit } from '../../../data/workList/workListSelectors';
-import { WEIGHT_CODE } from '../../../foundation/codes/observationCodes';
-import { defaultObservationFromSetEntry, type Observation } from '../../../foundation/records/Observation';
-import type { Visit } from '../../../foundation/records/Visit';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { setupPhone } from '#/test/support/setupPhone';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { ObservationAPI } from '#/data/observation/ObservationAPI';
+import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
+import type { Visit } from '#/foundation/records/Visit';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { hasUnsavedItems } from './hasUnsavedItems';
 

@@ -1,4 +1,4 @@
-import { SectionHeader } from '../../../ui/components/SectionHeader';
+import { SectionHeader } from '#/ui/components/SectionHeader';
 
 interface Props {
   /** The gaps between the parts of the day have none. */

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { Typography } from '../../../foundation/theme/Typography';
-import { useColors } from '../../../foundation/theme/useColors';
-import { Pressable } from '../../../ui/components/Pressable';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
   allSelected: boolean;

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { useColors } from '../../../foundation/theme/useColors';
-import { SlideUp } from '../../../ui/components/SlideUp';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { SlideUp } from '#/ui/components/SlideUp';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { TabItem, type ActionItem } from './TabItem';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
-import type { IconType } from '../../../foundation/theme/IconType';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { Typography } from '../../../foundation/theme/Typography';
-import { useColors } from '../../../foundation/theme/useColors';
-import { Pressable } from '../../../ui/components/Pressable';
-import { useConnection } from '../../../ui/components/useConnection';
-import { mapToIcon } from '../../../ui/icons/mapToIcon';
+import type { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { useConnection } from '#/ui/components/useConnection';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
 
 export interface ActionItem {
   label: string;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { LayoutConstants } from '../../../foundation/theme/LayoutConstants';
-import { useColors } from '../../../foundation/theme/useColors';
-import { Pulse } from '../../../ui/components/Pulse';
-import { SectionHeader } from '../../../ui/components/SectionHeader';
-import { TestIds } from '../../../ui/testIds/TestIds';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pulse } from '#/ui/components/Pulse';
+import { SectionHeader } from '#/ui/components/SectionHeader';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const ROWS = Array.from({ length: 7 }, (_, index) => index);

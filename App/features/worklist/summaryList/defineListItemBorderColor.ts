@@ -1,7 +1,7 @@
-import type { VisitSummary } from '../../../foundation/records/VisitSummary';
-import { Colors } from '../../../foundation/theme/Colors';
-import { IdentityValidationUtil } from '../../../foundation/util/IdentityValidationUtil';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { Colors } from '#/foundation/theme/Colors';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 /** Shows along a list how well the identity of each visited patient was proved. */
 export function defineListItemBorderColor(visit: Pick<VisitSummary, 'status' | 'date' | 'identityValidation'>): string {

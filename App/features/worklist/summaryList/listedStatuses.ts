@@ -1,4 +1,4 @@
-import { EXECUTED_STATUS_LIST, VisitStatus } from '../../../foundation/codes/VisitStatus';
+import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
 
 /** The tabs of a worklist. "EXECUTED" stands for all visits that were carried out, invoiced ones too. */
 export const LISTED_STATUSES = [VisitStatus.PLANNED, VisitStatus.EXECUTED, VisitStatus.CANCELLED] as const;

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { VisitStatus } from '../../../foundation/codes/VisitStatus';
-import { aVisit } from '../../../foundation/records/fixtures';
-import type { Visit } from '../../../foundation/records/Visit';
-import { fromVisit } from '../../../foundation/records/VisitSummary';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { aVisit } from '#/foundation/records/fixtures';
+import type { Visit } from '#/foundation/records/Visit';
+import { fromVisit } from '#/foundation/records/VisitSummary';
 import { replaceOutdated } from './replaceOutdated';
 
 it('shows what the phone knows better than the list that the server gave before', () => {

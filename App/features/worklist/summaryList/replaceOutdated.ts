@@ -1,6 +1,6 @@
-import type { VisitStatus } from '../../../foundation/codes/VisitStatus';
-import type { Visit } from '../../../foundation/records/Visit';
-import { fromVisit, type VisitSummary } from '../../../foundation/records/VisitSummary';
+import type { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { Visit } from '#/foundation/records/Visit';
+import { fromVisit, type VisitSummary } from '#/foundation/records/VisitSummary';
 
 /** What the nurse has just done shows at once, not when the server has listed the day again. */
 export function replaceOutdated(summaries: VisitSummary[], stored: Visit[], statuses: VisitStatus[]): VisitSummary[] {

@@ -1,9 +1,9 @@
-import { VisitStatus } from '../../../foundation/codes/VisitStatus';
-import type { Visit } from '../../../foundation/records/Visit';
-import { fromVisit, type VisitSummary } from '../../../foundation/records/VisitSummary';
-import { ArrayUtil } from '../../../foundation/util/ArrayUtil';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
-import { WorkListUtil } from '../../../foundation/util/WorkListUtil';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { Visit } from '#/foundation/records/Visit';
+import { fromVisit, type VisitSummary } from '#/foundation/records/VisitSummary';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { getStatusesOf, type ListedStatus } from './listedStatuses';
 
 const BY_EXECUTION = ['executionDateTime', 'patient.lastName', 'patient.firstName'];

@@ -1,13 +1,13 @@
-import { useAppSelector } from '../../../core/store/hooks';
-import { selectCanPerformOnline } from '../../../data/connection/connectionSelectors';
-import { ExecutedLocationService } from '../../../data/location/ExecutedLocationService';
-import { selectPatientById } from '../../../data/patient/patientSelectors';
-import { selectResidences } from '../../../data/residence/residenceSelectors';
-import { PRACTICE_ROOM_TYPES } from '../../../foundation/codes/ExecutedLocationType';
-import type { ExecutedLocation } from '../../../foundation/records/ExecutedLocation';
-import type { VisitSummary } from '../../../foundation/records/VisitSummary';
-import { ExecutedLocationUtil } from '../../../foundation/util/ExecutedLocationUtil';
-import { VisitUtil } from '../../../foundation/util/VisitUtil';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { ExecutedLocationService } from '#/data/location/ExecutedLocationService';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import { selectResidences } from '#/data/residence/residenceSelectors';
+import { PRACTICE_ROOM_TYPES } from '#/foundation/codes/ExecutedLocationType';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { ExecutedLocationUtil } from '#/foundation/util/ExecutedLocationUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 /** Where the nurse has to be, or was. Offline, the patient's file may know a newer address than the visit. */
 export function useShownLocation(visit: VisitSummary): ExecutedLocation | undefined {

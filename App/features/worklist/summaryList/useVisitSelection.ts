@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useState } from 'react';
-import type { VisitSummary } from '../../../foundation/records/VisitSummary';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
 
 const NO_IDS: string[] = [];
 

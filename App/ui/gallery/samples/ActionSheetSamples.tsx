@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { IconType } from '../../../foundation/theme/IconType';
-import { ActionSheet } from '../../components/ActionSheet';
-import { Button } from '../../components/Button';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { ActionSheet } from '#/ui/components/ActionSheet';
+import { Button } from '#/ui/components/Button';
 
 const choose = (label: string) => ({ label, onPress: () => showInfoMessage('Chosen', label) });
 

@@ -1,5 +1,5 @@
-import { Age } from '../../components/Age';
-import { Sample } from '../Sample';
+import { Age } from '#/ui/components/Age';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const AgeSamples = () => (
   <>

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { AvatarColor, mapToColor } from '../../../foundation/codes/AvatarColor';
-import { Avatar } from '../../components/Avatar';
-import { Sample } from '../Sample';
+import { AvatarColor, mapToColor } from '#/foundation/codes/AvatarColor';
+import { Avatar } from '#/ui/components/Avatar';
+import { Sample } from '#/ui/gallery/Sample';
 import { samplePhoto } from './samplePhoto';
 
 const SIZES = ['big', 'regular', 'small', 'extraSmall', 'xxs'] as const;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Badge } from '../../components/Badge';
+import { Badge } from '#/ui/components/Badge';
 
 export const BadgeSamples = () => (
   <View style={styles.row}>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 
-import { BottomSheet } from '../../components/BottomSheet';
-import { Button } from '../../components/Button';
-import { useStyles } from '../../styles/useStyles';
+import { BottomSheet } from '#/ui/components/BottomSheet';
+import { Button } from '#/ui/components/Button';
+import { useStyles } from '#/ui/styles/useStyles';
 
 export const BottomSheetSamples = () => {
   const [open, setOpen] = useState<'closeable' | 'mandatory'>();

@@ -1,5 +1,5 @@
-import { IconType } from '../../../foundation/theme/IconType';
-import { Button } from '../../components/Button';
+import { IconType } from '#/foundation/theme/IconType';
+import { Button } from '#/ui/components/Button';
 
 export const ButtonSamples = () => (
   <>

@@ -1,11 +1,11 @@
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { Colors } from '../../../foundation/theme/Colors';
-import { IconType } from '../../../foundation/theme/IconType';
-import { Card } from '../../components/Card';
-import { CardHeader } from '../../components/CardHeader';
-import { CardItem } from '../../components/CardItem';
-import { CardSubHeader } from '../../components/CardSubHeader';
-import { Sample } from '../Sample';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { Card } from '#/ui/components/Card';
+import { CardHeader } from '#/ui/components/CardHeader';
+import { CardItem } from '#/ui/components/CardItem';
+import { CardSubHeader } from '#/ui/components/CardSubHeader';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const CardSamples = () => (
   <>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { IconType } from '../../../foundation/theme/IconType';
-import { Checkbox } from '../../components/Checkbox';
+import { IconType } from '#/foundation/theme/IconType';
+import { Checkbox } from '#/ui/components/Checkbox';
 
 export const CheckboxSamples = () => {
   const [checked, setChecked] = useState(true);

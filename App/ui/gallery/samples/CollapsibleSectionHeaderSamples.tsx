@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { CollapsibleSectionHeader } from '../../components/CollapsibleSectionHeader';
-import { LabelAndValue } from '../../components/LabelAndValue';
+import { CollapsibleSectionHeader } from '#/ui/components/CollapsibleSectionHeader';
+import { LabelAndValue } from '#/ui/components/LabelAndValue';
 
 export const CollapsibleSectionHeaderSamples = () => {
   const [isExpanded, setIsExpanded] = useState(false);

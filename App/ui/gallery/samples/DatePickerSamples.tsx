@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { DatePicker } from '../../components/DatePicker';
-import { Sample } from '../Sample';
+import { DatePicker } from '#/ui/components/DatePicker';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const DatePickerSamples = () => {
   const [date, setDate] = useState(() => new Date(2025, 11, 31));

@@ -1,5 +1,5 @@
-import { Divider } from '../../components/Divider';
-import { Sample } from '../Sample';
+import { Divider } from '#/ui/components/Divider';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const DividerSamples = () => (
   <Sample label="full width">

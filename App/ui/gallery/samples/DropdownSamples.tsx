@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { Dropdown } from '../../forms/Dropdown';
+import { Dropdown } from '#/ui/forms/Dropdown';
 
 const items = [
   { label: 'Man', value: 'male' },

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { Colors } from '../../../foundation/theme/Colors';
-import { IconType } from '../../../foundation/theme/IconType';
-import { FloatingActionButton } from '../../components/FloatingActionButton';
-import { Sample } from '../Sample';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
+import { Sample } from '#/ui/gallery/Sample';
 
 const choose = (title: string, icon: IconType) => ({ title, icon, onPress: () => showInfoMessage('Chosen', title) });
 

@@ -1,7 +1,7 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 
-import { Button } from '../../components/Button';
-import { SAMPLE_PATIENT_ID } from '../galleryStore';
+import { Button } from '#/ui/components/Button';
+import { SAMPLE_PATIENT_ID } from '#/ui/gallery/galleryStore';
 
 export const FormSamples = () => {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { GenderType } from '../../../foundation/codes/GenderType';
-import { Gender } from '../../components/Gender';
+import { GenderType } from '#/foundation/codes/GenderType';
+import { Gender } from '#/ui/components/Gender';
 
 export const GenderSamples = () => (
   <View style={styles.row}>

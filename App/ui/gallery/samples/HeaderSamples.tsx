@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
-import { Header } from '../../components/Header';
-import { LogoHeader } from '../../components/LogoHeader';
-import { MinimizedPatientHeader } from '../../components/MinimizedPatientHeader';
-import { SaveHeader } from '../../components/SaveHeader';
-import { SAMPLE_PATIENT_ID } from '../galleryStore';
-import { Sample } from '../Sample';
+import { Header } from '#/ui/components/Header';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { SaveHeader } from '#/ui/components/SaveHeader';
+import { SAMPLE_PATIENT_ID } from '#/ui/gallery/galleryStore';
+import { Sample } from '#/ui/gallery/Sample';
 
 const doNothing = () => undefined;
 

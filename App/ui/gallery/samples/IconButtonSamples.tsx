@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { IconType } from '../../../foundation/theme/IconType';
-import { IconButton } from '../../components/IconButton';
+import { IconType } from '#/foundation/theme/IconType';
+import { IconButton } from '#/ui/components/IconButton';
 
 const ROLES = ['primary', 'secondary', 'warning', 'error'] as const;
 

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { IconType } from '../../../foundation/theme/IconType';
-import { Typography } from '../../../foundation/theme/Typography';
-import { useColors } from '../../../foundation/theme/useColors';
-import { mapToIcon } from '../../icons/mapToIcon';
+import { IconType } from '#/foundation/theme/IconType';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
 
 export const IconSamples = () => {
   const { text } = useColors();

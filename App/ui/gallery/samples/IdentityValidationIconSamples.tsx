@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { IdentityValidation } from '../../../foundation/records/IdentityValidation';
-import { defaultIdentityValidation } from '../../../foundation/records/IdentityValidation';
-import { IdentityValidationIcon } from '../../components/IdentityValidationIcon';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
+import { IdentityValidationIcon } from '#/ui/components/IdentityValidationIcon';
 
 const DAY = '2025-12-24';
 

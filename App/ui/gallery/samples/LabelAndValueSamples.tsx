@@ -1,4 +1,4 @@
-import { LabelAndValue } from '../../components/LabelAndValue';
+import { LabelAndValue } from '#/ui/components/LabelAndValue';
 
 export const LabelAndValueSamples = () => (
   <>

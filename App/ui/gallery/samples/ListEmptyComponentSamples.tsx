@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { ListEmptyComponent } from '../../components/ListEmptyComponent';
-import { Sample } from '../Sample';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const ListEmptyComponentSamples = () => {
   const [refreshing, setRefreshing] = useState(false);

@@ -1,5 +1,5 @@
-import { ListEnd } from '../../components/ListEnd';
-import { Spinner } from '../../components/Spinner';
+import { ListEnd } from '#/ui/components/ListEnd';
+import { Spinner } from '#/ui/components/Spinner';
 
 export const ListEndSamples = () => (
   <>

@@ -1,5 +1,5 @@
-import { IconType } from '../../../foundation/theme/IconType';
-import { Message } from '../../components/Message';
+import { IconType } from '#/foundation/theme/IconType';
+import { Message } from '#/ui/components/Message';
 
 export const MessageSamples = () => (
   <>

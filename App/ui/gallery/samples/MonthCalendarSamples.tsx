@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { MonthCalendar } from '../../components/MonthCalendar';
-import { Sample } from '../Sample';
+import { MonthCalendar } from '#/ui/components/MonthCalendar';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const MonthCalendarSamples = () => {
   const [today] = useState(() => new Date());

@@ -1,9 +1,9 @@
 import { Text } from 'react-native';
 
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { IconType } from '../../../foundation/theme/IconType';
-import { NavigationListItem } from '../../components/NavigationListItem';
-import { useStyles } from '../../styles/useStyles';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const open = () => showInfoMessage('Pressed', 'The row leads somewhere');
 

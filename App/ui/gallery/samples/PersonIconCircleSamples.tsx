@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { PersonIconCircle } from '../../components/PersonIconCircle';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { PersonIconCircle } from '#/ui/components/PersonIconCircle';
 
 export const PersonIconCircleSamples = () => (
   <View style={styles.row}>

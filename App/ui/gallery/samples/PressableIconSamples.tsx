@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { IconType } from '../../../foundation/theme/IconType';
-import { PressableIcon } from '../../components/PressableIcon';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { PressableIcon } from '#/ui/components/PressableIcon';
 
 const edit = () => showInfoMessage('Pressed', 'Pencil');
 

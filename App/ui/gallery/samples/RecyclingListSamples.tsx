@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { NavigationListItem } from '../../components/NavigationListItem';
-import { RecyclingList } from '../../components/RecyclingList';
+import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { RecyclingList } from '#/ui/components/RecyclingList';
 
 const patients = Array.from({ length: 200 }, (_, index) => `Patiënt ${index + 1}`);
 

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { object } from 'yup';
 
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { defaultStringSchema, requiredStringSchema } from '../../../foundation/schema/schemaBuilders';
-import { Button } from '../../components/Button';
-import { DropDownFormField } from '../../forms/DropDownFormField';
-import { FormContainer } from '../../forms/FormContainer';
-import { SegmentedControlFormField } from '../../forms/SegmentedControlFormField';
-import { SelectFormField } from '../../forms/SelectFormField';
-import { TextFormField } from '../../forms/TextFormField';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { defaultStringSchema, requiredStringSchema } from '#/foundation/schema/schemaBuilders';
+import { Button } from '#/ui/components/Button';
+import { DropDownFormField } from '#/ui/forms/DropDownFormField';
+import { FormContainer } from '#/ui/forms/FormContainer';
+import { SegmentedControlFormField } from '#/ui/forms/SegmentedControlFormField';
+import { SelectFormField } from '#/ui/forms/SelectFormField';
+import { TextFormField } from '#/ui/forms/TextFormField';
 
 const FIELD_COUNT = 60;
 const SAVING_TIME = 500;

@@ -2,21 +2,21 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { useState } from 'react';
 import { Text } from 'react-native';
 
-import { Screens } from '../../../core/navigation/Screens';
-import { InterventionStatus } from '../../../foundation/codes/InterventionStatus';
-import type { Intervention } from '../../../foundation/records/Intervention';
-import { IconType } from '../../../foundation/theme/IconType';
-import { Button } from '../../components/Button';
-import { OptionsInputField } from '../../forms/OptionsInputField';
-import type { BristolOptionListParams } from '../../screens/BristolOptionList';
-import type { CalendarParams } from '../../screens/Calendar';
-import type { CodingTypePickerParams } from '../../screens/CodingTypePicker';
-import type { OptionPickerParams } from '../../screens/OptionPicker';
-import type { TextAreaFormParams } from '../../screens/TextAreaForm';
-import type { UploadFileParams } from '../../screens/UploadFileContainer';
-import { useStyles } from '../../styles/useStyles';
-import { SAMPLE_PATIENT_ID } from '../galleryStore';
-import { Sample } from '../Sample';
+import { Screens } from '#/core/navigation/Screens';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { Intervention } from '#/foundation/records/Intervention';
+import { IconType } from '#/foundation/theme/IconType';
+import { Button } from '#/ui/components/Button';
+import { OptionsInputField } from '#/ui/forms/OptionsInputField';
+import type { BristolOptionListParams } from '#/ui/screens/BristolOptionList';
+import type { CalendarParams } from '#/ui/screens/Calendar';
+import type { CodingTypePickerParams } from '#/ui/screens/CodingTypePicker';
+import type { OptionPickerParams } from '#/ui/screens/OptionPicker';
+import type { TextAreaFormParams } from '#/ui/screens/TextAreaForm';
+import type { UploadFileParams } from '#/ui/screens/UploadFileContainer';
+import { useStyles } from '#/ui/styles/useStyles';
+import { SAMPLE_PATIENT_ID } from '#/ui/gallery/galleryStore';
+import { Sample } from '#/ui/gallery/Sample';
 
 const acts = [
   { id: 1, name: 'Toilet', kind: 'Volledig' },
@@ -83,7 +83,9 @@ export const ScreenSamples = () => {
       initialValue: 'Sleutel bij de buren',
       onSave: async saved => {
         await new Promise(resolve => setTimeout(resolve, 300));
-        if (isRefused) throw new Error('refused');
+        if (isRefused) {
+          throw new Error('refused');
+        }
         report(saved);
       },
     });

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 
-import { SearchBar } from '../../forms/SearchBar';
-import { useStyles } from '../../styles/useStyles';
+import { SearchBar } from '#/ui/forms/SearchBar';
+import { useStyles } from '#/ui/styles/useStyles';
 
 export const SearchBarSamples = () => {
   const [reports, setReports] = useState<string[]>([]);

@@ -1,7 +1,7 @@
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { IconType } from '../../../foundation/theme/IconType';
-import { SectionHeader } from '../../components/SectionHeader';
-import { Sample } from '../Sample';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { SectionHeader } from '#/ui/components/SectionHeader';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const SectionHeaderSamples = () => (
   <>

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { IconType } from '../../../foundation/theme/IconType';
-import { SingleActionFAB } from '../../components/SingleActionFAB';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 
 export const SingleActionFABSamples = () => (
   <View style={styles.screen}>

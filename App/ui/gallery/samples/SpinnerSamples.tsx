@@ -1,5 +1,5 @@
-import { Spinner } from '../../components/Spinner';
-import { Sample } from '../Sample';
+import { Spinner } from '#/ui/components/Spinner';
+import { Sample } from '#/ui/gallery/Sample';
 
 export const SpinnerSamples = () => (
   <>

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useColors } from '../../../foundation/theme/useColors';
-import { TabBarLabel } from '../../components/TabBarLabel';
-import { useStyles } from '../../styles/useStyles';
+import { useColors } from '#/foundation/theme/useColors';
+import { TabBarLabel } from '#/ui/components/TabBarLabel';
+import { useStyles } from '#/ui/styles/useStyles';
 
 export const TabBarLabelSamples = () => {
   const { text, secondaryText } = useColors();

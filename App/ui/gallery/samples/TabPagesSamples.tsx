@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { TabPages } from '../../components/TabPages';
-import { useStyles } from '../../styles/useStyles';
+import { TabPages } from '#/ui/components/TabPages';
+import { useStyles } from '#/ui/styles/useStyles';
 
 export const TabPagesSamples = () => {
   const { text } = useStyles();

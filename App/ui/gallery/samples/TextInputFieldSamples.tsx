@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { IconType } from '../../../foundation/theme/IconType';
-import { InputWithLabel } from '../../forms/InputWithLabel';
-import { TextInputField } from '../../forms/TextInputField';
+import { IconType } from '#/foundation/theme/IconType';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { TextInputField } from '#/ui/forms/TextInputField';
 
 export const TextInputFieldSamples = () => {
   const [text, setText] = useState('Markt 12 🙂');

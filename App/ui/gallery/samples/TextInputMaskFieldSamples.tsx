@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { SsinUtil } from '../../../foundation/util/SsinUtil';
-import { InputWithLabel } from '../../forms/InputWithLabel';
-import { TextInputMaskField } from '../../forms/TextInputMaskField';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { TextInputMaskField } from '#/ui/forms/TextInputMaskField';
 
 const DIGIT = /\d/;
 const SSIN_MASK = [...Array(6).fill(DIGIT), '-', ...Array(3).fill(DIGIT), '-', ...Array(2).fill(DIGIT)];

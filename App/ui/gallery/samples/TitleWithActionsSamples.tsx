@@ -1,7 +1,7 @@
-import { showInfoMessage } from '../../../foundation/feedback/messages';
-import { IconType } from '../../../foundation/theme/IconType';
-import { TitleWithActions } from '../../components/TitleWithActions';
-import { Sample } from '../Sample';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { Sample } from '#/ui/gallery/Sample';
 
 const actions = {
   leftIcon: IconType.ARROW_LEFT,

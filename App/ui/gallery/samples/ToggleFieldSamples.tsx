@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { ToggleField } from '../../forms/ToggleField';
+import { ToggleField } from '#/ui/forms/ToggleField';
 
 export const ToggleFieldSamples = () => {
   const [toggled, setToggled] = useState(true);

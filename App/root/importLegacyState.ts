@@ -1,4 +1,4 @@
-import { legacyStore } from '../../device/legacyStore';
+import { legacyStore } from '#/device/legacyStore';
 
 const LEGACY_ITEM = 'persist:root';
 

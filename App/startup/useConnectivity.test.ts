@@ -1,9 +1,9 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { connectionReducer } from '../../data/connection/connectionSlice';
-import { setAppState } from '../../device/appState.node';
-import { setReachable } from '../../device/connectivity.node';
-import type { AppDispatch } from '../store/RootState';
+import { connectionReducer } from '#/data/connection/connectionSlice';
+import { setAppState } from '#/device/appState.node';
+import { setReachable } from '#/device/connectivity.node';
+import type { AppDispatch } from '#/core/store/RootState';
 import { trackConnectivity } from './useConnectivity';
 
 const createStore = () => configureStore({ reducer: { connection: connectionReducer } });

@@ -1,5 +1,5 @@
-import { setAppLock } from '../auth/authActions';
-import type { AppDispatch } from '../store/RootState';
+import { setAppLock } from '#/core/auth/authActions';
+import type { AppDispatch } from '#/core/store/RootState';
 import { initialize } from './startupAsyncThunks';
 
 /** In this order: released first, the lock would let the connection start the same work a second time. */

@@ -1,11 +1,11 @@
-import { getDeviceLanguage, setAppLanguage } from '../../localisation/i18n';
-import { loadObservationTemplates } from '../referenceData/observationTemplatesAsyncThunks';
+import { getDeviceLanguage, setAppLanguage } from '#/localisation/i18n';
+import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
 import {
   loadAdditionalWoundCareInterventions,
   loadInterventions,
   loadReferenceData,
-} from '../referenceData/referenceDataAsyncThunks';
-import type { StartAppListening } from '../store/startAppListening';
+} from '#/core/referenceData/referenceDataAsyncThunks';
+import type { StartAppListening } from '#/core/store/startAppListening';
 
 export function setupUserListeners(startListening: StartAppListening) {
   startListening({

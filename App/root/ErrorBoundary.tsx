@@ -1,12 +1,12 @@
 import { Component, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { IconType } from '../../foundation/theme/IconType';
-import { LayoutConstants } from '../../foundation/theme/LayoutConstants';
-import { Typography } from '../../foundation/theme/Typography';
-import { useColors } from '../../foundation/theme/useColors';
-import { i18n } from '../../localisation/i18n';
-import { Button } from '../../ui/components/Button';
-import { Mark } from '../../ui/icons/Mark';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { i18n } from '#/localisation/i18n';
+import { Button } from '#/ui/components/Button';
+import { Mark } from '#/ui/icons/Mark';
 
 interface Props {
   children: ReactNode;

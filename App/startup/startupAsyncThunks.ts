@@ -1,18 +1,18 @@
-import { processOfflineQueue, processOnlineSync } from '../../data/sync/syncAsyncThunks';
-import { removeOutdatedFailedQueueEntries, resetProcessingState } from '../../data/sync/syncActions';
-import { loadDayParts, loadTours } from '../../data/workList/workListAsyncThunks';
-import { authRefresh } from '../auth/authActions';
-import { refreshAccessToken } from '../auth/authAsyncThunks';
-import { loadObservationTemplates } from '../referenceData/observationTemplatesAsyncThunks';
+import { processOfflineQueue, processOnlineSync } from '#/data/sync/syncAsyncThunks';
+import { removeOutdatedFailedQueueEntries, resetProcessingState } from '#/data/sync/syncActions';
+import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
+import { authRefresh } from '#/core/auth/authActions';
+import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
+import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
 import {
   loadAdditionalWoundCareInterventions,
   loadInterventions,
   loadReferenceData,
-} from '../referenceData/referenceDataAsyncThunks';
-import { INITIALIZE, INITIALIZE_ONLINE } from '../store/actionTypes';
-import { createAppAsyncThunk } from '../store/createAppAsyncThunk';
-import { findTenantInfo } from '../tenant/tenantInfoAsyncThunks';
-import { findUserInfo } from '../user/userAsyncThunks';
+} from '#/core/referenceData/referenceDataAsyncThunks';
+import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
+import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
+import { findUserInfo } from '#/core/user/userAsyncThunks';
 
 const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
 

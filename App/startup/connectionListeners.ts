@@ -1,9 +1,9 @@
-import { authRefresh } from '../auth/authActions';
-import { refreshAccessToken } from '../auth/authAsyncThunks';
-import { DateUtil } from '../../foundation/util/DateUtil';
-import { selectCanPerformOnline } from '../../data/connection/connectionSelectors';
-import type { RootState } from '../store/RootState';
-import type { StartAppListening } from '../store/startAppListening';
+import { authRefresh } from '#/core/auth/authActions';
+import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import type { RootState } from '#/core/store/RootState';
+import type { StartAppListening } from '#/core/store/startAppListening';
 import { initializeOnline } from './startupAsyncThunks';
 
 const isReady = ({ connection, auth }: RootState) => Boolean(connection.connected) && !auth.locked;

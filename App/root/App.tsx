@@ -1,16 +1,16 @@
 import { Provider } from 'react-redux';
 import { PersistGate } from 'redux-persist/integration/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { openStateDatabase } from '../../device/stateDatabase';
-import { showAlertWithButtons } from '../../foundation/feedback/alerts';
-import { ThemeModeContext } from '../../foundation/theme/useColors';
-import { i18n } from '../../localisation/i18n';
-import { DialogHost } from '../../ui/components/DialogHost';
-import { FlashMessageHost } from '../../ui/components/FlashMessageHost';
-import { KeyboardProvider } from '../../ui/components/KeyboardProvider';
-import { useAppFonts } from '../../ui/styles/useAppFonts';
-import { useAppSelector } from '../store/hooks';
-import { selectThemeMode } from '../user/userSelectors';
+import { openStateDatabase } from '#/device/stateDatabase';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { ThemeModeContext } from '#/foundation/theme/useColors';
+import { i18n } from '#/localisation/i18n';
+import { DialogHost } from '#/ui/components/DialogHost';
+import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
+import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
+import { useAppFonts } from '#/ui/styles/useAppFonts';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectThemeMode } from '#/core/user/userSelectors';
 import { createStore } from './createStore';
 import { MainNavigator } from './MainNavigator';
 

@@ -1,6 +1,6 @@
-import { isAppInForeground } from '../../device/appState';
-import { loadBanners } from '../banner/bannerAsyncThunks';
-import type { StartAppListening } from '../store/startAppListening';
+import { isAppInForeground } from '#/device/appState';
+import { loadBanners } from '#/core/banner/bannerAsyncThunks';
+import type { StartAppListening } from '#/core/store/startAppListening';
 
 export function setupBannerListeners(startListening: StartAppListening) {
   startListening({

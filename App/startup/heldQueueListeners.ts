@@ -1,8 +1,8 @@
-import { updateContactPersonsForPatient } from '../../data/contactPerson/contactPersonActions';
-import { updatePatients } from '../../data/patient/patientActions';
-import { updateVisits } from '../../data/workList/workListActions';
-import { userChanged } from '../auth/authActions';
-import type { StartAppListening } from '../store/startAppListening';
+import { updateContactPersonsForPatient } from '#/data/contactPerson/contactPersonActions';
+import { updatePatients } from '#/data/patient/patientActions';
+import { updateVisits } from '#/data/workList/workListActions';
+import { userChanged } from '#/core/auth/authActions';
+import type { StartAppListening } from '#/core/store/startAppListening';
 
 /** With the queue that waited for her the nurse finds the records again as she had changed them. */
 export function setupHeldQueueListeners(startListening: StartAppListening) {

@@ -1,5 +1,5 @@
-import { FeatureFlags } from '../tenant/FeatureFlags';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const MIGRATION_VERSION = 5;
 

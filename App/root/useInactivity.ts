@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { onAppStateChange } from '../../device/appState';
-import { getLastActivity, reportUserActivity } from '../../device/userActivity';
+import { onAppStateChange } from '#/device/appState';
+import { getLastActivity, reportUserActivity } from '#/device/userActivity';
 
 const CHECK_INTERVAL_MS = 5_000;
 

@@ -1,13 +1,13 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { userChanged } from '../auth/authActions';
-import { login, loginEid } from '../auth/authAsyncThunks';
-import { snapshotQueue } from '../auth/snapshotQueue';
-import { selectEnvironment } from '../config/configSelectors';
-import { changeApiSignIn } from '../http/ApiSettings';
-import { NavigationService } from '../navigation/NavigationService';
-import { Screens } from '../navigation/Screens';
-import type { StartAppListening } from '../store/startAppListening';
-import { selectPersonId } from '../user/userSelectors';
+import { userChanged } from '#/core/auth/authActions';
+import { login, loginEid } from '#/core/auth/authAsyncThunks';
+import { snapshotQueue } from '#/core/auth/snapshotQueue';
+import { selectEnvironment } from '#/core/config/configSelectors';
+import { changeApiSignIn } from '#/core/http/ApiSettings';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { Screens } from '#/core/navigation/Screens';
+import type { StartAppListening } from '#/core/store/startAppListening';
+import { selectPersonId } from '#/core/user/userSelectors';
 import { unlockApp } from './unlockApp';
 
 export function setupSignInListeners(startListening: StartAppListening) {

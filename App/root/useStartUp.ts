@@ -1,30 +1,35 @@
 import { useEffect } from 'react';
-import { errorReporting } from '../../device/errorReporting';
-import { problemReports } from '../../device/problemReports';
-import { getDeviceUserAgent } from '../../device/userAgent';
-import { setSelectedDate } from '../../data/workList/workListActions';
-import { EnvironmentType } from '../../foundation/codes/EnvironmentType';
-import { ErrorMessageKey } from '../../foundation/feedback/ErrorMessageKey';
-import { showAlertWithButtons } from '../../foundation/feedback/alerts';
-import { showErrorResponseMessage } from '../../foundation/feedback/messages';
-import { DateFormatter } from '../../foundation/util/DateFormatter';
-import { getDeviceLanguage, i18n, setAppLanguage } from '../../localisation/i18n';
-import { AccessRightUtil } from '../accessRights/AccessRightUtil';
-import { DISPLAY_PATIENT, DISPLAY_WORKLIST } from '../accessRights/accessRightLists';
-import { setApiConfigured } from '../app/appSlice';
-import { setAppLock } from '../auth/authActions';
-import { logout } from '../auth/authAsyncThunks';
-import { selectSessionExpired } from '../auth/authSelectors';
-import { loadBanners } from '../banner/bannerAsyncThunks';
-import { Config } from '../config/Config';
-import { selectEidReader, selectEnvironment } from '../config/configSelectors';
-import { setDeviceInfoUserAgent, setEnvironment } from '../config/configSlice';
-import { getEnvironmentConfig } from '../config/environments';
-import { setApiUrlAndAgent } from '../http/ApiSettings';
-import { selectInterventionConceptError } from '../referenceData/referenceDataSelectors';
-import { useAppDispatch, useAppSelector } from '../store/hooks';
-import type { AppDispatch, RootState } from '../store/RootState';
-import { selectMobileAccess, selectUserError, selectUserPermissions, selectUserProfile } from '../user/userSelectors';
+import { errorReporting } from '#/device/errorReporting';
+import { problemReports } from '#/device/problemReports';
+import { getDeviceUserAgent } from '#/device/userAgent';
+import { setSelectedDate } from '#/data/workList/workListActions';
+import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { getDeviceLanguage, i18n, setAppLanguage } from '#/localisation/i18n';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DISPLAY_PATIENT, DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
+import { setApiConfigured } from '#/core/app/appSlice';
+import { setAppLock } from '#/core/auth/authActions';
+import { logout } from '#/core/auth/authAsyncThunks';
+import { selectSessionExpired } from '#/core/auth/authSelectors';
+import { loadBanners } from '#/core/banner/bannerAsyncThunks';
+import { Config } from '#/core/config/Config';
+import { selectEidReader, selectEnvironment } from '#/core/config/configSelectors';
+import { setDeviceInfoUserAgent, setEnvironment } from '#/core/config/configSlice';
+import { getEnvironmentConfig } from '#/core/config/environments';
+import { setApiUrlAndAgent } from '#/core/http/ApiSettings';
+import { selectInterventionConceptError } from '#/core/referenceData/referenceDataSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import {
+  selectMobileAccess,
+  selectUserError,
+  selectUserPermissions,
+  selectUserProfile,
+} from '#/core/user/userSelectors';
 
 /** Runs once, on the restored state: the app starts locked, on today's worklist, in the nurse's language. */
 const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {

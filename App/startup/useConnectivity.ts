@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { setConnection } from '../../data/connection/connectionSlice';
-import { isAppInForeground, onAppStateChange } from '../../device/appState';
-import { watchReachability } from '../../device/connectivity';
-import { Config } from '../config/Config';
-import { getEnvironmentConfig } from '../config/environments';
-import { useAppDispatch } from '../store/hooks';
-import type { AppDispatch } from '../store/RootState';
+import { setConnection } from '#/data/connection/connectionSlice';
+import { isAppInForeground, onAppStateChange } from '#/device/appState';
+import { watchReachability } from '#/device/connectivity';
+import { Config } from '#/core/config/Config';
+import { getEnvironmentConfig } from '#/core/config/environments';
+import { useAppDispatch } from '#/core/store/hooks';
+import type { AppDispatch } from '#/core/store/RootState';
 
 /** Keeps the store's connection as it is, until the returned function is called. In the background the app is offline. */
 export function trackConnectivity(dispatch: AppDispatch): () => void {

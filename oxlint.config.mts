@@ -1,0 +1,93 @@
+import { defineConfig, type OxlintOverride } from 'oxlint';
+
+const ABOVE_DATA = ['ui', 'features', 'shell', 'startup'];
+const BELOW_UI = ['localisation', 'device', 'foundation', 'core', 'data'];
+/** What each folder of App may import besides itself. No import goes in circles. */
+const LAYERS: Record<string, string[]> = {
+  localisation: ['device'],
+  device: ['localisation'],
+  foundation: ['localisation', 'device'],
+  core: ['localisation', 'device', 'foundation'],
+  data: ['localisation', 'device', 'foundation', 'core'],
+  ui: [...BELOW_UI, ...ABOVE_DATA],
+  features: [...BELOW_UI, ...ABOVE_DATA],
+  shell: [...BELOW_UI, ...ABOVE_DATA],
+  startup: [...BELOW_UI, ...ABOVE_DATA],
+  root: [...BELOW_UI, ...ABOVE_DATA],
+};
+const MAY_USE_NATIVE_PACKAGES = ['device', 'ui'];
+
+const nativePackages = {
+  regex:
+    '^(expo-[a-z]|@react-native-(async-storage|community|picker)/|@shopify/|@quidone/|react-native-(k|m|p|r|sc|sv|t|w)|idb-keyval)',
+  message: 'Native packages are used in App/device and App/ui only.',
+};
+
+const MISSING_ON_PHONE = 'Hermes, the engine on the phone, lacks it.';
+
+export default defineConfig({
+  plugins: ['typescript', 'react', 'import', 'unicorn', 'vitest'],
+  categories: { correctness: 'error' },
+  rules: {
+    curly: 'error',
+    'import/no-cycle': 'error',
+    'react/rules-of-hooks': 'error',
+    'react/exhaustive-deps': 'warn',
+    'no-empty': 'error',
+    'typescript/no-explicit-any': 'error',
+    eqeqeq: ['error', 'always', { null: 'ignore' }],
+    'vitest/no-conditional-expect': 'off',
+    'vitest/require-mock-type-parameters': 'off',
+  },
+  ignorePatterns: ['node_modules', '.expo', 'dist', 'android'],
+  overrides: [
+    {
+      files: ['App/**'],
+      rules: {
+        'no-restricted-properties': [
+          'error',
+          { property: 'toSorted', message: `${MISSING_ON_PHONE} Copy the list, then sort.` },
+          ...[
+            ['Object', 'groupBy'],
+            ['Map', 'groupBy'],
+            ['Promise', 'withResolvers'],
+            ['Intl', 'PluralRules'],
+            ['Intl', 'RelativeTimeFormat'],
+            ['Intl', 'ListFormat'],
+          ].map(([object, property]) => ({ object, property, message: MISSING_ON_PHONE })),
+        ],
+        'no-restricted-globals': ['error', { name: 'structuredClone', message: MISSING_ON_PHONE }],
+      },
+    },
+    ...Object.entries(LAYERS).map(([layer, allowed]): OxlintOverride => {
+      const forbidden = Object.keys(LAYERS).filter(other => other !== layer && !allowed.includes(other));
+      return {
+        files: [`App/${layer}/**`],
+        rules: {
+          'no-restricted-imports': [
+            'error',
+            {
+              patterns: [
+                { regex: '^\\.\\./', message: 'Imports that leave their folder begin with #/.' },
+                {
+                  regex: `^#/(${forbidden.join('|')})/`,
+                  message: `App/${layer} may only import ${allowed.join(', ')}: see LAYERS in the lint configuration.`,
+                },
+                ...(MAY_USE_NATIVE_PACKAGES.includes(layer) ? [] : [nativePackages]),
+              ],
+            },
+          ],
+        },
+      };
+    }),
+    {
+      // Only types, so that everything can be typed without importing the store.
+      files: ['App/core/store/RootState.ts'],
+      rules: { 'no-restricted-imports': 'off' },
+    },
+    {
+      files: ['**/*.test.ts', '**/*.test.tsx'],
+      rules: { 'no-restricted-imports': 'off', 'no-restricted-properties': 'off' },
+    },
+  ],
+});

@@ -16,9 +16,9 @@ import {
   type PersistedState,
 } from 'redux-persist';
 import { setupDocumentListeners } from '#/data/document/documentListeners';
-import { completeQueue } from '#/data/sync/completeQueue';
-import { addToQueue } from '#/data/sync/syncActions';
-import { setupSyncListeners } from '#/data/sync/syncListeners';
+import { completeQueue } from '#/data/outbox/completeQueue';
+import { addToQueue } from '#/data/outbox/syncActions';
+import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import { reminderPersistTransformer } from '#/data/reminder/reminderPersistTransformer';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { endSignIn, renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';

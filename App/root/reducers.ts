@@ -8,9 +8,9 @@ import { patientPhotoBlobService } from '#/data/patient/patientPhotoBlobService'
 import { patientReducer } from '#/data/patient/patientSlice';
 import { reminderReducer } from '#/data/reminder/reminderSlice';
 import { residenceReducer } from '#/data/residence/residenceSlice';
-import { heldQueuesReducer } from '#/data/sync/heldQueuesSlice';
-import { syncReducer } from '#/data/sync/syncSlice';
-import { visitReducer } from '#/data/visit/visitSlice';
+import { heldQueuesReducer } from '#/data/outbox/heldQueuesSlice';
+import { syncReducer } from '#/data/outbox/syncSlice';
+import { visitReducer } from '#/data/workList/visitSlice';
 import { visitService } from '#/data/workList/visitService';
 import { workListReducer } from '#/data/workList/workListSlice';
 import { appReducer } from '#/core/app/appSlice';

@@ -1,5 +1,5 @@
-import { processOfflineQueue, processOnlineSync } from '#/data/sync/syncAsyncThunks';
-import { removeOutdatedFailedQueueEntries, resetProcessingState } from '#/data/sync/syncActions';
+import { processOfflineQueue, processOnlineSync } from '#/data/outbox/syncAsyncThunks';
+import { removeOutdatedFailedQueueEntries, resetProcessingState } from '#/data/outbox/syncActions';
 import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';

@@ -3,7 +3,7 @@ import { it } from 'vitest';
 import { setConnection } from '#/data/connection/connectionSlice';
 import { saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectAllVisits } from '#/data/workList/workListSelectors';
-import { processOfflineQueue } from '#/data/sync/syncAsyncThunks';
+import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { doRequest, withKey } from '#/core/http/doRequest';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { startServer } from '../../server/server';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
 import { pinStore } from '#/device/pinStore';
-import { QueueObjectAction } from '#/data/sync/queueObject';
-import { addToQueue } from '#/data/sync/syncActions';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
+import { addToQueue } from '#/data/outbox/syncActions';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { setEnvironment } from '#/core/config/configSlice';
 import { getApi } from '#/core/http/clients';

@@ -3,8 +3,8 @@ import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { randomUUID } from '#/device/uuid';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { carryOutChange } from '#/data/sync/carryOutChange';
-import { QueueObjectAction } from '#/data/sync/queueObject';
+import { carryOutChange } from '#/data/outbox/carryOutChange';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { WoundConditionAPI } from './WoundConditionAPI';
 
 /** Visits name the wound by its id from here on, so it is made before the server has seen the record. */

@@ -4,8 +4,8 @@ import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { setConnection } from '#/data/connection/connectionSlice';
-import { undoChange } from '#/data/sync/carryOutChange';
-import type { QueueObject } from '#/data/sync/queueObject';
+import { undoChange } from '#/data/outbox/carryOutChange';
+import type { QueueObject } from '#/data/outbox/queueObject';
 import { CareTeamMemberAPI, RelatedPersonAPI } from './ContactPersonAPI';
 import { findCareTeamMembers, findRelatedPersons, saveContactPerson } from './contactPersonAsyncThunks';
 import {

@@ -1,8 +1,8 @@
 import { createSlice } from '@reduxjs/toolkit';
 import { changeField } from '#/core/store/changeField';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
-import { QueueObjectAction } from '#/data/sync/queueObject';
-import { changeAccepted, changesRecord } from '#/data/sync/syncActions';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
+import { changeAccepted, changesRecord } from '#/data/outbox/syncActions';
 import { deleteContactPersons, updateContactPersonsForPatient } from './contactPersonActions';
 import { findCareTeamMembers, findRelatedPersons } from './contactPersonAsyncThunks';
 import { ContactPersonUtil, type ContactPersonMap } from './ContactPersonUtil';

@@ -2,8 +2,8 @@ import type { RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
-import type { UnsentFile } from '#/data/sync/queueObject';
-import { fileRefused, fileSent } from '#/data/sync/syncActions';
+import type { UnsentFile } from '#/data/outbox/queueObject';
+import { fileRefused, fileSent } from '#/data/outbox/syncActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { trackEventDocumentUpload } from './trackEventDocumentUpload';
 

@@ -5,7 +5,7 @@ import type { RootState } from '#/core/store/RootState';
 import { EidError } from '#/foundation/codes/EidError';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import { initialEidData } from '#/foundation/records/EidData';
-import { setActiveVisitResourceId, visitReducer } from '#/data/visit/visitSlice';
+import { setActiveVisitResourceId, visitReducer } from '#/data/workList/visitSlice';
 import { processWithActiveVisit, readCard, readEidPhoto } from './eidOperations';
 import { selectCardInserted, selectIsInitialized, selectReaderConnected } from './eidSelectors';
 import {

@@ -1,7 +1,7 @@
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { QueueObjectAction, type QueueObject } from '#/data/sync/queueObject';
+import { QueueObjectAction, type QueueObject } from '#/data/outbox/queueObject';
 
 /*
  * The store holds what the server has. What waits in the queue is laid over it by the selectors, and only once the

@@ -12,8 +12,8 @@ import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
-import { carryOutChange } from '#/data/sync/carryOutChange';
-import { QueueObjectAction } from '#/data/sync/queueObject';
+import { carryOutChange } from '#/data/outbox/carryOutChange';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
 import { selectAllObservations } from './observationSelectors';
 

@@ -7,7 +7,7 @@ import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
-import { undoChange } from '#/data/sync/carryOutChange';
+import { undoChange } from '#/data/outbox/carryOutChange';
 import { cancelVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { ObservationAPI } from './ObservationAPI';

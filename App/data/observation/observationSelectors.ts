@@ -10,7 +10,7 @@ import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEnt
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { selectOfflineQueue } from '#/data/sync/syncSelectors';
+import { selectOfflineQueue } from '#/data/outbox/syncSelectors';
 import { selectInterventionsByCarePlan } from '#/data/workList/workListSelectors';
 import { applyChange } from './changedObservations';
 

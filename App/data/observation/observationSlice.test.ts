@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { aNurse, id } from '#/foundation/records/fixtures';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
-import type { QueueObject } from '#/data/sync/queueObject';
-import { changeAccepted, removeFromQueue } from '#/data/sync/syncActions';
+import type { QueueObject } from '#/data/outbox/queueObject';
+import { changeAccepted, removeFromQueue } from '#/data/outbox/syncActions';
 import { updateObservations } from './observationActions';
 import { observationReducer } from './observationSlice';
 

@@ -3,8 +3,8 @@ import { changeField } from '#/core/store/changeField';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { changeAccepted, removeFromQueue } from '#/data/sync/syncActions';
-import type { QueueObject } from '#/data/sync/queueObject';
+import { changeAccepted, removeFromQueue } from '#/data/outbox/syncActions';
+import type { QueueObject } from '#/data/outbox/queueObject';
 import { applyChange, getRecorded, isObservationChange } from './changedObservations';
 import { deleteObservations, updateObservations } from './observationActions';
 import {

@@ -1,8 +1,8 @@
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { Patient } from '#/foundation/records/Patient';
 import { isBlank } from '#/foundation/util/TextUtil';
-import { carryOutChange } from '#/data/sync/carryOutChange';
-import { QueueObjectAction } from '#/data/sync/queueObject';
+import { carryOutChange } from '#/data/outbox/carryOutChange';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { PatientAPI } from './PatientAPI';
 import { selectPatientById } from './patientSelectors';
 

@@ -1,6 +1,6 @@
 import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
-import type { UnsentFile } from '#/data/sync/queueObject';
+import type { UnsentFile } from '#/data/outbox/queueObject';
 
 const addFiles = (document: Document, files: UnsentFile[]): Document => {
   const isKnown = ({ attachment, isSent }: UnsentFile) =>

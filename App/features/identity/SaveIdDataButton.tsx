@@ -14,7 +14,7 @@ import type { IdentityValidation } from '#/foundation/records/IdentityValidation
 import type { Visit } from '#/foundation/records/Visit';
 import { Button } from '#/ui/components/Button';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PatientContext } from '#/features/worklist/context/PatientContext';
+import { PatientContext } from '#/features/context/PatientContext';
 import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { checkSsin } from './checkSsin';
 import { findEntryError, toIdentityValidation, type IdentityEntry } from './identityEntry';

@@ -11,7 +11,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { Spinner } from '#/ui/components/Spinner';
 import { TabPages } from '#/ui/components/TabPages';
 import { VisitTabContainer } from '#/features/visit/VisitTabContainer';
-import { PatientContext } from '#/features/worklist/context/PatientContext';
+import { PatientContext } from '#/features/context/PatientContext';
 import { PatientTabContainer } from './PatientTabContainer';
 import type { ScrollableTab } from './ScrollableTab';
 

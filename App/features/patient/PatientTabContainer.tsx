@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useContext, type Ref } from 'react';
 import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
-import { VisitContext } from '#/features/worklist/context/VisitContext';
+import { VisitContext } from '#/features/context/VisitContext';
 import { EmptyNotFoundContent } from './EmptyNotFoundContent';
 import { PatientDetailView } from './PatientDetailView';
 import type { ScrollableTab } from './ScrollableTab';

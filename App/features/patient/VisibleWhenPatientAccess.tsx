@@ -1,7 +1,7 @@
 import { useContext, type ReactNode } from 'react';
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { PatientContext } from '#/features/worklist/context/PatientContext';
+import { PatientContext } from '#/features/context/PatientContext';
 
 interface Props {
   checkList?: readonly AccessRight[];

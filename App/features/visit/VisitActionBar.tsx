@@ -17,7 +17,7 @@ import { Button } from '#/ui/components/Button';
 import { IconButton } from '#/ui/components/IconButton';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PatientContext } from '#/features/worklist/context/PatientContext';
+import { PatientContext } from '#/features/context/PatientContext';
 import { defineAvailableVisitActions, type VisitAction } from './defineAvailableVisitActions';
 import { VisitIdentityValidator } from './identity/VisitIdentityValidator';
 import { useFormVisit } from './useFormVisit';

@@ -13,8 +13,8 @@ import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { Spinner } from '#/ui/components/Spinner';
 import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
-import { PatientContext } from '#/features/worklist/context/PatientContext';
-import { VisitContext } from '#/features/worklist/context/VisitContext';
+import { PatientContext } from '#/features/context/PatientContext';
+import { VisitContext } from '#/features/context/VisitContext';
 import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 
 type Props = NativeStackScreenProps<WorkListRoutes, 'VisitDetail'>;

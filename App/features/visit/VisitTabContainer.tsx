@@ -24,7 +24,7 @@ import { useCanOpen } from '#/ui/components/useCanOpen';
 import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
 import { useStyles } from '#/ui/styles/useStyles';
 import type { ScrollableTab } from '#/features/patient/ScrollableTab';
-import { VisitContext } from '#/features/worklist/context/VisitContext';
+import { VisitContext } from '#/features/context/VisitContext';
 import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';

@@ -10,9 +10,9 @@ import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryC
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { findUnsavedObservations } from '#/features/worklist/context/hasUnsavedItems';
-import { PatientContext } from '#/features/worklist/context/PatientContext';
-import { VisitContext } from '#/features/worklist/context/VisitContext';
+import { findUnsavedObservations } from '#/features/context/hasUnsavedItems';
+import { PatientContext } from '#/features/context/PatientContext';
+import { VisitContext } from '#/features/context/VisitContext';
 
 /** Reads the vital signs that were recorded on the open visit and hands them to the visit context. */
 export const useVisitObservations = (patientId: string) => {

@@ -16,7 +16,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useCanOpen } from '#/ui/components/useCanOpen';
-import { PatientContext } from './context/PatientContext';
+import { PatientContext } from '#/features/context/PatientContext';
 import type { WorkListRoutes } from './routeParameters';
 import { useHandoverPatients } from './useHandoverPatients';
 import { useTodayAfterUnlock } from './useTodayAfterUnlock';

@@ -5,8 +5,8 @@ import { IdentityValidationStackNavigator } from '#/features/identity/IdentityVa
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
 import { VisitDetailContainer } from '#/features/visit/VisitDetailContainer';
-import { usePatientContext } from '#/features/worklist/context/PatientContext';
-import { useVisitContext } from '#/features/worklist/context/VisitContext';
+import { usePatientContext } from '#/features/context/PatientContext';
+import { useVisitContext } from '#/features/context/VisitContext';
 import { WorkListContainer } from '#/features/worklist/WorkListContainer';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { UploadFileContainer } from '#/ui/screens/UploadFileContainer';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '#/core/store/hooks';
-import { selectProcessingSync, selectSyncProgress } from '#/data/sync/syncSelectors';
+import { selectProcessingSync, selectSyncProgress } from '#/data/outbox/syncSelectors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';

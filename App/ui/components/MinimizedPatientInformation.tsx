@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useAppSelector } from '#/core/store/hooks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
-import { selectActiveVisit } from '#/data/visit/visitSelectors';
+import { selectActiveVisit } from '#/data/workList/visitSelectors';
 import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';

@@ -5,7 +5,7 @@ import { selectHasSyncedToday as selectHasTemplatesOfToday } from '#/core/refere
 import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '#/core/referenceData/referenceDataSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import type { RootState } from '#/core/store/RootState';
-import { selectLastSuccessfulSync, selectOfflineQueueSize } from '#/data/sync/syncSelectors';
+import { selectLastSuccessfulSync, selectOfflineQueueSize } from '#/data/outbox/syncSelectors';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ConnectionStrip } from './ConnectionStrip';

@@ -4,7 +4,7 @@ import { StatusBar } from 'react-native';
 import { navigationRef, NavigationService } from '#/core/navigation/NavigationService';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserInfo } from '#/core/user/userSelectors';
-import { selectProcessingSync } from '#/data/sync/syncSelectors';
+import { selectProcessingSync } from '#/data/outbox/syncSelectors';
 import { ThemeModeContext, useColors } from '#/foundation/theme/useColors';
 import { chooseStatusBar } from './chooseStatusBar';
 

@@ -6,7 +6,7 @@ import { ExecutedLocationService } from '#/data/location/ExecutedLocationService
 import { usePatient } from '#/data/patient/usePatient';
 import { PRACTICE_ROOM_TYPES } from '#/foundation/codes/ExecutedLocationType';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
-import { VisitContext } from '#/features/worklist/context/VisitContext';
+import { VisitContext } from '#/features/context/VisitContext';
 
 interface ExecutedLocations {
   loading: boolean;

@@ -6,7 +6,7 @@ import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
-import { processOnlineSync } from './syncAsyncThunks';
+import { processOnlineSync } from '#/data/outbox/syncAsyncThunks';
 
 const { server, phone } = setupPhone();
 

@@ -1,5 +1,5 @@
 import type { StoreApi } from '#/core/store/OperationApi';
-import { findUnsent } from './keepLocalChanges';
+import { findUnsent } from '#/data/outbox/keepLocalChanges';
 import type { SyncedKind, SyncedRecord } from './syncedKinds';
 
 /** Records that the nurse has changed since the sync began keep their local state. */

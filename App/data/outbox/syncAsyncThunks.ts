@@ -14,12 +14,12 @@ import { leaveOutLostDocuments, missingFileError } from './filesOfChange';
 import { handleRefusal } from './handleRefusal';
 import { mustWait } from './mustWait';
 import { onceAtATime } from './onceAtATime';
-import { OnlineSyncComparisonHandler } from './OnlineSyncComparisonHandler';
+import { OnlineSyncComparisonHandler } from '#/data/dailySync/OnlineSyncComparisonHandler';
 import type { QueueObject } from './queueObject';
 import { sendChange } from './sendChange';
 import { sendFiles } from './sendFiles';
 import { updateSyncReport } from './syncActions';
-import { SyncAPI } from './SyncAPI';
+import { SyncAPI } from '#/data/dailySync/SyncAPI';
 import { selectCanReplay } from './syncSelectors';
 
 interface ReplayResult {

@@ -6,7 +6,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
-import { increaseSyncProgress, updateSyncReport } from './syncActions';
+import { increaseSyncProgress, updateSyncReport } from '#/data/outbox/syncActions';
 import { syncedKinds, type SyncedKind } from './syncedKinds';
 
 const log = (message: string) => console.log(`[OnlineSyncComparisonHandler] ${message}`);

@@ -5,7 +5,7 @@ import { mapTransportError } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { createObservations, createWoundObservations } from '#/data/observation/observationAsyncThunks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
-import { setActiveVisitResourceId } from '#/data/visit/visitSlice';
+import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { findVisitById } from '#/data/workList/workListAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';

@@ -217,7 +217,7 @@ export const codeLabels = {
       question: 'Dressing',
       description: {
         '1': 'Dresses and undresses fully without help.',
-        '2': 'Needs partial help to dress above or below the waist (laces not counted).',
+        '2': 'Needs partial help to dress above or below the waist (shoelaces not counted).',
         '3': 'Needs partial help to dress above and below the waist.',
         '4': 'Must be helped fully to dress, both above and below the waist.',
       },
@@ -227,33 +227,33 @@ export const codeLabels = {
       description: {
         '1': 'Gets up and moves around independently, without aids and without help from others.',
         '2': 'Gets up and moves around independently with mechanical aids, crutches or a wheelchair.',
-        '3': 'Needs help from others for at least one transfer or movement.',
+        '3': 'Absolutely needs help from others for at least one transfer or movement.',
         '4': 'Is bedridden or in a wheelchair and fully dependent on others to move.',
       },
     },
     toileting: {
       question: 'Using the toilet',
       description: {
-        '1': 'Goes to the toilet, dresses and cleans up alone.',
-        '2': 'Needs help with one of these three: moving, dressing or cleaning up.',
-        '3': 'Needs help with two of these three: moving, dressing or cleaning up.',
-        '4': 'Needs help with all three: moving, dressing and cleaning up.',
+        '1': 'Goes to the toilet, dresses and wipes without help.',
+        '2': 'Needs help with one of these three: moving around, dressing or wiping.',
+        '3': 'Needs help with two of these three: moving around, dressing or wiping.',
+        '4': 'Needs help with all three: moving around, dressing and wiping.',
       },
     },
     continence: {
       question: 'Continence',
       description: {
-        '1': 'Is continent for urine and faeces.',
-        '2': 'Is accidentally incontinent for urine or faeces (bladder catheter or stoma included).',
-        '3': 'Is incontinent for urine (micturition training included) or for faeces.',
-        '4': 'Is incontinent for urine and faeces.',
+        '1': 'Is continent of urine and faeces.',
+        '2': 'Is occasionally incontinent of urine or faeces (bladder catheter or stoma included).',
+        '3': 'Is incontinent of urine (bladder training included) or of faeces.',
+        '4': 'Is incontinent of urine and faeces.',
       },
     },
     feeding: {
       question: 'Eating',
       description: {
-        '1': 'Eats and drinks alone.',
-        '2': 'Needs help beforehand, then eats or drinks alone.',
+        '1': 'Eats and drinks without help.',
+        '2': 'Needs help beforehand, then eats or drinks without help.',
         '3': 'Needs partial help while eating or drinking.',
         '4': 'Is fully dependent on others to eat or drink.',
       },

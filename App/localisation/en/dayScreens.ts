@@ -19,7 +19,7 @@ export const dayScreens = {
   eidLogin: {
     instructions: 'Connect the reader and enter your card please',
     enterPin: 'Enter your PIN',
-    authorize: 'Authorize',
+    authorize: 'Authorise',
     pinVerified: 'PIN verified',
     pinBlocked: 'You entered a wrong pin three times. Card is blocked.',
     wrongPinEntered: 'You entered a wrong pin, {{attempts}} attempt left',
@@ -216,7 +216,7 @@ export const dayScreens = {
     noData: 'No suggested patients could be found, please try again',
     instruction: {
       line1: 'Search for a patient by name,',
-      line2: 'national number or city.',
+      line2: 'national number or municipality.',
       line3: 'Type at least 3 characters.',
       line4: 'Is the patient not in the list?',
     },

@@ -11,7 +11,7 @@ export const errorMessages = {
     storedStateSetAside: {
       title: 'Stored data unreadable',
       message:
-        "The data on this device could not be read. It has been set aside and the app starts anew. If you had changes that weren't sent yet, tell the help desk.",
+        "The data on this device could not be read. It has been set aside and the app starts anew. If you had changes that weren't sent yet, contact the helpdesk.",
     },
     severeError: {
       title: 'An error has occurred',
@@ -84,7 +84,7 @@ export const errorMessages = {
       message: 'Fetching necessary certificates failed. Try again please.',
     },
     loginFailed: {
-      title: 'Signing in failed',
+      title: 'Login failed',
       message: "The server can't be reached or has a problem. Check your connection and try again later.",
     },
     eidLoginFailed: {

@@ -17,7 +17,7 @@ export const careScreens = {
     forfait: 'Forfait',
     newVisit: 'Nouvelle visite',
     notes: 'Notes',
-    notesPlaceholder: 'Ajoutez des notes au patient',
+    notesPlaceholder: 'Ajoutez des notes sur le patient',
   },
   contactPersonDetailScreen: {
     cellPhone: 'GSM',
@@ -42,24 +42,24 @@ export const careScreens = {
       title: 'Consentement éclairé',
       registerConfirmation: {
         title: 'Consentement éclairé',
-        line1: 'Attention !',
+        line1: 'Attention !',
         line2:
           "En confirmant, vous enregistrez que le patient consent à l'échange électronique de ses données de santé.",
         line3: 'Informez le patient des conséquences avant de confirmer.',
-        line4: 'Conséquences :',
+        line4: 'Conséquences :',
         line5:
-          'Les prestataires de soins autorisés qui traitent le patient peuvent échanger ses données de santé par voie électronique. Un répertoire de références indique où ces données sont conservées. Cela se fait dans le respect des droits du patient, de la législation sur la vie privée et de la déontologie médicale.',
+          'Les prestataires de soins autorisés qui traitent le patient peuvent échanger ses données de santé par voie électronique. Un répertoire des références indique où ces données sont conservées. Cela se fait dans le respect des droits du patient, de la législation sur la vie privée et de la déontologie médicale.',
         approval: "J'ai informé le patient de l'enregistrement de son consentement et le patient est d'accord.",
         submit: 'Enregistrer',
         cancel: 'Annuler',
       },
       revokeConfirmation: {
         title: 'Révoquer le consentement éclairé',
-        line1: 'Attention !',
+        line1: 'Attention !',
         line2:
           "En confirmant, vous révoquez le consentement du patient à l'échange électronique de ses données de santé.",
         line3: 'Informez le patient des conséquences avant de confirmer.',
-        line4: 'Conséquences :',
+        line4: 'Conséquences :',
         line5:
           "Les prestataires de soins ne peuvent plus consulter ni échanger les données de santé du patient par voie électronique, même si cela est utile à son traitement. Les droits du patient, la législation sur la vie privée et la déontologie médicale restent d'application.",
         approval: "J'ai informé le patient de la révocation de son consentement et le patient est d'accord.",
@@ -71,22 +71,22 @@ export const careScreens = {
       title: 'Relation thérapeutique',
       revokeConfirmation: {
         title: 'Révoquer la relation thérapeutique',
-        message: 'Êtes-vous sûr de vouloir révoquer la relation thérapeutique ?',
+        message: 'Voulez-vous vraiment révoquer la relation thérapeutique ?',
       },
       registerConfirmation: {
         title: 'Enregistrer la relation thérapeutique',
-        message: 'Êtes-vous sûr de vouloir enregistrer la relation thérapeutique ?',
+        message: 'Voulez-vous vraiment enregistrer la relation thérapeutique ?',
       },
     },
     therapeuticRelationConsent: {
       registerConfirmation: {
         title: 'Enregistrer la relation thérapeutique',
-        line1: 'Attention !',
+        line1: 'Attention !',
         line2: 'En confirmant, vous enregistrez une relation thérapeutique entre vous et le patient.',
         line3: 'Informez le patient des conséquences avant de confirmer.',
-        line4: 'Conséquences :',
+        line4: 'Conséquences :',
         line5:
-          "Vous pouvez consulter les données de santé du patient par voie électronique et les échanger avec d'autres prestataires de soins autorisés. Un répertoire de références indique où ces données sont conservées. Cela se fait dans le respect des droits du patient, de la législation sur la vie privée et de la déontologie médicale.",
+          "Vous pouvez consulter les données de santé du patient par voie électronique et les échanger avec d'autres prestataires de soins autorisés. Un répertoire des références indique où ces données sont conservées. Cela se fait dans le respect des droits du patient, de la législation sur la vie privée et de la déontologie médicale.",
         approval:
           "J'ai informé le patient de l'enregistrement de sa relation thérapeutique et le patient est d'accord.",
         submit: 'Enregistrer',
@@ -94,10 +94,10 @@ export const careScreens = {
       },
       revokeConfirmation: {
         title: 'Révoquer la relation thérapeutique',
-        line1: 'Attention !',
+        line1: 'Attention !',
         line2: 'En confirmant, vous révoquez la relation thérapeutique entre vous et le patient.',
         line3: 'Informez le patient des conséquences avant de confirmer.',
-        line4: 'Conséquences :',
+        line4: 'Conséquences :',
         line5:
           "Vous ne pouvez plus consulter ni échanger les données de santé du patient par voie électronique. Les droits du patient, la législation sur la vie privée et la déontologie médicale restent d'application.",
         approval: "J'ai informé le patient de la révocation de sa relation thérapeutique et le patient est d'accord.",
@@ -147,7 +147,7 @@ export const careScreens = {
         placeholder: 'Note',
         deleteWarning: {
           title: 'Supprimer la note',
-          message: 'Êtes-vous sûr de vouloir supprimer cette note ?',
+          message: 'Voulez-vous vraiment supprimer cette note ?',
         },
       },
     },
@@ -240,8 +240,8 @@ export const careScreens = {
       listEmpty: "Aucun point d'attention",
     },
     meetings: {
-      title: 'Réunions',
-      listEmpty: 'Aucune réunion',
+      title: 'Concertations',
+      listEmpty: 'Aucune concertation',
       present: 'Présents',
     },
   },
@@ -301,13 +301,14 @@ export const careScreens = {
   },
   vitalParametersDetailFormScreen: {
     deleteWarningTitle: 'Supprimer le paramètre',
-    deleteWarningMessage: 'Êtes-vous sûr de vouloir supprimer cette valeur ?',
+    deleteWarningMessage: 'Voulez-vous vraiment supprimer cette valeur ?',
   },
   prescriptionsScreen: {
     activePrescriptions: 'Prescriptions',
     frequency: 'Fréquence',
     repeatEveryXTimes: 'Répéter chaque {{periodUnit}}, {{amount}} fois par {{periodUnit_singular}}',
-    repeatEveryXTimes_plural: 'Répéter tous les {{period}} {{periodUnit}}, {{amount}} fois par {{periodUnit_singular}}',
+    repeatEveryXTimes_plural:
+      'Répéter à intervalles de {{period}} {{periodUnit}}, {{amount}} fois par {{periodUnit_singular}}',
     noFrequency: 'Aucune fréquence indiquée',
     afterXTimes: 'Après {{amount}} fois',
     starts: 'Début',
@@ -358,18 +359,18 @@ export const careScreens = {
     sendToHub: {
       button: 'Publier sur le Hub',
       title: 'Publier sur le Hub',
-      message: 'Êtes-vous sûr de vouloir publier ce document sur le hub ?',
+      message: 'Voulez-vous vraiment publier ce document sur le hub ?',
       confirmation: 'Publier',
       confirmButton: 'Publier le document',
       success: 'Document publié avec succès sur le hub',
     },
     delete: {
       button: 'Supprimer',
-      confirmation: 'Êtes-vous sûr de vouloir supprimer ce document ?',
+      confirmation: 'Voulez-vous vraiment supprimer ce document ?',
     },
     deleteDocument: {
       title: 'Supprimer le document',
-      message: 'Êtes-vous sûr de vouloir supprimer ce document ?',
+      message: 'Voulez-vous vraiment supprimer ce document ?',
       confirmButton: 'Supprimer le document',
     },
   },

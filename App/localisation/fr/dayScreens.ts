@@ -10,7 +10,7 @@ export const dayScreens = {
   },
   homeScreen: {
     login: 'Se connecter',
-    welcomeBack: 'Bon retour',
+    welcomeBack: 'Bon retour parmi nous',
     eidLogin: "Se connecter avec l'eID",
     environmentSwitchEnabled:
       "Vous avez activé le choix de l'environnement, vous pouvez maintenant passer d'un environnement à l'autre",
@@ -55,7 +55,7 @@ export const dayScreens = {
       merge: {
         tabTitle: 'Fusionner',
         confirm:
-          'Êtes-vous sûr de vouloir fusionner ces visites ? Les paramètres, observations, documents, etc. seront joints à une seule visite. Les autres visites seront supprimées.',
+          'Voulez-vous vraiment fusionner ces visites ? Les paramètres, observations, documents, etc. seront joints à une seule visite. Les autres visites seront supprimées.',
       },
     },
   },
@@ -80,7 +80,7 @@ export const dayScreens = {
     executeVisit: 'Effectuer la visite',
     executed: 'Effectué',
     notExecuted: 'Non effectué',
-    performAllInterventions: 'Toutes les interventions effectuées ?',
+    performAllInterventions: 'Toutes les interventions effectuées ?',
     noInterventions: 'Ajoutez au moins une intervention',
     oralPrescription: 'Veuillez demander la ou les prescriptions au patient',
     updateVisit: 'Enregistrer les modifications',
@@ -90,22 +90,22 @@ export const dayScreens = {
     replanVisit: "Annuler l'exécution de la visite",
     replanVisitTitle: "Annuler l'exécution de la visite",
     replanVisitMessage:
-      'Êtes-vous sûr de vouloir remettre la visite au statut planifié et supprimer toutes les données liées (paramètres, observations, annexes, lecture de carte) ?',
+      'Voulez-vous vraiment remettre la visite au statut planifié et supprimer toutes les données liées (paramètres, observations, annexes, lecture de carte) ?',
     deleteVisit: 'Supprimer la visite',
     deleteVisitTitle: 'Supprimer la visite',
     deleteVisitMessage:
-      'Êtes-vous sûr de vouloir supprimer la visite et toutes les données liées (paramètres, observations, annexes, lecture de carte) ?',
+      'Voulez-vous vraiment supprimer la visite et toutes les données liées (paramètres, observations, annexes, lecture de carte) ?',
     intervention: 'Intervention',
     document: 'Photo/document',
-    deleteDocumentConfirmation: 'Êtes-vous sûr de vouloir supprimer le document ?',
+    deleteDocumentConfirmation: 'Voulez-vous vraiment supprimer le document ?',
     katzEvaluation: 'Évaluation KATZ',
-    noCareAddress: 'Aucune adresse de soins disponible ! Touchez ici pour ajouter le domicile.',
+    noCareAddress: 'Aucune adresse de soins disponible ! Appuyez ici pour ajouter le domicile.',
     emptyCareAddresses: 'Aucune adresse de soins trouvée',
     futureVisit: 'Les visites futures ne peuvent pas être effectuées.',
     fillInDuration: 'Indiquez la durée du traitement',
     woundCareOffline: "La création d'un dossier de soins de plaie n'est actuellement pas possible hors ligne.",
-    validationErrors: "L'intervention ne peut pas être effectuée en raison des erreurs suivantes :",
-    addDataToVisit: 'Quelles données voulez-vous ajouter ?',
+    validationErrors: "L'intervention ne peut pas être effectuée en raison des erreurs suivantes :",
+    addDataToVisit: 'Quelles données voulez-vous ajouter ?',
     identityValidation: "Validation de l'identité",
     saveWithoutIdentityValidation: "Enregistrer la visite sans validation de l'identité",
     exceptionalOccurrence: 'Événement exceptionnel',
@@ -117,7 +117,7 @@ export const dayScreens = {
     dialog: {
       covid: {
         title: 'Attention',
-        message: 'Confirmez-vous la validation de la visite sans lecture de carte ?',
+        message: 'Confirmez-vous la validation de la visite sans lecture de carte ?',
       },
       noEidRead: {
         title: 'Attention',
@@ -135,7 +135,7 @@ export const dayScreens = {
       cancelVisit: {
         title: 'Annuler la visite',
         message:
-          'Toutes les modifications apportées à cette visite seront perdues. Êtes-vous sûr de vouloir annuler la visite ?',
+          'Toutes les modifications apportées à cette visite seront perdues. Voulez-vous vraiment annuler la visite ?',
       },
     },
   },
@@ -146,7 +146,7 @@ export const dayScreens = {
     logout: 'Se déconnecter',
     deleteUser: "Supprimer l'utilisateur",
     deleteUserWarningMessage:
-      'Attention ! Toutes les actions que vous avez effectuées hors ligne seront également supprimées. Vous devrez aussi vous reconnecter avec Dantero Sesame. Êtes-vous absolument sûr ?',
+      'Attention ! Toutes les actions que vous avez effectuées hors ligne seront également supprimées. Vous devrez aussi vous reconnecter avec Dantero Sesame. Voulez-vous vraiment continuer ?',
     use: 'Utiliser',
     securityShield: "Bloquer les captures d'écran",
     covid: 'Covid-19',
@@ -160,7 +160,7 @@ export const dayScreens = {
     deleteUserConfirmButton: "Supprimer l'utilisateur",
     cardReader: {
       menuItem: 'Lecteur de cartes',
-      selectReader: 'Quel lecteur de cartes utilisez-vous ?',
+      selectReader: 'Quel lecteur de cartes utilisez-vous ?',
       onChange: {
         title: 'Nouveau lecteur de cartes sélectionné',
         message:
@@ -203,15 +203,15 @@ export const dayScreens = {
   },
   biometricsPermissionPopup: {
     confirmWithFingerprint: 'Confirmez avec votre empreinte digitale',
-    fingerprintTitle: 'Voulez-vous autoriser "Visitra" à utiliser Fingerprint ?',
+    fingerprintTitle: 'Voulez-vous autoriser "Visitra" à utiliser Fingerprint ?',
     fingerprintMessage: 'Visitra utilise Fingerprint pour un accès rapide et sécurisé.',
-    touchIdTitle: 'Voulez-vous autoriser "Visitra" à utiliser Touch ID ?',
+    touchIdTitle: 'Voulez-vous autoriser "Visitra" à utiliser Touch ID ?',
     touchIdMessage: 'Visitra utilise TouchID pour un accès rapide et sécurisé.',
     doNotAllow: 'Ne pas autoriser',
     ok: 'Ok',
   },
   biometrics: {
-    fingerprint: 'Empreinte digitale',
+    fingerprint: "l'empreinte digitale",
   },
   searchPatientScreen: {
     searchPatient: 'Rechercher un patient',
@@ -219,12 +219,12 @@ export const dayScreens = {
     createPatientButton: 'Créer un nouveau patient',
     patientArchivedTitle: 'Patient archivé',
     patientArchivedMessage: 'Vous pouvez désarchiver le patient via Orvane.',
-    noData: "Aucun patient possible n'a été trouvé, veuillez réessayer",
+    noData: "Aucun patient correspondant n'a été trouvé, veuillez réessayer",
     instruction: {
       line1: 'Recherchez un patient par son nom,',
       line2: 'son numéro national ou sa commune.',
       line3: 'Saisissez au moins 3 caractères.',
-      line4: "Le patient n'est pas dans la liste ?",
+      line4: "Le patient n'est pas dans la liste ?",
     },
   },
   optionsScreen: {
@@ -242,33 +242,33 @@ export const dayScreens = {
     title: 'Choisissez le type de carte',
   },
   readIdOptionsScreen: {
-    title: 'Comment voulez-vous lire la carte ?',
+    title: 'Comment voulez-vous lire la carte ?',
     vignetteBarcodeRemark: {
       line1: "Raison de la lecture d'une vignette",
       line2:
-        "Attention :\nPour les prestations qui exigent la présence du patient, l'utilisation d'une vignette n'est autorisée que si le bénéficiaire ne dispose pas d'un document d'identité valide.",
+        "Attention :\nPour les prestations qui exigent la présence du patient, l'utilisation d'une vignette n'est autorisée que si le bénéficiaire ne dispose pas d'un document d'identité valide.",
     },
   },
   syncScreen: {
     fileMissing: "Le fichier n'est plus sur cet appareil.",
-    amountOfItems: "Nombre d'actions en attente : ",
+    amountOfItems: "Nombre d'actions en attente : ",
     title: 'Données hors ligne',
     updateVisit: 'Modifier la visite',
     deleteVisit: 'Supprimer la visite',
     updatePatient: 'Modifier le patient',
     updateObservations: 'Modifier les paramètres',
     updateContactPerson: 'Modifier la personne de contact',
-    removeQueueObjectMessage: 'Êtes-vous sûr de vouloir annuler cette action ?',
+    removeQueueObjectMessage: 'Voulez-vous vraiment annuler cette action ?',
     removeQueueObjectTitle: "Annuler l'action",
     outOfSync: 'Non synchronisé',
     startSyncTitle: 'Synchroniser les données',
     startSyncButton: 'Lancer la synchronisation',
-    syncLastExecuted: 'Dernière synchronisation :',
+    syncLastExecuted: 'Dernière synchronisation :',
     loading: 'Synchronisation...',
     pleaseWait: 'Veuillez patienter',
     patientSelected: 'Patient sélectionné',
     createVisit: 'Créer une visite',
-    amountOfFailedItems: "Nombre d'actions échouées : ",
+    amountOfFailedItems: "Nombre d'actions échouées : ",
     createWoundObservations: 'Créer une évaluation de plaie',
     createWoundCondition: 'Créer un dossier de soins de plaie',
   },
@@ -284,7 +284,7 @@ export const dayScreens = {
     instructions: 'Placez le code dans le carré vert',
   },
   cameraScannedIdInformationScreen: {
-    title: 'ID scannée',
+    title: "Document d'identité scanné",
   },
   statistics: {
     cardReadings: 'Lectures de carte',
@@ -305,7 +305,7 @@ export const dayScreens = {
     address: 'Adresse',
   },
   loggedOutScreen: {
-    title: 'Vous êtes déconnecté',
+    title: 'Vous êtes déconnecté(e)',
     text: 'Reconnectez-vous pour continuer à travailler.',
     buttonText: 'Se reconnecter',
   },
@@ -315,7 +315,7 @@ export const dayScreens = {
     title: 'Mise à jour disponible',
   },
   updateAvailable: {
-    subtitle: 'Touchez pour installer la dernière version',
+    subtitle: 'Appuyez pour installer la dernière version',
     title: 'Mise à jour disponible',
   },
   helpScreen: {
@@ -328,8 +328,8 @@ export const dayScreens = {
   eidReadingErrorModal: {
     title: 'Un problème est survenu lors de la lecture de la carte eID.',
     subtitle: "Vous pouvez lancer une nouvelle lecture en appuyant ci-dessous sur 'Relire la carte'.",
-    technicalError: 'Erreur technique :',
-    stepsInfo: 'Si le problème persiste, vous pouvez essayer les étapes suivantes :',
+    technicalError: 'Erreur technique :',
+    stepsInfo: 'Si le problème persiste, vous pouvez essayer les étapes suivantes :',
     step1:
       'Vérifiez que le lecteur de cartes est chargé. Un voyant orange sur le lecteur signifie que la batterie est presque vide.',
     step2:
@@ -346,7 +346,7 @@ export const dayScreens = {
     retryCardReading: 'Relire la carte',
   },
   handoverSummaryScreen: {
-    title: 'Résumé du transfert',
+    title: 'Résumé de la transmission',
     handoverCard: {
       patientDetails: {
         yearsOld: 'ans',
@@ -363,6 +363,6 @@ export const dayScreens = {
     },
   },
   navigationOptions: {
-    title: 'Quelle application voulez-vous utiliser ?',
+    title: 'Quelle application voulez-vous utiliser ?',
   },
 };

@@ -56,12 +56,12 @@ export const errorMessages = {
     screenshotForbidden: {
       title: "Capture d'écran interdite",
       message:
-        "Il est interdit de faire des captures d'écran dans Visitra pour des raisons de confidentialité. Veuillez supprimer immédiatement la capture d'écran !",
+        "Il est interdit de faire des captures d'écran dans Visitra pour des raisons de confidentialité. Veuillez supprimer immédiatement la capture d'écran !",
     },
     recordingForbidden: {
       title: "Enregistrement d'écran interdit",
       message:
-        "Il est interdit d'enregistrer l'écran dans Visitra pour des raisons de confidentialité. Veuillez supprimer immédiatement l'enregistrement !",
+        "Il est interdit d'enregistrer l'écran dans Visitra pour des raisons de confidentialité. Veuillez supprimer immédiatement l'enregistrement !",
     },
     updatePatientAddressError: {
       message: "La mise à jour de l'adresse du patient a échoué. Veuillez la modifier manuellement.",
@@ -93,7 +93,7 @@ export const errorMessages = {
     },
     noSsin: {
       title: 'La visite ne peut pas être effectuée.',
-      message: 'Veuillez fournir un NISS :',
+      message: 'Veuillez fournir un NISS :',
     },
     invalidSsin: {
       title: 'NISS non valide',
@@ -113,7 +113,7 @@ export const errorMessages = {
     },
     noCameraPermission: {
       title: 'Autorisation requise',
-      message: "Veuillez autoriser l'utilisation de la caméra pour utiliser cette fonction",
+      message: "Veuillez autoriser l'utilisation de l'appareil photo pour utiliser cette fonction",
     },
     noStoragePermission: {
       title: 'Autorisation requise',
@@ -214,10 +214,10 @@ export const errorMessages = {
         message: 'La récupération du consentement éclairé a échoué. Veuillez réessayer plus tard.',
       },
       revokeInformedConsent: {
-        message: 'Le retrait du consentement éclairé a échoué. Veuillez réessayer plus tard.',
+        message: 'La révocation du consentement éclairé a échoué. Veuillez réessayer plus tard.',
       },
       revokeTherapeuticLink: {
-        message: 'Le retrait de la relation thérapeutique eHealth a échoué. Veuillez réessayer plus tard.',
+        message: 'La révocation de la relation thérapeutique eHealth a échoué. Veuillez réessayer plus tard.',
       },
       geteHealthTherapeuticLink: {
         message: 'La récupération de la relation thérapeutique eHealth a échoué. Veuillez réessayer plus tard.',
@@ -454,8 +454,8 @@ export const errorMessages = {
         message: 'La suppression du document a échoué. Veuillez réessayer plus tard.',
       },
       generateWoundCareReport: {
-        title: 'Rapport de soins de plaie',
-        message: 'Une erreur est survenue lors de la création du rapport de soins de plaie.',
+        title: 'Rapport de soins des plaies',
+        message: 'Une erreur est survenue lors de la création du rapport de soins des plaies.',
       },
     },
     patientNoteApi: {

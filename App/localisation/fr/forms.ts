@@ -22,16 +22,16 @@ export const forms = {
     newVisit: 'Nouvelle visite',
     selectVisitHeader: "Visites d'aujourd'hui",
     deleteIntervention: "Supprimer l'intervention",
-    deleteInterventionMessage: 'Voulez-vous vraiment supprimer cette intervention ?',
+    deleteInterventionMessage: 'Voulez-vous vraiment supprimer cette intervention ?',
     selectLocation: 'Sélectionnez un lieu',
     automaticLocation: 'Automatique',
     location: 'Lieu',
     interventionStatusInvalid: 'Veuillez indiquer si cette intervention a été effectuée ou non',
     editVisit: 'Modifier la visite',
     merge: {
-      PLAN: 'Une visite est déjà planifiée pour la partie de journée {{daypart}}, voulez-vous ajouter ces interventions à cette visite ?',
+      PLAN: 'Une visite est déjà planifiée pour la partie de journée {{daypart}}, voulez-vous ajouter ces interventions à cette visite ?',
       EXECUTE:
-        'Une visite a déjà été effectuée pour ce patient, voulez-vous fusionner cette visite avec celle de {{executionTime}} ?',
+        'Une visite a déjà été effectuée pour ce patient, voulez-vous fusionner cette visite avec celle de {{executionTime}} ?',
     },
   },
   contactPersonFormScreen: {
@@ -66,7 +66,7 @@ export const forms = {
     street: 'Rue',
     selectCity: 'Sélectionnez une commune',
     isPossiblyRuralZone:
-      "Cette commune appartient à un groupe dont seules certaines parties se trouvent en zone rurale. Vérifiez le code postal et la commune : ils déterminent si l'adresse est en zone rurale, et donc la facturation ultérieure.",
+      "Cette commune appartient à un groupe dont seules certaines parties se trouvent en zone rurale. Vérifiez le code postal et la commune : ils déterminent si l'adresse est en zone rurale, et donc la facturation ultérieure.",
   },
   eidData: {
     nationality: 'Nationalité',
@@ -87,7 +87,7 @@ export const forms = {
     firstName: 'Prénom',
     newPatient: 'Nouveau patient',
     patientSuggestions: 'Vouliez-vous dire le patient',
-    patientSuggestionsMultiple: "Vouliez-vous dire l'un de ces patients ?",
+    patientSuggestionsMultiple: "Vouliez-vous dire l'un de ces patients ?",
     patientDataLost: "Nous n'avons pas pu récupérer les données du patient. Veuillez réessayer.",
     SSIN: {
       label: 'NISS',
@@ -107,7 +107,7 @@ export const forms = {
     etiology: 'Étiologie',
     symptoms: 'Symptômes',
     deleteWarningTitle: 'Supprimer le problème',
-    deleteWarningMessage: 'Voulez-vous vraiment supprimer ce problème ?',
+    deleteWarningMessage: 'Voulez-vous vraiment supprimer ce problème ?',
   },
   goalFormScreen: {
     title: 'Objectif',
@@ -116,12 +116,12 @@ export const forms = {
     goals: 'Objectifs',
     status: 'Statut',
     deleteWarningTitle: "Supprimer l'objectif",
-    deleteWarningMessage: 'Voulez-vous vraiment supprimer cet objectif ?',
+    deleteWarningMessage: 'Voulez-vous vraiment supprimer cet objectif ?',
   },
   resultFormScreen: {
     title: 'Résultats',
     deleteWarningTitle: 'Supprimer le résultat',
-    deleteWarningMessage: 'Voulez-vous vraiment supprimer ce résultat ?',
+    deleteWarningMessage: 'Voulez-vous vraiment supprimer ce résultat ?',
   },
   woundEvaluationForm: {
     title: 'Evaluation de plaie',
@@ -139,7 +139,7 @@ export const forms = {
   },
   task: {
     addSupervisionOnWoundCareMessage:
-      'Voulez-vous ajouter l\'intervention "Surveillance de plaie sans changement de pansement" à cette visite ?',
+      'Voulez-vous ajouter l\'intervention "Surveillance de plaie sans changement de pansement" à cette visite ?',
     addSupervisionOnWoundCareTitle: 'Surveillance de plaie sans changement de pansement',
   },
   birthDate: {
@@ -188,11 +188,11 @@ export const forms = {
       days: 'jour(s)',
       weeks: 'semaine(s)',
       months: 'mois',
-      required: 'À quel intervalle la proposition de prescription doit-elle être répétée ?',
+      required: 'À quel intervalle la proposition de prescription doit-elle être répétée ?',
     },
     repeatEveryAmount: {
-      label: 'Répéter chaque',
-      required: 'Combien de fois la proposition de prescription doit-elle être répétée ?',
+      label: 'Répéter après',
+      required: 'Combien de fois la proposition de prescription doit-elle être répétée ?',
     },
     endOfPrescriptionType: {
       label: 'Fin de la prescription',
@@ -208,10 +208,10 @@ export const forms = {
     },
     endAfterTimes: {
       label: 'Se termine après (nombre de fois)',
-      required: 'Après combien de fois la proposition de prescription se termine-t-elle ?',
+      required: 'Après combien de fois la proposition de prescription se termine-t-elle ?',
     },
     repeatAmountPerInterval: {
-      label: 'Combien de fois par {{interval}} ?',
+      label: 'Combien de fois par {{interval}} ?',
       required: "Sélectionnez combien de fois par jour l'intervention doit être effectuée",
     },
   },
@@ -220,9 +220,9 @@ export const forms = {
     skipButton: 'Passer',
     nextButton: 'Suivant',
     introMessage:
-      'Vous avez sélectionné une intervention sans prescription, voulez-vous créer une proposition de prescription ?',
+      'Vous avez sélectionné une intervention sans prescription, voulez-vous créer une proposition de prescription ?',
     introMessage_plural:
-      'Vous avez sélectionné des interventions sans prescription, voulez-vous créer une proposition de prescription pour ces interventions ?',
+      'Vous avez sélectionné des interventions sans prescription, voulez-vous créer une proposition de prescription pour ces interventions ?',
     confirmationTitle: 'La proposition de prescription a été créée',
     confirmationTitle_plural: 'Les propositions de prescription ont été créées',
     confirmationSubtitle:
@@ -244,7 +244,7 @@ export const forms = {
     posology: 'Posologie',
     delete: {
       button: 'Supprimer',
-      confirmation: 'Voulez-vous vraiment supprimer ce traitement ?',
+      confirmation: 'Voulez-vous vraiment supprimer ce traitement ?',
     },
   },
   patientNotesForm: {

@@ -76,6 +76,6 @@ export const iconNames = {
     unlock: 'Déverrouiller',
     visibility: 'Afficher',
     'visibility-off': 'Masquer',
-    woundcare: 'Soins de plaies',
+    woundcare: 'Soins de plaie',
   },
 };

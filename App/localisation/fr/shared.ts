@@ -72,22 +72,22 @@ export const shared = {
   discardChangesAlert: {
     continueWithoutSavingCancel: 'Non',
     continueWithoutSavingConfirm: 'Oui',
-    continueWithoutSavingTitle: 'Voulez-vous vraiment revenir en arrière sans enregistrer les modifications ?',
+    continueWithoutSavingTitle: 'Voulez-vous vraiment revenir en arrière sans enregistrer les modifications ?',
   },
   fab: {
     disabledTitle: "Cette action n'est pas autorisée.",
   },
   destructiveAlert: {
-    title: 'Voulez-vous vraiment continuer ?',
+    title: 'Voulez-vous vraiment continuer ?',
     confirmButtonMessage: 'Continuer',
   },
   confirmAlert: {
-    title: 'Poursuivre cette action ?',
+    title: 'Poursuivre cette action ?',
     confirmButtonMessage: 'Continuer',
   },
   visitUnsavedChangesAlert: {
     title: 'Modifications non enregistrées',
     confirmButtonMessage: 'Ignorer les modifications',
-    message: 'Vos modifications seront perdues si vous poursuivez cette action. Voulez-vous vraiment continuer ?',
+    message: 'Vos modifications seront perdues si vous poursuivez cette action. Voulez-vous vraiment continuer ?',
   },
 };

@@ -17,7 +17,7 @@ export const careScreens = {
     forfait: 'Forfait',
     newVisit: 'Nieuw bezoek',
     notes: 'Notities',
-    notesPlaceholder: 'Voeg notities toe aan de patiënt',
+    notesPlaceholder: 'Voeg notities over de patiënt toe',
   },
   contactPersonDetailScreen: {
     cellPhone: 'Gsm',
@@ -44,7 +44,7 @@ export const careScreens = {
         title: 'Geïnformeerde toestemming',
         line1: 'Let op!',
         line2:
-          'Door te bevestigen registreert u dat de patiënt toestemt met de elektronische uitwisseling van zijn gezondheidsgegevens.',
+          'Door te bevestigen registreert u dat de patiënt instemt met de elektronische uitwisseling van zijn gezondheidsgegevens.',
         line3: 'Licht de patiënt in over de gevolgen voordat u bevestigt.',
         line4: 'Gevolgen:',
         line5:
@@ -57,7 +57,7 @@ export const careScreens = {
         title: 'Geïnformeerde toestemming intrekken',
         line1: 'Let op!',
         line2:
-          'Door te bevestigen trekt u de toestemming van de patiënt met de elektronische uitwisseling van zijn gezondheidsgegevens in.',
+          'Door te bevestigen trekt u de toestemming van de patiënt voor de elektronische uitwisseling van zijn gezondheidsgegevens in.',
         line3: 'Licht de patiënt in over de gevolgen voordat u bevestigt.',
         line4: 'Gevolgen:',
         line5:

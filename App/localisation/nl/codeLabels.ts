@@ -226,7 +226,7 @@ export const codeLabels = {
       description: {
         '1': 'Staat op en verplaatst zich zelfstandig, zonder hulpmiddelen en zonder hulp van anderen.',
         '2': 'Staat op en verplaatst zich zelfstandig met mechanische hulpmiddelen, krukken of een rolstoel.',
-        '3': 'Heeft hulp van anderen nodig voor minstens één transfer of verplaatsing.',
+        '3': 'Heeft volstrekte hulp van anderen nodig voor minstens één transfer of verplaatsing.',
         '4': 'Is bedlegerig of zit in een rolstoel en is volledig afhankelijk van anderen om zich te verplaatsen.',
       },
     },
@@ -251,7 +251,7 @@ export const codeLabels = {
     feeding: {
       question: 'Eten',
       description: {
-        '1': 'Eet en drinkt alleen.',
+        '1': 'Eet en drinkt zonder hulp.',
         '2': 'Heeft vooraf hulp nodig om daarna alleen te eten of te drinken.',
         '3': 'Heeft gedeeltelijke hulp nodig tijdens het eten of drinken.',
         '4': 'Is volledig afhankelijk van anderen om te eten of te drinken.',

@@ -209,7 +209,7 @@ export const dayScreens = {
     ok: 'Ok',
   },
   biometrics: {
-    fingerprint: 'Vingerafdruk',
+    fingerprint: 'vingerafdruk',
   },
   searchPatientScreen: {
     searchPatient: 'Patiënt zoeken',
@@ -267,7 +267,7 @@ export const dayScreens = {
     patientSelected: 'Patiënt geselecteerd',
     createVisit: 'Bezoek aanmaken',
     amountOfFailedItems: 'Aantal mislukte acties: ',
-    createWoundObservations: 'Wondevaluatie aanmaken',
+    createWoundObservations: 'Wondbeoordeling aanmaken',
     createWoundCondition: 'Wondzorgdossier aanmaken',
   },
   idManualInputScreen: {

@@ -11,7 +11,7 @@ export const errorMessages = {
     storedStateSetAside: {
       title: 'Opgeslagen gegevens onleesbaar',
       message:
-        'De gegevens op dit toestel konden niet gelezen worden. Ze zijn apart gezet en de app begint opnieuw. Had je nog niet verzonden wijzigingen, verwittig dan de helpdesk.',
+        'De gegevens op dit toestel konden niet gelezen worden. Ze zijn apart gezet en de app begint opnieuw. Had u nog niet verzonden wijzigingen, verwittig dan de helpdesk.',
     },
     severeError: {
       title: 'Er is een fout opgetreden',
@@ -86,7 +86,7 @@ export const errorMessages = {
     loginFailed: {
       title: 'Aanmelden is niet gelukt',
       message:
-        'De server is niet bereikbaar of heeft een probleem. Controleer je verbinding en probeer het straks opnieuw.',
+        'De server is niet bereikbaar of heeft een probleem. Controleer uw verbinding en probeer het straks opnieuw.',
     },
     eidLoginFailed: {
       title: 'Inloggen met eID mislukt',

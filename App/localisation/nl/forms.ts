@@ -27,7 +27,7 @@ export const forms = {
     automaticLocation: 'Automatisch',
     location: 'Locatie',
     interventionStatusInvalid: 'Gelieve aan te duiden of deze interventie uitgevoerd is of niet',
-    editVisit: 'Bezoek bewerken',
+    editVisit: 'Bezoek aanpassen',
     merge: {
       PLAN: 'Er staat al een bezoek gepland op dagdeel {{daypart}}, wil je deze interventies toevoegen aan dat bezoek?',
       EXECUTE:
@@ -110,13 +110,13 @@ export const forms = {
     deleteWarningMessage: 'Bent u zeker dat u dit probleem wilt verwijderen?',
   },
   goalFormScreen: {
-    title: 'Doel',
+    title: 'Doelstelling',
     relatedTo: 'Gerelateerd aan',
     notRelated: 'Niet gerelateerd aan een specifiek probleem',
-    goals: 'Doelen',
+    goals: 'Doelstellingen',
     status: 'Status',
-    deleteWarningTitle: 'Doel verwijderen',
-    deleteWarningMessage: 'Bent u zeker dat u dit doel wilt verwijderen?',
+    deleteWarningTitle: 'Doelstelling verwijderen',
+    deleteWarningMessage: 'Bent u zeker dat u deze doelstelling wilt verwijderen?',
   },
   resultFormScreen: {
     title: 'Resultaten',

@@ -94,6 +94,14 @@ export const Screens = {
 } as const;
 export type Screens = (typeof Screens)[keyof typeof Screens];
 
+/** The stacks under the tabs. */
+export const TAB_STACKS: readonly Screens[] = [
+  Screens.WORKLIST_STACK_NAVIGATOR,
+  Screens.MORE_STACK_NAVIGATOR,
+  Screens.ADMINISTRATIVE_STACK_NAVIGATOR,
+  Screens.MENU_STACK_NAVIGATOR,
+];
+
 /** Where an inserted card, or a press on the reader icon, starts a card read. */
 export const EID_SCREENS: readonly Screens[] = [
   Screens.WORKLIST_STACK_NAVIGATOR,

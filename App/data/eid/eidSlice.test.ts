@@ -6,7 +6,7 @@ import { EidError } from '#/foundation/codes/EidError';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import { initialEidData } from '#/foundation/records/EidData';
 import { setActiveVisitResourceId, visitReducer } from '#/data/workList/visitSlice';
-import { processWithActiveVisit, readCard, readEidPhoto } from './eidOperations';
+import { eidActions } from './eidActions';
 import { selectCardInserted, selectIsInitialized, selectReaderConnected } from './eidSelectors';
 import {
   eidReducer,
@@ -33,17 +33,17 @@ beforeEach(() => {
 
 function readMatchingCard() {
   store.dispatch(setCardInserted(true));
-  store.dispatch(readCard.pending());
+  store.dispatch(eidActions.readCard.pending());
   expect(eid()).toMatchObject({ eidProgress: EidProgress.READING_EID, tryCount: 1 });
-  store.dispatch(readCard.fulfilled({ eidData }));
-  store.dispatch(processWithActiveVisit.fulfilled({ showEidInfoMatchesAlert: true }));
+  store.dispatch(eidActions.readCard.fulfilled({ eidData }));
+  store.dispatch(eidActions.processWithActiveVisit.fulfilled({ showEidInfoMatchesAlert: true }));
   expect(eid()).toMatchObject({ eidData, showEidInfoMatchesAlert: true, showErrorReadingCardModal: false });
 }
 
 it.each([
   ['the app locks', setAppLock(true)],
   ['the nurse cancels', resetEidData()],
-  ['the next reading begins', readCard.pending()],
+  ['the next reading begins', eidActions.readCard.pending()],
   ['the card is missing', setNoCardInsertedErrorModal(true)],
 ])('forgets the card and the question about it when %s, but not the visit that is open', (_, action) => {
   store.dispatch(setActiveVisitResourceId(VISIT));
@@ -52,8 +52,8 @@ it.each([
   expect(eid()).toMatchObject({ eidData: undefined, error: undefined, showEidInfoMatchesAlert: false });
   expect(store.getState().visit.activeVisitResourceId).toBe(VISIT);
   // A photo or a question that comes too late has no card to go with.
-  store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,'));
-  store.dispatch(processWithActiveVisit.fulfilled({ showEidInfoMatchesAlert: true }));
+  store.dispatch(eidActions.readEidPhoto.fulfilled('data:image/jpeg;base64,'));
+  store.dispatch(eidActions.processWithActiveVisit.fulfilled({ showEidInfoMatchesAlert: true }));
   expect(eid()).toMatchObject({ eidData: undefined, showEidInfoMatchesAlert: false });
 });
 
@@ -69,8 +69,8 @@ it.each([
   ['a retry', { triggeredRetry: true }, { eidProgress: EidProgress.READING_EID, tryCount: 1 }],
 ])('shows how a reading ended with %s', (_, result, expected) => {
   store.dispatch(setCardInserted(true));
-  store.dispatch(readCard.pending());
-  store.dispatch(readCard.fulfilled(result));
+  store.dispatch(eidActions.readCard.pending());
+  store.dispatch(eidActions.readCard.fulfilled(result));
   expect(eid()).toMatchObject({ eidProgress: undefined, ...expected });
 });
 
@@ -83,7 +83,7 @@ it('follows the reader', () => {
   store.dispatch(setInitialized(true));
   store.dispatch(setCardInserted(true));
   expect(flags()).toEqual([true, true, true]);
-  store.dispatch(readCard.pending());
+  store.dispatch(eidActions.readCard.pending());
   store.dispatch(setReaderConnection(false));
   expect(eid().eidProgress).toBeUndefined();
   store.dispatch(setInitialized(false));

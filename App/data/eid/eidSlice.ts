@@ -6,7 +6,7 @@ import { setAppLock } from '#/core/auth/authActions';
 import { UPLOAD_PHOTO_REJECTED } from '#/core/store/actionTypes';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import type { EidData } from '#/foundation/records/EidData';
-import { processWithActiveVisit, readCard, readEidPhoto, updateEidPatient } from './eidOperations';
+import { eidActions } from './eidActions';
 
 export interface EidState {
   /** Attempts of the reading that is at work. */
@@ -107,14 +107,14 @@ const eidSlice = createSlice({
       .addCase(UPLOAD_PHOTO_REJECTED, state => {
         state.eidProgress = undefined;
       })
-      .addCase(readCard.pending, state => {
+      .addCase(eidActions.readCard.pending, state => {
         forgetCard(state);
         state.tryCount += 1;
         if (state.isCardInserted) {
           state.eidProgress = EidProgress.READING_EID;
         }
       })
-      .addCase(readCard.fulfilled, (state, { payload }) => {
+      .addCase(eidActions.readCard.fulfilled, (state, { payload }) => {
         const { eidData, error, noCardInserted, triggeredRetry } = payload;
         if (triggeredRetry) {
           return;
@@ -128,33 +128,33 @@ const eidSlice = createSlice({
           state.eidProgress = undefined;
         }
       })
-      .addCase(processWithActiveVisit.fulfilled, (state, { payload }) => {
+      .addCase(eidActions.processWithActiveVisit.fulfilled, (state, { payload }) => {
         // Too late when the card has been forgotten meanwhile.
         state.showEidInfoMatchesAlert = Boolean(state.eidData && payload?.showEidInfoMatchesAlert);
       })
-      .addCase(processWithActiveVisit.rejected, (state, { payload }) => {
+      .addCase(eidActions.processWithActiveVisit.rejected, (state, { payload }) => {
         state.error = textOrNothing(payload);
         state.eidProgress = undefined;
       })
-      .addCase(readEidPhoto.pending, state => {
+      .addCase(eidActions.readEidPhoto.pending, state => {
         state.eidProgress = EidProgress.PROCESSING_DATA;
       })
-      .addCase(readEidPhoto.fulfilled, (state, { payload }) => {
+      .addCase(eidActions.readEidPhoto.fulfilled, (state, { payload }) => {
         if (state.eidData) {
           state.eidData.photo = payload;
         }
         state.eidProgress = undefined;
       })
-      .addCase(readEidPhoto.rejected, (state, { payload }) => {
+      .addCase(eidActions.readEidPhoto.rejected, (state, { payload }) => {
         state.eidPhotoError = typeof payload === 'string' ? undefined : payload;
       })
-      .addCase(updateEidPatient.pending, state => {
+      .addCase(eidActions.updateEidPatient.pending, state => {
         state.eidProgress = EidProgress.UPDATE_DATA;
       })
-      .addCase(updateEidPatient.fulfilled, state => {
+      .addCase(eidActions.updateEidPatient.fulfilled, state => {
         state.eidProgress = undefined;
       })
-      .addCase(updateEidPatient.rejected, (state, { payload }) => {
+      .addCase(eidActions.updateEidPatient.rejected, (state, { payload }) => {
         if (typeof payload === 'string') {
           state.error = payload;
         } else {

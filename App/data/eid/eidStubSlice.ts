@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import type { EidData } from '#/foundation/records/EidData';
-import { readCard, readCardForStub } from './eidOperations';
+import { eidActions } from './eidActions';
 
 /** Lets developers walk the roads of a card without a reader. */
 export interface EidStubState {
@@ -23,9 +23,12 @@ const eidStubSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addMatcher(isAnyOf(readCard.fulfilled, readCardForStub.fulfilled), (state, { payload }) => {
-      state.stubEidData = payload.eidData ?? state.stubEidData;
-    }),
+    builder.addMatcher(
+      isAnyOf(eidActions.readCard.fulfilled, eidActions.readCardForStub.fulfilled),
+      (state, { payload }) => {
+        state.stubEidData = payload.eidData ?? state.stubEidData;
+      },
+    ),
 });
 
 export const { setEnabled, setStubEidData } = eidStubSlice.actions;

@@ -5,11 +5,11 @@ import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
+import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { hasUnsavedItems } from './hasUnsavedItems';
-import type { WoundEvaluation } from './WoundEvaluation';
 
 export interface VisitContextValue {
   /** The visit that is open on its detail screen. */

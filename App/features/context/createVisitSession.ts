@@ -11,8 +11,8 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
+import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
-import type { WoundEvaluation } from './WoundEvaluation';
 
 export interface VisitSession extends LinkedItems {
   visit?: Visit;

@@ -1,8 +1,8 @@
 import type { Observation } from '#/foundation/records/Observation';
+import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import type { WoundEvaluation } from './WoundEvaluation';
 
 /** What the nurse enters during a visit beside the visit's own form. */
 export interface LinkedItems {

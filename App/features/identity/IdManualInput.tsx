@@ -1,8 +1,8 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useRef, useState, type ComponentRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type TextInput } from 'react-native';
 
+import type { ScreenProps } from '#/core/navigation/routes';
 import type { Screens } from '#/core/navigation/Screens';
 import { usePatient } from '#/data/patient/usePatient';
 import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
@@ -15,7 +15,6 @@ import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { CardNumberInputField } from './CardNumberInputField';
 import { findEntryError, getManualInputReasons, type IdentityEntry } from './identityEntry';
 import { IdVignetteRemark } from './IdVignetteRemark';
@@ -24,7 +23,7 @@ import { ManualInputReasons } from './ManualInputReasons';
 import { SaveIdDataButton } from './SaveIdDataButton';
 import { SsinInputField } from './SsinInputField';
 
-type Props = NativeStackScreenProps<WorkListRoutes, typeof Screens.ID_MANUAL_INPUT>;
+type Props = ScreenProps<typeof Screens.ID_MANUAL_INPUT>;
 
 export const IdManualInput = ({ route }: Props) => {
   const { visit, documentType, delayedIdReading = false, manualInputReason, cardNumber: readNumber } = route.params;

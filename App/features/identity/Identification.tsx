@@ -1,8 +1,8 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import type { ScreenProps } from '#/core/navigation/routes';
 import type { Screens } from '#/core/navigation/Screens';
 import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { ExecutedVisitManualInputReason, type ManualInputReason } from '#/foundation/codes/ManualInputReason';
@@ -12,12 +12,11 @@ import { Dropdown } from '#/ui/forms/Dropdown';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import type { IdentityRoutes } from '#/features/worklist/routeParameters';
 import { IdentityValidationOptions } from './IdentityValidationOptions';
 import { IdVignetteRemark } from './IdVignetteRemark';
 import { ManualInputReasons } from './ManualInputReasons';
 
-type Props = NativeStackScreenProps<IdentityRoutes, typeof Screens.IDENTIFICATION>;
+type Props = ScreenProps<typeof Screens.IDENTIFICATION>;
 
 /** For a visit that was carried out on another day: the proof comes late, and with a reason. */
 export const Identification = ({ route }: Props) => {

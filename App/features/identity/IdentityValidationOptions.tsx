@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +14,6 @@ import { Pressable } from '#/ui/components/Pressable';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 
 interface Props {
   documentType: IdentityDocumentType;
@@ -28,7 +26,7 @@ export const IdentityValidationOptions = ({ documentType, visit, manualInputReas
   const { t } = useTranslation();
   const { identityValidationIcon, separator } = useColors();
   const { text } = useStyles();
-  const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
+  const navigation = useNavigation();
   const openManualInput = () =>
     navigation.navigate(Screens.ID_MANUAL_INPUT, { visit, documentType, manualInputReason });
 

@@ -1,15 +1,15 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { View } from 'react-native';
 
+import type { Routes } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
-import type { IdentityRoutes } from '#/features/worklist/routeParameters';
 import { Identification } from './Identification';
 import { ReadEid } from './ReadEid';
 
-const Stack = createNativeStackNavigator<IdentityRoutes>();
+const Stack = createNativeStackNavigator<Routes>();
 
 /** From the visit to the way in which its patient's identity is proved. */
 export const IdentityValidationStackNavigator = () => {

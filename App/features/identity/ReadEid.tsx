@@ -1,27 +1,26 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { Header } from '#/ui/components/Header';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import type { IdentityRoutes, WorkListRoutes } from '#/features/worklist/routeParameters';
 
-type Props = NativeStackScreenProps<IdentityRoutes, typeof Screens.EID>;
+type Props = ScreenProps<typeof Screens.EID>;
 
 /** Which document does the patient show? One press leads on, as each can be typed in only. */
 export const ReadEid = ({ route }: Props) => {
   const { visit } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
-  const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
+  const navigation = useNavigation();
 
   const handleCardTypeChanged = (documentType: IdentityDocumentType) => {
     MatomoTracker.trackEvent(AnalyticsCategories.EID, AnalyticsActions.CARD_TYPE, documentType);

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -15,7 +14,6 @@ import type { Visit } from '#/foundation/records/Visit';
 import { Button } from '#/ui/components/Button';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
-import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { checkSsin } from './checkSsin';
 import { findEntryError, toIdentityValidation, type IdentityEntry } from './identityEntry';
 
@@ -29,7 +27,7 @@ interface Props {
 export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
+  const navigation = useNavigation();
   const { setSelectedPatient } = useContext(PatientContext);
   const [isBusy, setIsBusy] = useState(false);
   const { patient, resourceId, date } = openedVisit;

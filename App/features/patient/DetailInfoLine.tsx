@@ -11,8 +11,7 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-const { ICON_SIZE, SPACING } = LayoutConstants;
-const TOUCH_SIZE = 48;
+const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 export interface DetailInfoAction {
   /** Without it nothing is drawn, but the line may still respond. */

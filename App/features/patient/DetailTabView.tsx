@@ -1,4 +1,4 @@
-import { useContext, useRef, useState } from 'react';
+import { useContext, useRef, useState, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { EXECUTE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
@@ -9,7 +9,7 @@ import type { IdentityValidation } from '#/foundation/records/IdentityValidation
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { Spinner } from '#/ui/components/Spinner';
-import { TabPages } from '#/ui/components/TabPages';
+import { TabPages, type TabPage } from '#/ui/components/TabPages';
 import { VisitTabContainer } from '#/features/visit/VisitTabContainer';
 import { PatientContext } from '#/features/context/PatientContext';
 import { PatientTabContainer } from './PatientTabContainer';
@@ -17,6 +17,11 @@ import type { ScrollableTab } from './ScrollableTab';
 
 const PATIENT_TAB = 'PatientTab';
 const VISIT_TAB = 'ExecuteVisitTab';
+
+interface DetailTab extends TabPage {
+  /** What a press on the title reports. */
+  action: AnalyticsActions;
+}
 
 interface Props {
   patientResourceId: string;
@@ -39,7 +44,7 @@ export const DetailTabView = ({
 }: Props) => {
   const { t } = useTranslation();
   const { accessRights, patientResourceId: selectedPatientId } = useContext(PatientContext);
-  const [selected, setSelected] = useState(visit ? VISIT_TAB : PATIENT_TAB);
+  const [selected, setSelected] = useState<string>();
   const patientTab = useRef<ScrollableTab>(null);
   const visitTab = useRef<ScrollableTab>(null);
 
@@ -48,38 +53,55 @@ export const DetailTabView = ({
     return <Spinner />;
   }
 
-  const patientPage = {
-    key: PATIENT_TAB,
-    title: t('visitForm.patient'),
-    content: <PatientTabContainer ref={patientTab} patientId={patientResourceId} />,
-  };
-  if (!visit || !onBack || !AccessRightUtil.hasAccess(accessRights, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR')) {
-    return patientPage.content;
+  const canChangeVisit = AccessRightUtil.hasAccess(accessRights, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');
+  const offered: (DetailTab | false | undefined)[] = [
+    {
+      key: PATIENT_TAB,
+      title: t('visitForm.patient'),
+      action: AnalyticsActions.PATIENT_DETAIL,
+      content: <PatientTabContainer ref={patientTab} patientId={patientResourceId} />,
+    },
+    visit &&
+      onBack &&
+      canChangeVisit && {
+        key: VISIT_TAB,
+        title: `${t('visitDetailScreen.visit')} ${DateFormatter.formatToShortDate(visit.date)}`,
+        action: AnalyticsActions.VISIT_EXECUTE,
+        content: (
+          <VisitTabContainer
+            ref={visitTab}
+            visit={visit}
+            identityValidation={identityValidation}
+            onBack={onBack}
+            onDirty={onVisitDirty}
+          />
+        ),
+      },
+  ];
+  const tabs = offered.filter(tab => !!tab);
+  const [first, second] = tabs;
+  if (!first || !second) {
+    return first?.content;
   }
-  const visitPage = {
-    key: VISIT_TAB,
-    title: `${t('visitDetailScreen.visit')} ${DateFormatter.formatToShortDate(visit.date)}`,
-    content: (
-      <VisitTabContainer
-        ref={visitTab}
-        visit={visit}
-        identityValidation={identityValidation}
-        onBack={onBack}
-        onDirty={onVisitDirty}
-      />
-    ),
-  };
 
   const handlePress = (key: string) => {
-    const isPatientTab = key === PATIENT_TAB;
-    MatomoTracker.trackEvent(
-      AnalyticsCategories.VISIT_DETAIL,
-      isPatientTab ? AnalyticsActions.PATIENT_DETAIL : AnalyticsActions.VISIT_EXECUTE,
-    );
-    (isPatientTab ? patientTab : visitTab).current?.scrollToTop();
+    const { action } = tabs.find(tab => tab.key === key) ?? first;
+    MatomoTracker.trackEvent(visit ? AnalyticsCategories.VISIT_DETAIL : AnalyticsCategories.PATIENT_RECORD, action);
+    // A tab without a handle stays as it was left.
+    const handles: Record<string, RefObject<ScrollableTab | null>> = {
+      [PATIENT_TAB]: patientTab,
+      [VISIT_TAB]: visitTab,
+    };
+    handles[key]?.current?.scrollToTop();
   };
 
   return (
-    <TabPages pages={[patientPage, visitPage]} selected={selected} onSelect={setSelected} onTabPress={handlePress} />
+    <TabPages
+      pages={tabs}
+      // The nurse comes for the visit, when there is one.
+      selected={selected ?? (visit ? second : first).key}
+      onSelect={setSelected}
+      onTabPress={handlePress}
+    />
   );
 };

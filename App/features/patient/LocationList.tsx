@@ -1,38 +1,42 @@
 import { useTranslation } from 'react-i18next';
-import { FlatList } from 'react-native';
+import { ScrollView } from 'react-native';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { useSafeArea } from '#/ui/components/useSafeArea';
-import { useStyles } from '#/ui/styles/useStyles';
 import { AddressInfoLine } from './AddressInfoLine';
 
-interface Props {
+interface LinesProps {
   patientLocations: ExecutedLocation[];
-  /** Makes the list a choice; without it, each line shows the way. */
+  /** Makes the lines a choice; without it, each shows the way. */
   onSelectLocation?: (location: ExecutedLocation) => void;
   selectedLocationId?: string;
+}
+
+/** Where a patient can be cared for, as rows of a page that scrolls by itself. */
+export const LocationLines = ({ patientLocations, onSelectLocation, selectedLocationId }: LinesProps) =>
+  patientLocations.map((location, index) => (
+    <AddressInfoLine
+      key={`${location.type}-${location.resourceId ?? index}`}
+      location={location}
+      onPress={onSelectLocation}
+      selectedLocationId={selectedLocationId}
+      testID={String(index)}
+    />
+  ));
+
+interface Props extends LinesProps {
   loading?: boolean;
 }
 
-/** Where a patient can be cared for. */
-export const LocationList = ({ patientLocations, onSelectLocation, selectedLocationId, loading = false }: Props) => {
+/** The same as a page of its own. */
+export const LocationList = ({ loading = false, ...lines }: Props) => {
   const { t } = useTranslation();
   const { bottom } = useSafeArea();
-  return (
-    <FlatList
-      data={loading ? [] : patientLocations}
-      keyExtractor={({ type, resourceId }, index) => `${type}-${resourceId ?? index}`}
-      extraData={selectedLocationId}
-      contentContainerStyle={[useStyles().container.listContent, { paddingBottom: bottom }]}
-      ListEmptyComponent={<ListEmptyComponent loading={loading} label={t('visitTabScreen.emptyCareAddresses')} />}
-      renderItem={({ item, index }) => (
-        <AddressInfoLine
-          location={item}
-          onPress={onSelectLocation}
-          selectedLocationId={selectedLocationId}
-          testID={String(index)}
-        />
-      )}
-    />
+  return loading || lines.patientLocations.length === 0 ? (
+    <ListEmptyComponent loading={loading} label={t('visitTabScreen.emptyCareAddresses')} />
+  ) : (
+    <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+      <LocationLines {...lines} />
+    </ScrollView>
   );
 };

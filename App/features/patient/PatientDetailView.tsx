@@ -1,6 +1,6 @@
-import { useImperativeHandle, useRef, type Ref } from 'react';
+import { useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
+import { SectionList, StyleSheet, Text, View } from 'react-native';
 import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import type { Patient } from '#/foundation/records/Patient';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -8,9 +8,10 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { Avatar } from '#/ui/components/Avatar';
+import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { AddressInfoLine } from './AddressInfoLine';
+import { LocationLines } from './LocationList';
 import { PhoneDetailInfoLine } from './PhoneDetailInfoLine';
 import type { ScrollableTab } from './ScrollableTab';
 
@@ -23,13 +24,19 @@ interface Props {
   ref?: Ref<ScrollableTab>;
 }
 
-/** Who the patient is, where she lives and how to reach her. */
+interface Section {
+  key: string;
+  title: string;
+  content: ReactElement;
+}
+
+/** Who the patient is, where she lives and how to reach her: a head, and sections whose titles stay in sight. */
 export const PatientDetailView = ({ patient, patientPhoto, patientPhotoLoading, ref }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { bottom } = useSafeArea();
-  const page = useRef<ScrollViewInstance>(null);
-  useImperativeHandle(ref, () => ({ scrollToTop: () => page.current?.scrollTo({ y: 0 }) }), []);
+  const list = useRef<SectionList<string, Section>>(null);
+  useImperativeHandle(ref, () => ({ scrollToTop: () => list.current?.getScrollResponder()?.scrollTo({ y: 0 }) }), []);
 
   const domicile = {
     type: ExecutedLocationType.DOMICILE,
@@ -37,42 +44,64 @@ export const PatientDetailView = ({ patient, patientPhoto, patientPhotoLoading, 
     description: '',
     automaticLocation: false,
   };
+  const sections: Section[] = [
+    {
+      key: 'addresses',
+      title: t('patientDetailScreen.addressAndContactInfo'),
+      content: <LocationLines patientLocations={[domicile]} />,
+    },
+    {
+      key: 'phone',
+      title: t('patientDetailScreen.phone'),
+      content: (
+        <>
+          <PhoneDetailInfoLine
+            label={t('patientDetailScreen.telephone')}
+            value={patient.telephone}
+            showAnonymousCallIcon
+            testID="telephone"
+          />
+          <PhoneDetailInfoLine
+            label={t('patientDetailScreen.cellphone')}
+            value={patient.cellphone}
+            showAnonymousCallIcon
+            testID="cellphone"
+          />
+        </>
+      ),
+    },
+  ];
+
   return (
-    <ScrollView
-      ref={page}
+    <SectionList<string, Section>
+      ref={list}
+      // One item each: what stands in a section brings its own rows.
+      sections={sections.map(section => ({ ...section, data: [section.key] }))}
+      keyExtractor={key => key}
+      stickySectionHeadersEnabled
       style={{ backgroundColor: colors.background }}
       contentContainerStyle={{ paddingBottom: bottom }}
-    >
-      <View testID={TestIds.patientDetailInfoCard.CARD} style={[styles.person, { borderBottomColor: colors.border }]}>
-        <Avatar
-          type="photo"
-          avatar={patientPhoto}
-          avatarSize="big"
-          iconSize={ICON_SIZE.XXL}
-          loading={patientPhotoLoading}
-        />
-        <Text style={[styles.name, { color: colors.text }]}>
-          {patient.lastName} {patient.firstName}
-        </Text>
-      </View>
-      <AddressInfoLine location={domicile} testID={TestIds.patientDetailInfoCard.ADDRESS} />
-      <PhoneDetailInfoLine
-        label={t('patientDetailScreen.telephone')}
-        value={patient.telephone}
-        showAnonymousCallIcon
-        testID="telephone"
-      />
-      <PhoneDetailInfoLine
-        label={t('patientDetailScreen.cellphone')}
-        value={patient.cellphone}
-        showAnonymousCallIcon
-        testID="cellphone"
-      />
-    </ScrollView>
+      ListHeaderComponent={
+        <View testID={TestIds.patientDetailInfoCard.CARD} style={styles.person}>
+          <Avatar
+            type="photo"
+            avatar={patientPhoto}
+            avatarSize="big"
+            iconSize={ICON_SIZE.XXL}
+            loading={patientPhotoLoading}
+          />
+          <Text style={[styles.name, { color: colors.text }]}>
+            {patient.lastName} {patient.firstName}
+          </Text>
+        </View>
+      }
+      renderSectionHeader={({ section }) => <SectionHeader label={section.title} />}
+      renderItem={({ section }) => section.content}
+    />
   );
 };
 
 const styles = StyleSheet.create({
-  person: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M, padding: SPACING.M, borderBottomWidth: 1 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M, padding: SPACING.M },
   name: { ...Typography.fontStyleHeader3, fontWeight: 'bold', flex: 1 },
 });

@@ -20,6 +20,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
 import { defineAvailableVisitActions, type VisitAction } from './defineAvailableVisitActions';
 import { VisitIdentityValidator } from './identity/VisitIdentityValidator';
+import { useAddableData } from './useAddableData';
 import { useFormVisit } from './useFormVisit';
 import { useVisitSkipEidConfirmation } from './useVisitSkipEidConfirmation';
 
@@ -68,14 +69,13 @@ export const VisitActionBar = ({
   const { accessRights } = useContext(PatientContext);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const asksIdentityFirst = useAppSelector(selectVisitNewValidationFlow);
+  const addableData = useAddableData({ onAddExceptionalEvent });
   const { saveVisitWithAdditionalChecks } = useVisitSkipEidConfirmation();
   const [openSheet, setOpenSheet] = useState<'actions' | 'addData'>();
   const closeSheet = () => setOpenSheet(undefined);
 
   const isExecuted = VisitUtil.isVisitExecuted(visit);
   const canSave = isExecuted || IdentityValidationUtil.isEidRead(visit.identityValidation) || !asksIdentityFirst;
-  // All that can be added so far is an event, which a closed visit no longer takes.
-  const canAddData = onAddExceptionalEvent && !VisitUtil.isVisitInvoiced(visit) && !VisitUtil.isVisitCancelled(visit);
   const save = () => saveVisitWithAdditionalChecks(saveVisit);
 
   const handlers: Record<VisitAction, (() => void) | undefined> = {
@@ -132,7 +132,7 @@ export const VisitActionBar = ({
             onPress={() => VisitIdentityValidator.start(visit)}
           />
         )}
-        {canAddData && (
+        {addableData.length > 0 && (
           <IconButton
             testID={TestIds.visitForm.ADD_DATA_TO_VISIT_BUTTON}
             actionType="secondary"
@@ -149,21 +149,12 @@ export const VisitActionBar = ({
         options={options}
         onClose={closeSheet}
       />
-      {canAddData && (
-        <ActionSheet
-          isVisible={openSheet === 'addData'}
-          title={t('visitTabScreen.addDataToVisit')}
-          options={[
-            {
-              label: t('visitTabScreen.exceptionalOccurrence'),
-              icon: IconType.ALERT,
-              testID: TestIds.addDataToVisitActions.EXCEPTIONAL_OCCURRENCE,
-              onPress: onAddExceptionalEvent,
-            },
-          ]}
-          onClose={closeSheet}
-        />
-      )}
+      <ActionSheet
+        isVisible={openSheet === 'addData'}
+        title={t('visitTabScreen.addDataToVisit')}
+        options={addableData}
+        onClose={closeSheet}
+      />
     </>
   );
 };

@@ -1,7 +1,7 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
 import { findVisitById } from '#/data/workList/workListAsyncThunks';
@@ -15,9 +15,8 @@ import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PatientContext } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
-import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 
-type Props = NativeStackScreenProps<WorkListRoutes, 'VisitDetail'>;
+type Props = ScreenProps<'VisitDetail'>;
 
 /** Reads the visit once more when it opens; true while that is under way. */
 function useRefreshedVisit(visitResourceId: string): boolean {

@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation, type NavigationProp } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useContext, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -17,7 +17,6 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { PatientContext } from '#/features/context/PatientContext';
-import type { WorkListRoutes } from './routeParameters';
 import { useHandoverPatients } from './useHandoverPatients';
 import { useTodayAfterUnlock } from './useTodayAfterUnlock';
 import { WorkList } from './WorkList';
@@ -25,7 +24,7 @@ import { WorkList } from './WorkList';
 /** The nurse's own visits of a day: her first screen. */
 export const WorkListContainer = () => {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NavigationProp<WorkListRoutes>>();
+  const navigation = useNavigation();
   const canOpen = useCanOpen();
   const { setSelectedPatient } = useContext(PatientContext);
   const userId = useAppSelector(selectUserId);

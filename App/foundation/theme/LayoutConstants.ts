@@ -10,6 +10,8 @@ export const LayoutConstants = {
   ICON_SIZE: { XXL: 95, XL: 65, LARGE: 40, REGULAR: 30, SMALL: 25, XS: 22, XXS: 18 },
   MARK_SIZE: { REGULAR: 32, L: 50, XXL: 120 },
   HEADER_HEIGHT: 60,
+  /** The least height and width of what can be pressed. */
+  TOUCH_SIZE: 48,
   /** Every stack's options: screens draw their own header and can be left by the back gesture. */
   SCREEN_OPTIONS: { headerShown: false, gestureEnabled: true },
   FAB: { OFFSET: 30 },
@@ -33,5 +35,4 @@ export const LayoutConstants = {
   EMPTY_VALUE: '/',
   PLAY_STORE_URL:
     process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? 'https://play.google.com/store/apps/details?id=be.mireval.visitra',
-  APP_STORE_URL: process.env.EXPO_PUBLIC_APP_STORE_URL ?? 'https://apps.apple.com/be/search?term=Visitra',
 };

@@ -1,6 +1,6 @@
-import type { RouteProp } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUseTouch } from '#/core/user/userSelectors';
 import { setUseTouch } from '#/core/user/userSlice';
@@ -19,11 +19,7 @@ const DISCLAIMERS = {
   [Biometry.BIOMETRICS]: 'permissionsScreen.fingerprintDisclaimer',
 } as const;
 
-interface Props {
-  route: RouteProp<{ BiometricPermission: { biometry: Biometry; hasPermission: boolean } }>;
-}
-
-export const BiometricPermissionContainer = ({ route }: Props) => {
+export const BiometricPermissionContainer = ({ route }: ScreenProps<'BiometricPermission'>) => {
   const { biometry, hasPermission } = route.params;
   const { t } = useTranslation();
   const dispatch = useAppDispatch();

@@ -1,8 +1,8 @@
-import { useNavigation, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { unlockApp } from '#/startup/unlockApp';
 import { useAppDispatch } from '#/core/store/hooks';
@@ -20,14 +20,9 @@ const ACTIONS = {
   [Biometry.BIOMETRICS]: AnalyticsActions.LOGIN_TOUCH,
 };
 
-interface Props {
-  route: RouteProp<{ EnterPin: { isChangePinFlow?: boolean } | undefined }>;
-}
-
 /** Unlocks the app; from the menu it is the first step to another PIN. */
-export const EnterPinContainer = ({ route }: Props) => {
+export const EnterPinContainer = ({ navigation, route }: ScreenProps<'EnterPin'>) => {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isChangePinFlow = route.params?.isChangePinFlow === true;
   const [loaded, setLoaded] = useState(false);
   const { isLeaving, askToDeleteUser } = useDeleteUser();

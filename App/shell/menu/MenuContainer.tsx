@@ -1,4 +1,4 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -17,7 +17,7 @@ import { Menu } from './Menu';
 
 export const MenuContainer = () => {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const { biometry, isReady, shouldShowBiometrics } = useBiometrics();
   const { askToDeleteUser } = useDeleteUser();
   const hasPin = useAppSelector(selectPincodeActive);
@@ -41,7 +41,9 @@ export const MenuContainer = () => {
       reader={useAppSelector(selectEidReader)}
       tenantName={useAppSelector(selectTenantName)}
       onChangePin={() => hasPin && navigation.navigate(Screens.ENTER_PIN, { isChangePinFlow: true })}
-      onBiometrics={() => navigation.navigate(Screens.BIOMETRIC_PERMISSION, { biometry, hasPermission: isReady })}
+      onBiometrics={() =>
+        biometry && navigation.navigate(Screens.BIOMETRIC_PERMISSION, { biometry, hasPermission: isReady })
+      }
       onLockIntervalChosen={minutes => dispatch(setAutomaticAppLockInterval(minutes))}
       onThemeChosen={handleThemeChosen}
       onCardReader={() => navigation.navigate(Screens.READER_SELECTION)}

@@ -6,17 +6,22 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Covered } from '#/ui/components/Covered';
+import { OpenStacks } from '#/ui/components/useCanOpen';
 import { EnterPinContainer } from '#/shell/lock/EnterPinContainer';
 import { LockedContainer } from '#/shell/lock/LockedContainer';
 import { BottomTabNavigator } from './BottomTabNavigator';
+import { canStart, createStack } from './createStack';
 import { FollowLock } from './FollowLock';
 import { lockRouter } from './lockRouter';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
+import { useOpenStacks } from './tabs';
 
 const Stack = createNativeStackNavigator<ParamListBase>();
 
+const eidStack = createStack(Screens.EID_STACK_NAVIGATOR);
 const screens: ScreenTable = {
   [Screens.BOTTOM_TAB_NAVIGATOR]: BottomTabNavigator,
+  ...(canStart(Screens.EID_STACK_NAVIGATOR) && { [Screens.EID_STACK_NAVIGATOR]: () => eidStack }),
 };
 const lockScreens: ScreenTable = {
   [Screens.LOCKED]: LockedContainer,
@@ -32,18 +37,20 @@ export const LoggedInStackNavigator = () => {
   const locked = useAppSelector(selectAppLocked);
   const [firstScreen] = useState(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
   return (
-    <Stack.Navigator
-      initialRouteName={firstScreen}
-      screenOptions={LayoutConstants.SCREEN_OPTIONS}
-      layout={props => <FollowLock {...props} />}
-      UNSTABLE_router={lockRouter}
-    >
-      <Stack.Group screenLayout={({ children }) => <CoveredWhileLocked>{children}</CoveredWhileLocked>}>
-        {renderScreens(Stack, screens)}
-      </Stack.Group>
-      <Stack.Group screenOptions={{ ...MODAL_OPTIONS, gestureEnabled: false }}>
-        {renderScreens(Stack, lockScreens)}
-      </Stack.Group>
-    </Stack.Navigator>
+    <OpenStacks value={useOpenStacks()}>
+      <Stack.Navigator
+        initialRouteName={firstScreen}
+        screenOptions={LayoutConstants.SCREEN_OPTIONS}
+        layout={props => <FollowLock {...props} />}
+        UNSTABLE_router={lockRouter}
+      >
+        <Stack.Group screenLayout={({ children }) => <CoveredWhileLocked>{children}</CoveredWhileLocked>}>
+          {renderScreens(Stack, screens)}
+        </Stack.Group>
+        <Stack.Group screenOptions={{ ...MODAL_OPTIONS, gestureEnabled: false }}>
+          {renderScreens(Stack, lockScreens)}
+        </Stack.Group>
+      </Stack.Navigator>
+    </OpenStacks>
   );
 };

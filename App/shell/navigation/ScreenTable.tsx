@@ -1,10 +1,11 @@
 import type { ParamListBase } from '@react-navigation/native';
 import type { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
+import type { ScreenProps } from '#/core/navigation/routes';
 import type { Screens } from '#/core/navigation/Screens';
 
-/** The screens of a stack by their route. Each takes its own `route` and `navigation`, or none. */
-export type ScreenTable = Partial<Record<Screens, ComponentType<never>>>;
+/** Screens by their route. Each takes the `route` and `navigation` of its own route, or nothing. */
+export type ScreenTable = { [Name in Screens]?: ComponentType<ScreenProps<Name>> };
 
 type Stack = ReturnType<typeof createNativeStackNavigator<ParamListBase>>;
 

@@ -1,4 +1,4 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { login } from '#/core/auth/authAsyncThunks';
 import { selectAccessToken, selectError } from '#/core/auth/authSelectors';
@@ -15,7 +15,7 @@ import { Login } from './Login';
 
 export const LoginContainer = () => {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const environment = useAppSelector(selectEnvironment);
   const accessToken = useAppSelector(selectAccessToken);
   const error = useAppSelector(selectError);

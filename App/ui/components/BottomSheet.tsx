@@ -21,11 +21,10 @@ import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
 import { useSafeArea } from './useSafeArea';
 
-const { SPACING, BORDER_RADIUS } = LayoutConstants;
+const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
 const SLIDE_DURATION = 300;
 /** Below the edge of any screen. */
 const HIDDEN_OFFSET = 1000;
-const TOUCH_SIZE = 50;
 
 interface Props {
   isVisible: boolean;

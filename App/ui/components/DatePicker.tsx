@@ -1,4 +1,4 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Screens } from '#/core/navigation/Screens';
@@ -12,8 +12,7 @@ import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
 import { useConnection } from './useConnection';
 
-const { SPACING } = LayoutConstants;
-const TOUCH_SIZE = 50;
+const { SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   selectedDate: Date;
@@ -27,7 +26,7 @@ interface Props {
 /** The selected day, with a step to the day before or after and a way to the calendar. */
 export const DatePicker = ({ selectedDate, onSelectDate, disableOffline = false, testID = '' }: Props) => {
   const colors = useColors();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const { doWhenOnline } = useConnection();
   const run = (action: () => void) => (disableOffline ? doWhenOnline(action) : action());
 

@@ -6,9 +6,8 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 
-const { SPACING, BORDER_RADIUS } = LayoutConstants;
+const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
 const WIDEST_DIALOG = 360;
-const TOUCH_SIZE = 48;
 
 /** The open dialog. Only its buttons close it: neither Escape nor a click beside it answers the question. */
 export const DialogHost = () => {

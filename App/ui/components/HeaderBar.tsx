@@ -22,10 +22,12 @@ interface Props {
   backTestID: string;
   /** Stands in the middle. */
   children: ReactNode;
+  /** Icons, each in the size and colour of the way back. */
+  right?: ReactNode;
 }
 
 /** The bar on top of a screen, with what there is to tell about the connection under it. */
-export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, backTestID, children }: Props) => {
+export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, backTestID, children, right }: Props) => {
   const colors = useColors();
   const goBack = () => {
     MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
@@ -46,7 +48,7 @@ export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, back
           )}
         </View>
         {children}
-        <View style={styles.side} />
+        <View style={styles.side}>{right}</View>
       </View>
       <OfflineComponent />
       <OfflineQueueComponent />
@@ -56,5 +58,5 @@ export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, back
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: SPACING.M },
-  side: { width: ICON_SIZE.SMALL },
+  side: { minWidth: ICON_SIZE.SMALL, flexDirection: 'row', gap: SPACING.M },
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -22,6 +23,8 @@ interface Props {
   shouldTriggerDiscardChangesAlert?: boolean;
   disableLeftIcon?: boolean;
   visitDate?: string;
+  /** Icons, each in the size of the way back. */
+  right?: ReactNode;
 }
 
 /** The header of every screen about one patient. */
@@ -31,6 +34,7 @@ export const MinimizedPatientHeader = ({
   shouldTriggerDiscardChangesAlert,
   disableLeftIcon,
   visitDate,
+  right,
 }: Props) => {
   const colors = useColors();
   const goBack = () => {
@@ -50,6 +54,7 @@ export const MinimizedPatientHeader = ({
           onPress={goBack}
         />
         <MinimizedPatientInformation patientResourceId={patientResourceId} visitDate={visitDate} />
+        {right}
       </View>
       <OfflineComponent />
     </HeaderFrame>

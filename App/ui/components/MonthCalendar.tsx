@@ -12,8 +12,7 @@ import { getCalendarCells, turnPage, type CalendarView, type DateRange } from '.
 import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
 
-const { ICON_SIZE, SPACING } = LayoutConstants;
-const TOUCH_SIZE = 44;
+const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 const MONDAY = 1;
 const DAYS_IN_WEEK = 7;
 const COLUMNS = { days: DAYS_IN_WEEK, months: 3, years: 3 };
@@ -139,6 +138,6 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   weekday: { paddingVertical: SPACING.S },
   cell: { height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center', borderRadius: TOUCH_SIZE / 2 },
-  day: { width: TOUCH_SIZE, alignSelf: 'center' },
+  day: { width: TOUCH_SIZE, maxWidth: '100%', alignSelf: 'center' },
   text: { ...Typography.fontStyleBase, textAlign: 'center' },
 });

@@ -14,8 +14,6 @@ interface Props extends RefreshControlProps {
   children?: ReactNode;
 }
 
-const TOUCH_SIZE = 44;
-
 /** A browser has no pull to refresh: a button takes its place, below, where it moves no row away from its placeholder. */
 export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props) => {
   const { t } = useTranslation();
@@ -44,7 +42,7 @@ export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   button: {
-    height: TOUCH_SIZE,
+    height: LayoutConstants.TOUCH_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: LayoutConstants.SPACING.M,

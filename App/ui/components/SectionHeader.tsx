@@ -8,9 +8,8 @@ import { useColors } from '#/foundation/theme/useColors';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PressableIcon } from './PressableIcon';
 
-const { SPACING } = LayoutConstants;
+const { SPACING, TOUCH_SIZE } = LayoutConstants;
 const DEFAULT_ICON_SIZE = 15;
-const TOUCH_SIZE = 44;
 
 interface Props {
   label?: string;

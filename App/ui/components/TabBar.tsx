@@ -22,8 +22,7 @@ interface Props {
   onPress: (index: number) => void;
 }
 
-const { SPACING } = LayoutConstants;
-const TOUCH_SIZE = 48;
+const { SPACING, TOUCH_SIZE } = LayoutConstants;
 const MOST_SIDE_BY_SIDE = 2;
 
 /** Two tabs share the width; more take what they need, and can be scrolled. */

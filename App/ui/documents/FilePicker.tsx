@@ -2,18 +2,14 @@ import { useTranslation } from 'react-i18next';
 
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { filePicker, type PickedFile } from '#/device/filePicker';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Attachment } from '#/foundation/records/Document';
 import { IconType } from '#/foundation/theme/IconType';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { BottomSheet } from '#/ui/components/BottomSheet';
 import { Divider } from '#/ui/components/Divider';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { SelectPhoto, TakePhoto } from './PhotoItems';
 import { PickerItem } from './PickerItem';
 import { fileToAttachment, photoToAttachment } from './toAttachment';
-
-const PHOTO_LIMITS = { maxSide: LayoutConstants.MAX_IMAGE_SIZE, quality: 0.8 };
 
 interface Props {
   isVisible: boolean;
@@ -41,28 +37,10 @@ export const FilePicker = ({
   attachmentNameSuffix,
 }: Props) => {
   const { t } = useTranslation();
-  const ids = TestIds.mediaPicker;
 
-  const addPhoto = async (pick: (limits: typeof PHOTO_LIMITS) => Promise<PickedFile | undefined>) => {
-    try {
-      const photo = await pick(PHOTO_LIMITS);
-      if (photo) {
-        onFilesSelected([photoToAttachment(photo, attachmentNameSuffix)]);
-      }
-    } catch (failure) {
-      console.warn('[MediaPicker] The photo could not be read', failure);
-      showErrorMessage();
-    } finally {
-      onClose();
-    }
-  };
-  const takePhoto = async () => {
-    if (await filePicker.requestCamera()) {
-      return addPhoto(filePicker.takePhoto);
-    }
-    // On a phone the message would lie under the sheet.
-    onClose();
-    showErrorMessage({ errorKey: ErrorMessageKey.NO_CAMERA_PERMISSION });
+  const photo = {
+    onPhoto: (file: PickedFile) => onFilesSelected([photoToAttachment(file, attachmentNameSuffix)]),
+    onClose,
   };
   const addFiles = async () => {
     const files = await filePicker.pickFiles(multiple);
@@ -75,28 +53,18 @@ export const FilePicker = ({
 
   return (
     <BottomSheet closeable isVisible={isVisible} onClose={onClose}>
-      <PickerItem
-        testID={ids.CAMERA_OPTION}
-        icon={IconType.CAMERA}
-        label={t('mediaPicker.takeImage')}
-        onPress={() => void takePhoto()}
-      />
+      <TakePhoto {...photo} />
       {!restrictLibrary && (
         <>
           <Divider />
-          <PickerItem
-            testID={ids.LIBRARY_OPTION}
-            icon={IconType.IMAGE}
-            label={t('mediaPicker.chooseImage')}
-            onPress={() => void addPhoto(filePicker.pickPhoto)}
-          />
+          <SelectPhoto {...photo} />
         </>
       )}
       {!restrictLibrary && !photosOnly && (
         <>
           <Divider />
           <PickerItem
-            testID={ids.FILE_OPTION}
+            testID={TestIds.mediaPicker.FILE_OPTION}
             icon={IconType.ATTACHMENT}
             label={t('mediaPicker.chooseFile')}
             onPress={() => void addFiles()}

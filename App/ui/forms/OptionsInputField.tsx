@@ -1,11 +1,11 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
+import type { OptionPickerParams } from '#/core/navigation/pickerParameters';
 import { Screens } from '#/core/navigation/Screens';
 import type { TranslationKey } from '#/localisation/i18n';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import type { OptionPickerParams } from '#/ui/screens/OptionPicker';
 import { ChoiceFrame } from './ChoiceFrame';
 
 interface Props<Option> extends Pick<
@@ -46,7 +46,7 @@ export const OptionsInputField = <Option,>({
   ...listParams
 }: Props<Option>) => {
   const { t } = useTranslation();
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useNavigation();
   const openList = () => {
     const params: OptionPickerParams<Option> = {
       ...listParams,

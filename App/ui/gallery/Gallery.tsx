@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useFonts } from 'expo-font';
-import { useState } from 'react';
+import { useState, type ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
@@ -38,7 +38,7 @@ export const Gallery = () => {
                   {() => <GalleryPage isDark={isDark} onToggleDark={() => setIsDark(!isDark)} />}
                 </Stack.Screen>
                 {Object.entries(galleryScreens).map(([name, component]) => (
-                  <Stack.Screen key={name} name={name} component={component} />
+                  <Stack.Screen key={name} name={name} component={component as ComponentType} />
                 ))}
               </Stack.Navigator>
             </NavigationContainer>

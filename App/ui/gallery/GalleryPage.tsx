@@ -9,8 +9,7 @@ import { Pressable } from '#/ui/components/Pressable';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { gallerySamples } from './gallerySamples';
 
-const { SPACING, BORDER_RADIUS } = LayoutConstants;
-const TOUCH_SIZE = 44;
+const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   isDark: boolean;

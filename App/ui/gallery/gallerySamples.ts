@@ -92,7 +92,7 @@ export const gallerySamples: Record<string, ComponentType> = {
 };
 
 /** Screens that samples open, by the name of their route. */
-export const galleryScreens: Record<string, ComponentType> = {
+export const galleryScreens: Record<string, ComponentType<never>> = {
   SampleForm,
   [Screens.BRISTOL_OPTION_LIST]: BristolOptionList,
   [Screens.CALENDAR]: Calendar,

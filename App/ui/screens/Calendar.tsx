@@ -1,8 +1,8 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import type { ScreenProps } from '#/core/navigation/routes';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
@@ -13,26 +13,15 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 
-const { BORDER_RADIUS, ICON_SIZE, SPACING } = LayoutConstants;
-const TOUCH_SIZE = 50;
-
-export interface CalendarParams {
-  selectedDate: Date;
-  onDateSelected: (date: Date) => void;
-  /** No day before today. */
-  restrictPastDates?: boolean;
-  /** No day after today. */
-  restrictFutureDates?: boolean;
-}
+const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 /** The screen of `CALENDAR`: hands back the chosen day and closes. */
-export const Calendar = () => {
+export const Calendar = ({ navigation, route }: ScreenProps<'Calendar'>) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
   const { bottom } = useSafeArea();
-  const navigation = useNavigation();
-  const { selectedDate, onDateSelected, restrictPastDates, restrictFutureDates } = useRoute().params as CalendarParams;
+  const { selectedDate, onDateSelected, restrictPastDates, restrictFutureDates } = route.params;
   const [today] = useState(() => new Date());
 
   const choose = (date: Date) => {

@@ -10,6 +10,7 @@ import { isBlank, matches } from '#/foundation/util/TextUtil';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { ScreenHeader } from '#/ui/components/ScreenHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import type { ChoiceParams } from '#/core/navigation/pickerParameters';
 import type { OptionIcon } from '#/ui/forms/OptionItem';
 import { OptionList } from '#/ui/forms/OptionList';
 import { SearchBar } from '#/ui/forms/SearchBar';
@@ -24,22 +25,6 @@ import {
 } from './optionSelection';
 
 const SEARCH_PAUSE = 500;
-
-/** What the screens of `OPTION_LIST` and `CODING_TYPE_LIST` have in common. */
-export interface ChoiceParams<Option> {
-  title?: string;
-  patientResourceId?: string;
-  list?: readonly Option[];
-  /** Always on top, above a separator. */
-  priorityList?: readonly Option[];
-  searchable?: boolean;
-  searchQuery?: string;
-  /** Searches on the server; without it the list is filtered. */
-  onSearch?: (text: string) => Promise<readonly Option[]>;
-  canSelectMultiple?: boolean;
-  /** False makes the typed text an answer too: leaving by the header's arrow hands it over. */
-  hasToSelect?: boolean;
-}
 
 interface Props<Option> extends ChoiceParams<Option> {
   selection: OptionSelection<Option>;

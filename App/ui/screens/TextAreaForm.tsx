@@ -1,8 +1,8 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import type { ScreenProps } from '#/core/navigation/routes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
@@ -17,23 +17,10 @@ import { useBackButton } from '#/ui/forms/useBackButton';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-export interface TextAreaFormParams {
-  patientResourceId: string;
-  initialValue?: string;
-  header?: string;
-  placeholder?: string;
-  /** When it fails, the text stays on the screen. */
-  onSave: (text: string) => unknown;
-  unavailableOffline?: boolean;
-  /** False shows the text only. */
-  canEdit?: boolean;
-}
-
 /** The screen of `TEXT_AREA_FORM`: one free text about a patient. */
-export const TextAreaForm = () => {
+export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>) => {
   const { t } = useTranslation();
   const { container, text: textStyles } = useStyles();
-  const navigation = useNavigation();
   const { doWhenOnline } = useConnection();
   const {
     patientResourceId,
@@ -43,7 +30,7 @@ export const TextAreaForm = () => {
     onSave,
     unavailableOffline = false,
     canEdit = true,
-  } = useRoute().params as TextAreaFormParams;
+  } = route.params;
   const [text, setText] = useState(initialValue);
   const [isSaving, setIsSaving] = useState(false);
   const hasChanges = text !== initialValue;

@@ -1,8 +1,8 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { AttachmentUploadStatus } from '#/data/document/AttachmentUploadStatus';
@@ -13,12 +13,7 @@ import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
-import {
-  UPLOAD_DOCUMENT_TYPES,
-  type Attachment,
-  type Document,
-  type UploadDocumentType,
-} from '#/foundation/records/Document';
+import { UPLOAD_DOCUMENT_TYPES, type UploadDocumentType } from '#/foundation/records/Document';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -29,20 +24,6 @@ import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from '#/ui/docu
 import { UploadFile } from '#/ui/documents/UploadFile';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { useStyles } from '#/ui/styles/useStyles';
-
-export interface UploadFileParams {
-  patientResourceId: string;
-  documentType?: DocumentType;
-  visitResourceId?: string;
-  /** The visit's documents as the caller holds them. */
-  visitDocuments?: readonly Document[];
-  attachmentNameSuffix?: string;
-  /** Offers wound evaluations, each for one of `interventions`. */
-  allowUploadWoundFile?: boolean;
-  interventions?: readonly Intervention[];
-  /** Takes the document over; without it, it is uploaded at once. */
-  onSave?: (document: Document, attachments: Attachment[], intervention?: Intervention) => unknown;
-}
 
 const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
 
@@ -68,12 +49,10 @@ const useWoundCondition = (patientResourceId: string, id?: string): WoundConditi
 };
 
 /** The screen of `UPLOAD_FILE`: one document with its files. */
-export const UploadFileContainer = () => {
+export const UploadFileContainer = ({ navigation, route: { params } }: ScreenProps<'UploadFile'>) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const navigation = useNavigation();
   const { doWhenOnline } = useConnection();
-  const params = useRoute().params as UploadFileParams;
   const { patientResourceId, documentType = NURSE_OTHER, allowUploadWoundFile = false, onSave } = params;
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId));

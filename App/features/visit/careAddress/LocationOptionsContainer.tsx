@@ -1,10 +1,10 @@
-import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
 import type { Screens } from '#/core/navigation/Screens';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { Button } from '#/ui/components/Button';
@@ -14,10 +14,9 @@ import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { useStyles } from '#/ui/styles/useStyles';
 import { LocationList } from '#/features/patient/LocationList';
-import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { useExecutedLocations } from './useExecutedLocations';
 
-type Props = NativeStackScreenProps<WorkListRoutes, typeof Screens.LOCATION_OPTIONS>;
+type Props = ScreenProps<typeof Screens.LOCATION_OPTIONS>;
 
 /** The choice of a visit's care address; it goes to the screen that asked, not to the server. */
 export const LocationOptionsContainer = ({ route, navigation }: Props) => {

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -18,13 +17,11 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useMappingApplication } from '#/features/patient/useMappingApplication';
 import { ValueAndAction } from '#/features/patient/ValueAndAction';
-import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { findCareAddressAction, getLocationKey } from './careAddress';
 import { useExecutedLocations } from './useExecutedLocations';
 import { VisitFormatter } from './VisitFormatter';
 
 const { HEADER, LOCATION_SECTION } = TestIds.visitDetailTab;
-const TOUCH_SIZE = 48;
 
 interface Props {
   /** As the form around it holds it now. */
@@ -37,18 +34,18 @@ export const VisitLocation = ({ visit, testID }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { container, text } = useStyles();
-  const navigation = useNavigation<NativeStackNavigationProp<WorkListRoutes>>();
+  const navigation = useNavigation();
   const { setValue } = useFormContext();
   const { patient, location } = visit;
   const locations = useExecutedLocations(patient.resourceId);
   const { handleOpenMappingApp } = useMappingApplication(location?.address);
-  const canOpen = useCanOpen();
+  const openDomicileForm = useCanOpen()(Screens.DOMICILE_FORM);
   const found = findCareAddressAction(visit, locations);
-  const action = found === 'addDomicile' && !canOpen(Screens.DOMICILE_FORM) ? undefined : found;
+  const action = found === 'addDomicile' && !openDomicileForm ? undefined : found;
 
   const handlePress = () => {
     if (action === 'addDomicile') {
-      navigation.navigate(Screens.DOMICILE_FORM, { patientResourceId: patient.resourceId });
+      openDomicileForm?.({ patientResourceId: patient.resourceId });
       return;
     }
     navigation.navigate(Screens.LOCATION_OPTIONS, {
@@ -93,5 +90,10 @@ export const VisitLocation = ({ visit, testID }: Props) => {
 
 const styles = StyleSheet.create({
   address: { flex: 1 },
-  way: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  way: {
+    width: LayoutConstants.TOUCH_SIZE,
+    height: LayoutConstants.TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

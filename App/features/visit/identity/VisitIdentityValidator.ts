@@ -10,10 +10,10 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 /** After the day of the visit, a reading needs a reason. */
-const findScreen = (visit: Visit): Screens =>
+const findScreen = (visit: Visit) =>
   VisitUtil.isVisitExecuted(visit) && !DateUtil.isToday(visit.date) ? Screens.IDENTIFICATION : Screens.EID;
 
-const open = (visit: Visit, screen: Screens) =>
+const open = (visit: Visit, screen: ReturnType<typeof findScreen>) =>
   NavigationService.navigate(Screens.IDENTITY_VALIDATION_STACK_NAVIGATOR, { screen, params: { visit } });
 
 /** Leads to the screens that check who the patient is; they come back to the visit with the result. */

@@ -48,13 +48,13 @@ export const InterventionItem = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container, text } = useStyles();
-  const mark = useMarkIntervention(intervention);
   const [isRefused, setIsRefused] = useState(false);
+  const mark = useMarkIntervention(intervention, { onRefused: () => setIsRefused(true) });
   const { code, status, prescriptionInfo, carePlanResourceId } = intervention;
   const testID = `${code.description}.${index}`;
 
   const handlePress = (pressed: MarkedStatus) =>
-    setIsRefused(!mark(pressed, InterventionValidationUtil.getErrors(validationMessages).length > 0));
+    mark(pressed, InterventionValidationUtil.getErrors(validationMessages).length > 0);
 
   return (
     <View testID={testID} style={[container.bottomBorder, styles.row]}>

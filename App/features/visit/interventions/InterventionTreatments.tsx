@@ -9,8 +9,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { useCarePlan } from './useCarePlan';
 import { WoundCareTreatmentItem } from './WoundCareTreatmentItem';
 
-const { ICON_SIZE, SPACING } = LayoutConstants;
-const TOUCH_SIZE = 44;
+const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   patientResourceId: string;

@@ -19,17 +19,18 @@ export const getPressedStatus = (current: InterventionStatus, pressed: MarkedSta
 
 /**
  * The list in which this act has the status. It is looked up by its id: supervision that leaves the list moves the acts
- * after it. Care that is given needs no supervision in its place.
+ * after it. Care that is given needs no supervision in its place. `additions` is what was learnt about the act.
  */
 export const markIntervention = (
   interventions: Intervention[],
   marked: Intervention,
   status: InterventionStatus,
+  additions: Partial<Intervention> = {},
 ): Intervention[] => {
   const remaining =
     status === EXECUTED ? VisitWoundCareService.removeWoToeIntervention(marked, interventions) : interventions;
   return remaining.map(intervention =>
-    intervention.resourceId === marked.resourceId ? { ...intervention, status } : intervention,
+    intervention.resourceId === marked.resourceId ? { ...intervention, ...additions, status } : intervention,
   );
 };
 

@@ -21,8 +21,18 @@ const ANALYTICS_ACTIONS = {
   [PLANNED]: AnalyticsActions.PLANNED_INTERVENTION,
 };
 
-/** Gives what a press on an act's circles does. It answers false when the act may not be executed. */
-export const useMarkIntervention = (intervention: Intervention) => {
+interface Options {
+  /** The act may not be executed, and stays as it is. */
+  onRefused: () => void;
+  /**
+   * Asks for what an act needs before it counts as given, such as its wound, and then goes on with the answer. When the
+   * nurse turns back, it never does. Absent for an act that needs nothing more.
+   */
+  askFirst?: (goOn: (additions: Partial<Intervention>) => void) => void;
+}
+
+/** Gives what a press on an act's circles does. */
+export const useMarkIntervention = (intervention: Intervention, { onRefused, askFirst }: Options) => {
   const { t } = useTranslation();
   const { getValues } = useFormContext();
   const { interventions, changeInterventions } = useInterventions();
@@ -44,16 +54,24 @@ export const useMarkIntervention = (intervention: Intervention) => {
     ]);
   };
 
-  return (pressed: MarkedStatus, isBlocked: boolean): boolean => {
-    const status = getPressedStatus(intervention.status, pressed);
-    if (status === EXECUTED && isBlocked) {
-      return false;
-    }
-    changeInterventions(present => markIntervention(present, intervention, status));
+  const setStatus = (status: keyof typeof ANALYTICS_ACTIONS, additions?: Partial<Intervention>) => {
+    changeInterventions(present => markIntervention(present, intervention, status, additions));
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, ANALYTICS_ACTIONS[status]);
+  };
+
+  return (pressed: MarkedStatus, isBlocked: boolean) => {
+    const status = getPressedStatus(intervention.status, pressed);
+    if (status !== EXECUTED) {
+      setStatus(status);
+    } else if (isBlocked) {
+      onRefused();
+    } else if (askFirst) {
+      askFirst(additions => setStatus(EXECUTED, additions));
+    } else {
+      setStatus(EXECUTED);
+    }
     if (status === NOT_EXECUTED) {
       suggestSupervision();
     }
-    return true;
   };
 };

@@ -1,4 +1,4 @@
-import { useNavigation, type NavigationProp } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useCallback, useState, type Ref } from 'react';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { EXECUTE_VISIT } from '#/core/accessRights/accessRightLists';
@@ -8,7 +8,6 @@ import { selectUserPermissions } from '#/core/user/userSelectors';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useCanOpen } from '#/ui/components/useCanOpen';
-import type { WorkListRoutes } from '#/features/worklist/routeParameters';
 import { useMultiSelectActions } from './useMultiSelectActions';
 import { useVisitSelection } from './useVisitSelection';
 import { useVisitSummaries, type ListedVisits } from './useVisitSummaries';
@@ -32,9 +31,9 @@ export const VisitSummaryListContainer = ({
   ref,
   ...listed
 }: Props) => {
-  const navigation = useNavigation<NavigationProp<WorkListRoutes>>();
+  const navigation = useNavigation();
   const canExecute = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), EXECUTE_VISIT);
-  const canOpenCancelled = useCanOpen()(Screens.CANCEL_VISIT);
+  const canOpenCancelled = useCanOpen()(Screens.CANCEL_VISIT) !== undefined;
   const { summaries, isWaiting, hasFailed, isFetching, refresh, executorId, isOwn } = useVisitSummaries(listed);
   const { selected, setIds } = useVisitSelection(summaries, multiSelectEnabled, onMultiSelectChange);
 

@@ -2,18 +2,20 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { useState } from 'react';
 import { Text } from 'react-native';
 
+import type {
+  BristolOptionListParams,
+  CalendarParams,
+  CodingTypePickerParams,
+  OptionPickerParams,
+  TextAreaFormParams,
+  UploadFileParams,
+} from '#/core/navigation/pickerParameters';
 import { Screens } from '#/core/navigation/Screens';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
 import { IconType } from '#/foundation/theme/IconType';
 import { Button } from '#/ui/components/Button';
 import { OptionsInputField } from '#/ui/forms/OptionsInputField';
-import type { BristolOptionListParams } from '#/ui/screens/BristolOptionList';
-import type { CalendarParams } from '#/ui/screens/Calendar';
-import type { CodingTypePickerParams } from '#/ui/screens/CodingTypePicker';
-import type { OptionPickerParams } from '#/ui/screens/OptionPicker';
-import type { TextAreaFormParams } from '#/ui/screens/TextAreaForm';
-import type { UploadFileParams } from '#/ui/screens/UploadFileContainer';
 import { useStyles } from '#/ui/styles/useStyles';
 import { SAMPLE_PATIENT_ID } from '#/ui/gallery/galleryStore';
 import { Sample } from '#/ui/gallery/Sample';

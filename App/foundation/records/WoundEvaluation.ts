@@ -1,5 +1,5 @@
-import type { Document } from '#/foundation/records/Document';
-import type { Observation } from '#/foundation/records/Observation';
+import type { Document } from './Document';
+import type { Observation } from './Observation';
 
 /** What the nurse found on a wound during the visit. */
 export interface WoundEvaluation {

@@ -17,11 +17,11 @@ const operation = <Result = void>(type: string) => ({
 });
 
 /** What the operations around a card report to the slices, in the order in which they follow each other. */
-export const readCard = operation<CardReading>('eid/readCard');
-export const readCardForStub = operation<{ eidData?: EidData }>('eid/readCardForStub');
-export const processWithActiveVisit = operation<{ showEidInfoMatchesAlert?: boolean } | undefined>(
-  'eid/processWithActiveVisit',
-);
-/** Gives the photo as a data URL. */
-export const readEidPhoto = operation<string | undefined>('eid/readEidPhoto');
-export const updateEidPatient = operation('eid/updateEidPatient');
+export const eidActions = {
+  readCard: operation<CardReading>('eid/readCard'),
+  readCardForStub: operation<{ eidData?: EidData }>('eid/readCardForStub'),
+  processWithActiveVisit: operation<{ showEidInfoMatchesAlert?: boolean } | undefined>('eid/processWithActiveVisit'),
+  /** Gives the photo as a data URL. */
+  readEidPhoto: operation<string | undefined>('eid/readEidPhoto'),
+  updateEidPatient: operation('eid/updateEidPatient'),
+};

@@ -1,0 +1,94 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import type { DocumentType } from '#/foundation/codes/DocumentType';
+import type { CodingType } from '#/foundation/records/CodingType';
+import type { Attachment, Document } from '#/foundation/records/Document';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { IconType } from '#/foundation/theme/IconType';
+
+// What takes an option is written as a method: so a list of any kind of option fits the one route of its screen.
+
+/** What the screens of `OPTION_LIST` and `CODING_TYPE_LIST` have in common. */
+export interface ChoiceParams<Option> {
+  title?: string;
+  patientResourceId?: string;
+  list?: readonly Option[];
+  /** Always on top, above a separator. */
+  priorityList?: readonly Option[];
+  searchable?: boolean;
+  searchQuery?: string;
+  /** Searches on the server; without it the list is filtered. */
+  onSearch?: (text: string) => Promise<readonly Option[]>;
+  canSelectMultiple?: boolean;
+  /** False makes the typed text an answer too: leaving by the header's arrow hands it over. */
+  hasToSelect?: boolean;
+}
+
+/** Options of any kind. Declare the parameters with their type before handing them to `navigate`. */
+export interface OptionPickerParams<Option> extends ChoiceParams<Option> {
+  /** The texts of earlier choices. */
+  selected?: string | readonly string[];
+  /** An option's text. */
+  mapSearchResults(option: Option): string;
+  getDescription?(option: Option): string | undefined;
+  getIcon?(option: Option): { icon: IconType; color?: string } | undefined;
+  translateItems?: boolean;
+  descriptionStyle?: StyleProp<TextStyle>;
+  /** Gets the one choice; a text, or nothing, when `hasToSelect` is false and the nurse typed her own. */
+  onPress?(choice?: Option | string): void;
+  onConfirm?(options: Option[]): void;
+}
+
+export interface CodingTypePickerParams extends ChoiceParams<CodingType> {
+  selected?: readonly CodingType[];
+  /** Shows an icon that makes a coding without code of the typed text. */
+  freeText?: boolean;
+  onPress?: (coding?: CodingType) => void;
+  onConfirm?: (codings: CodingType[]) => void;
+}
+
+export interface BristolOptionListParams<Option> {
+  patientResourceId?: string;
+  /** The stool types in their order, each with the picture at its place. */
+  list: readonly Option[];
+  /** An option's label, such as "Type 4". */
+  mapSearchResults(option: Option): string;
+  /** The label of the present choice. */
+  selected?: string;
+  /** Also closes the screen. */
+  onPress?(option: Option): void;
+}
+
+export interface CalendarParams {
+  selectedDate: Date;
+  onDateSelected: (date: Date) => void;
+  /** No day before today. */
+  restrictPastDates?: boolean;
+  /** No day after today. */
+  restrictFutureDates?: boolean;
+}
+
+export interface TextAreaFormParams {
+  patientResourceId: string;
+  initialValue?: string;
+  header?: string;
+  placeholder?: string;
+  /** When it fails, the text stays on the screen. */
+  onSave: (text: string) => unknown;
+  unavailableOffline?: boolean;
+  /** False shows the text only. */
+  canEdit?: boolean;
+}
+
+export interface UploadFileParams {
+  patientResourceId: string;
+  documentType?: DocumentType;
+  visitResourceId?: string;
+  /** The visit's documents as the caller holds them. */
+  visitDocuments?: readonly Document[];
+  attachmentNameSuffix?: string;
+  /** Offers wound evaluations, each for one of `interventions`. */
+  allowUploadWoundFile?: boolean;
+  interventions?: readonly Intervention[];
+  /** Takes the document over; without it, it is uploaded at once. */
+  onSave?: (document: Document, attachments: Attachment[], intervention?: Intervention) => unknown;
+}

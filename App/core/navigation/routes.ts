@@ -1,0 +1,283 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { Biometry } from '#/device/biometrics.types';
+import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import type { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import type { CarePlan } from '#/foundation/records/CarePlan';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import type { Goal } from '#/foundation/records/Goal';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { NurseCondition } from '#/foundation/records/NurseCondition';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import type { Patient } from '#/foundation/records/Patient';
+import type { PatientNote } from '#/foundation/records/PatientNote';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import type { Result } from '#/foundation/records/Result';
+import type { Visit } from '#/foundation/records/Visit';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
+import type { TranslationKey } from '#/localisation/i18n';
+import type {
+  BristolOptionListParams,
+  CalendarParams,
+  CodingTypePickerParams,
+  OptionPickerParams,
+  TextAreaFormParams,
+  UploadFileParams,
+} from './pickerParameters';
+import type { Screens } from './Screens';
+
+interface OfPatient {
+  patientResourceId: string;
+}
+interface OfPatientAndVisit extends OfPatient {
+  /** The open visit; absent when there is none. */
+  visitResourceId?: string;
+}
+interface EvaluationForm extends OfPatientAndVisit {
+  /** Runs before the form is left. */
+  onSaved?: () => void;
+}
+interface PatientConsent {
+  patientId: string;
+  type: 'REGISTER' | 'REVOKE';
+}
+interface IdentityDocumentOfVisit {
+  /** As its form holds it. */
+  visit: Visit;
+  documentType: IdentityDocumentType;
+  /** A code of `ManualInputReason`. */
+  manualInputReason?: string;
+}
+
+type LockAndMenuScreens = {
+  Login: undefined;
+  EidLogin: undefined;
+  EidReaderSelection: undefined;
+  ChoosePin: undefined;
+  Locked: undefined;
+  EnterPin: { isChangePinFlow?: boolean } | undefined;
+  Menu: undefined;
+  Sync: undefined;
+  Help: undefined;
+  BiometricPermission: { biometry: Biometry; hasPermission: boolean };
+  EidStub: undefined;
+};
+
+/** They hand back what is chosen through a function among their parameters. */
+type PickerScreens = {
+  Calendar: CalendarParams;
+  OptionList: OptionPickerParams<unknown>;
+  CodingTypeList: CodingTypePickerParams;
+  BristolOptionList: BristolOptionListParams<unknown>;
+  TextAreaForm: TextAreaFormParams;
+  UploadFile: UploadFileParams;
+};
+
+type VisitScreens = {
+  WorkListOverview: undefined;
+  HandoverSummary: undefined;
+  VisitDetail: {
+    visitResourceId: string;
+    /** The day on which the visit is stored, "yyyy-MM-dd"; without it every day is searched. */
+    date?: string;
+    /** Just obtained: it takes the place of the visit's own. */
+    identityValidation?: IdentityValidation;
+  };
+  CreateVisitForm: {
+    patient: Patient;
+    /** Handed on to the visit when it opens. */
+    identityValidation?: IdentityValidation;
+    /** Takes the place of the stored one. */
+    patientPhoto?: string;
+    /** Opens the new visit instead of going back. */
+    shouldOpenVisit?: boolean;
+  };
+  EditVisitForm: { visitResourceId: string };
+  EditColleagueVisitForm: { visitResourceId: string };
+  CancelVisit: {
+    visitResourceId: string;
+    /** The way back, once the visit is cancelled or planned again. */
+    navigationAction: () => void;
+  };
+  LocationOptions: {
+    patientId: string;
+    selectedLocationId?: string;
+    onSelectLocation: (location: ExecutedLocation) => void;
+  };
+  DomicileForm: OfPatient;
+  WoundEvaluationForm: OfPatient & {
+    /** Where on the body; also part of the photos' names. */
+    location: string;
+    interventionResourceId: string;
+    interventionName: string;
+    /** As its form holds it. */
+    visit: Visit;
+    woundConditionResourceId?: string;
+    carePlanResourceId?: string;
+    onSave: (evaluation: WoundEvaluation) => void;
+  };
+};
+
+/** The screens in which a patient's identity is proved; all are about the visit as its form holds it. */
+type IdentityScreens = {
+  'Read eID': { visit: Visit };
+  Identification: { visit: Visit };
+  CameraScanner: IdentityDocumentOfVisit;
+  CameraScannedIdInformation: IdentityDocumentOfVisit & {
+    identityValidationType: IdentityValidationType;
+    ssin: string;
+    cardNumber?: string;
+  };
+};
+
+type CardScreens = {
+  IdManualInput: IdentityDocumentOfVisit & {
+    /** For a visit of an earlier day whose patient's card was read only now. */
+    delayedIdReading?: boolean;
+    cardNumber?: string;
+  };
+  PatientEidForm: Partial<OfPatient> | undefined;
+  PatientSuggestions: { patients: Patient[] };
+  SelectVisit: { patient: Patient; visitSummaries: VisitSummary[]; identityValidation: IdentityValidation };
+};
+
+type SearchScreens = {
+  More: undefined;
+  /** `onPressItem` runs instead of opening the patient. */
+  SearchPatient: { onPressItem?: (patient: Patient) => void } | undefined;
+  PatientDetail: { patientId: string };
+  ColleagueOverview:
+    | {
+        screenTitle?: TranslationKey;
+        filter?: (colleague: PractitionerRole) => boolean;
+        /** Makes the list a choice. */
+        onSelectColleagueAction?: { onSelect: (colleague: PractitionerRole) => void; unavailableOffline: boolean };
+      }
+    | undefined;
+  ColleagueDetails: { colleagueId: string; patientId?: string };
+  ColleagueWorkList: { colleague: PractitionerRole };
+};
+
+type PatientScreens = {
+  /** A new patient without parameters. */
+  PatientForm: Partial<OfPatient> | undefined;
+  ContactPersonDetails: OfPatient & { contactPersonId: string };
+  ContactPersonForm: OfPatient & { contactPerson?: ContactPerson };
+  PatientNoteOverview: OfPatient;
+  PatientNoteForm: OfPatient & { note?: PatientNote };
+  Privacy: OfPatient;
+  InformedConsent: PatientConsent & { onConfirm: (cardNumber: string) => void };
+  TherapeuticRelation: PatientConsent & {
+    onConfirm: (confirmation: { supportCardNumber: string; reason?: string }) => void;
+  };
+  documentationOverview: OfPatient;
+  ReminderOverview: { patientId: string };
+};
+
+type CareFileScreens = {
+  AnamnesisSelector: OfPatientAndVisit;
+  GordonForm: OfPatientAndVisit;
+  EvaluationsSelector: OfPatientAndVisit;
+  KatzOverview: OfPatientAndVisit;
+  /** With a stored score or incontinence answer, changes that one. */
+  KatzForm: EvaluationForm & { observation?: ObservationMapEntry };
+  NortonOverview: OfPatientAndVisit;
+  NortonForm: EvaluationForm;
+  PainadOverview: OfPatientAndVisit;
+  PainadForm: EvaluationForm;
+  JournalOverview: { patientId: string };
+  ObservationOverview: OfPatient;
+  ObservationForm: OfPatient;
+  ObservationDetails: OfPatient & { observationKey: ObservationSetEntry; showGraph: boolean };
+  ObservationDetailsForm: OfPatient & {
+    observationKey: ObservationSetEntry;
+    /** A list for blood pressure, and for the values of one visit. */
+    observation?: Observation | Observation[];
+    onSaved?: () => void;
+  };
+  CareElementOverview: OfPatientAndVisit;
+  PalliativeDetails: OfPatientAndVisit & { conditionId: string };
+  AttentionPointsForm: OfPatientAndVisit;
+  AllergyOverview: OfPatient;
+  MedicationScheme: OfPatient;
+  CarePlanOverview: OfPatientAndVisit;
+  CarePlanDetails: OfPatientAndVisit & { carePlanId: string };
+  /** A problem with its goals, or a single goal. */
+  ConditionDetail: OfPatient & { carePlanId: string; problemId?: string; goalId?: string };
+  ProblemForm: OfPatientAndVisit & { carePlan: CarePlan; nurseCondition?: NurseCondition };
+  GoalForm: OfPatient & { carePlan: CarePlan; nurseConditionId?: string; goal?: Goal };
+  ResultForm: OfPatient & { goals: Goal[]; result?: Result };
+  /** With the place of a treatment among the plan's activities, changes that one. */
+  TreatmentForm: OfPatient & { carePlanResourceId: string; index?: number };
+  WoundCareDetails: OfPatient & { woundCondition: WoundCondition; carePlanResourceId: string };
+  WoundCareForm: OfPatient & {
+    carePlanId: string;
+    woundCondition?: WoundCondition;
+    onSaved?: (woundCondition: WoundCondition) => void;
+  };
+  PrescriptionOverview: OfPatient;
+  /** About the patient of the `PatientContext`. */
+  CreatePrescriptionProposal: undefined;
+  SuggestPrescriptionProposalsContainer: {
+    /** As picked, with and without a prescription. */
+    interventions: InterventionConcept[];
+    setInterventions: (interventions: Intervention[]) => void;
+    carePlans?: CarePlan[];
+    /** The one being created. */
+    visit?: Visit;
+  };
+};
+
+type InnerScreens = LockAndMenuScreens &
+  PickerScreens &
+  VisitScreens &
+  IdentityScreens &
+  CardScreens &
+  SearchScreens &
+  PatientScreens &
+  CareFileScreens & {
+    IdentityValidationStackNavigator: NavigatorScreenParams<IdentityScreens>;
+  };
+
+type StackParams = NavigatorScreenParams<InnerScreens> | undefined;
+
+type TabStacks = {
+  WorkListStackNavigator: StackParams;
+  MoreStackNavigator: StackParams;
+  AdministrativeStackNavigator: StackParams;
+  MenuStackNavigator: StackParams;
+};
+
+/** What each screen is given when it opens. */
+export type Routes = InnerScreens &
+  TabStacks & {
+    AuthStackNavigator: undefined;
+    LoggedInStackNavigator: undefined;
+    BottomTabNavigator: NavigatorScreenParams<TabStacks> | undefined;
+    EidStackNavigator: StackParams;
+  };
+
+/** The properties of a screen: `({ route, navigation }: ScreenProps<'KatzForm'>)`. */
+export type ScreenProps<Name extends Screens> = NativeStackScreenProps<Routes, Name>;
+
+/** For `replace`, `popToTop` and the like outside a screen: `useNavigation<StackNavigation>()`. */
+export type StackNavigation = NativeStackNavigationProp<Routes>;
+
+/** As the arguments after a screen's name: they may only be left out where the screen needs none. */
+export type ParametersOf<Name extends Screens> = undefined extends Routes[Name]
+  ? [parameters?: Routes[Name]]
+  : [parameters: Routes[Name]];
+
+declare global {
+  // `useNavigation()` knows the routes by itself.
+  namespace ReactNavigation {
+    interface RootParamList extends Routes {}
+  }
+}

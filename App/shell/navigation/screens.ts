@@ -1,0 +1,29 @@
+import { Screens } from '#/core/navigation/Screens';
+import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
+import { IdManualInput } from '#/features/identity/IdManualInput';
+import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
+import { VisitDetailContainer } from '#/features/visit/VisitDetailContainer';
+import { WorkListContainer } from '#/features/worklist/WorkListContainer';
+import { BristolOptionList } from '#/ui/screens/BristolOptionList';
+import { Calendar } from '#/ui/screens/Calendar';
+import { CodingTypePicker } from '#/ui/screens/CodingTypePicker';
+import { OptionPicker } from '#/ui/screens/OptionPicker';
+import { TextAreaForm } from '#/ui/screens/TextAreaForm';
+import { UploadFileContainer } from '#/ui/screens/UploadFileContainer';
+import type { ScreenTable } from './ScreenTable';
+
+/** A line here brings a screen into every stack that names its route in `stackRoutes.ts`. */
+export const screens: ScreenTable = {
+  [Screens.WORKLIST_OVERVIEW]: WorkListContainer,
+  [Screens.VISIT_DETAIL]: VisitDetailContainer,
+  [Screens.IDENTITY_VALIDATION_STACK_NAVIGATOR]: IdentityValidationStackNavigator,
+  [Screens.ID_MANUAL_INPUT]: IdManualInput,
+  [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
+
+  [Screens.OPTION_LIST]: OptionPicker,
+  [Screens.CODING_TYPE_LIST]: CodingTypePicker,
+  [Screens.BRISTOL_OPTION_LIST]: BristolOptionList,
+  [Screens.CALENDAR]: Calendar,
+  [Screens.TEXT_AREA_FORM]: TextAreaForm,
+  [Screens.UPLOAD_FILE]: UploadFileContainer,
+};

@@ -1,0 +1,92 @@
+import { useMemo, type ComponentType } from 'react';
+import { AccessRightUtil, type HeldRights } from '#/core/accessRights/AccessRightUtil';
+import {
+  CREATE_VISIT,
+  DISPLAY_COLLEAGUE,
+  DISPLAY_PATIENT,
+  DISPLAY_WORKLIST,
+} from '#/core/accessRights/accessRightLists';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserPermissions } from '#/core/user/userSelectors';
+import { IconType } from '#/foundation/theme/IconType';
+import type { OpenStack } from '#/ui/components/useCanOpen';
+import { canStart, getRoutes } from './createStack';
+import { MenuStackNavigator } from './MenuStackNavigator';
+import { AdministrativeStackNavigator, MoreStackNavigator } from './PatientStackNavigators';
+import { RightsPage } from './RightsPage';
+import { WorkListStackNavigator } from './WorkListStackNavigator';
+
+const { ADMINISTRATIVE_STACK_NAVIGATOR, MENU_STACK_NAVIGATOR, MORE_STACK_NAVIGATOR, WORKLIST_STACK_NAVIGATOR } =
+  Screens;
+
+interface TabItem {
+  name: Screens;
+  component: ComponentType;
+  label: 'worklist' | 'more' | 'search' | 'menu';
+  icon: IconType;
+  isShown: (held: HeldRights) => boolean;
+}
+
+const hasWorkList = (held: HeldRights) => AccessRightUtil.hasAccess(held, DISPLAY_WORKLIST);
+
+/** In their order; the first one shown is the one that opens. */
+const TABS: TabItem[] = [
+  {
+    name: WORKLIST_STACK_NAVIGATOR,
+    component: WorkListStackNavigator,
+    label: 'worklist',
+    icon: IconType.CALENDAR,
+    isShown: hasWorkList,
+  },
+  {
+    // In the worklist's place, so that nothing jumps when it comes.
+    name: WORKLIST_STACK_NAVIGATOR,
+    component: RightsPage,
+    label: 'worklist',
+    icon: IconType.CALENDAR,
+    isShown: held => held === undefined,
+  },
+  {
+    name: MORE_STACK_NAVIGATOR,
+    component: MoreStackNavigator,
+    label: 'more',
+    icon: IconType.OPTIONS,
+    isShown: held =>
+      canStart(MORE_STACK_NAVIGATOR) &&
+      hasWorkList(held) &&
+      AccessRightUtil.hasAccess(held, [...CREATE_VISIT, ...DISPLAY_COLLEAGUE, ...DISPLAY_PATIENT], 'OR'),
+  },
+  {
+    name: ADMINISTRATIVE_STACK_NAVIGATOR,
+    component: AdministrativeStackNavigator,
+    label: 'search',
+    icon: IconType.SEARCH,
+    isShown: held => canStart(ADMINISTRATIVE_STACK_NAVIGATOR) && held !== undefined && !hasWorkList(held),
+  },
+  {
+    name: MENU_STACK_NAVIGATOR,
+    component: MenuStackNavigator,
+    label: 'menu',
+    icon: IconType.MENU,
+    isShown: () => true,
+  },
+];
+
+/** The tabs of the signed-in nurse. */
+export const useTabs = (): TabItem[] => {
+  const held = useAppSelector(selectUserPermissions);
+  return useMemo(() => TABS.filter(({ isShown }) => isShown(held)), [held]);
+};
+
+/** Where `useCanOpen` looks for a screen that the stack around it lacks. */
+export const useOpenStacks = (): OpenStack[] => {
+  const tabs = useTabs();
+  return useMemo(
+    () =>
+      ([WORKLIST_STACK_NAVIGATOR, MORE_STACK_NAVIGATOR] as const)
+        .filter(stack => tabs.some(({ name, component }) => name === stack && component !== RightsPage))
+        .map(stack => ({ name: stack, routes: getRoutes(stack) })),
+    [tabs],
+  );
+};

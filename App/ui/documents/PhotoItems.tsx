@@ -1,0 +1,69 @@
+import { useTranslation } from 'react-i18next';
+
+import { filePicker, type PickedFile } from '#/device/filePicker';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PickerItem } from './PickerItem';
+
+const PHOTO_LIMITS = { maxSide: LayoutConstants.MAX_IMAGE_SIZE, quality: 0.8 };
+
+interface Props {
+  onPhoto: (photo: PickedFile) => void;
+  /** The nurse is back, with or without a photo: the sheet around the item can go. */
+  onClose: () => void;
+}
+
+const usePhoto =
+  ({ onPhoto, onClose }: Props) =>
+  async (pick: typeof filePicker.pickPhoto) => {
+    try {
+      const photo = await pick(PHOTO_LIMITS);
+      if (photo) {
+        onPhoto(photo);
+      }
+    } catch (failure) {
+      console.warn('[PhotoItems] The photo could not be read', failure);
+      showErrorMessage();
+    } finally {
+      onClose();
+    }
+  };
+
+/** Opens the camera, for any sheet. */
+export const TakePhoto = (props: Props) => {
+  const { t } = useTranslation();
+  const addPhoto = usePhoto(props);
+  const takePhoto = async () => {
+    if (await filePicker.requestCamera()) {
+      return addPhoto(filePicker.takePhoto);
+    }
+    // On a phone the message would lie under the sheet.
+    props.onClose();
+    showErrorMessage({ errorKey: ErrorMessageKey.NO_CAMERA_PERMISSION });
+  };
+  return (
+    <PickerItem
+      testID={TestIds.mediaPicker.CAMERA_OPTION}
+      icon={IconType.CAMERA}
+      label={t('mediaPicker.takeImage')}
+      onPress={() => void takePhoto()}
+    />
+  );
+};
+
+/** Opens the phone's photos, for any sheet. */
+export const SelectPhoto = (props: Props) => {
+  const { t } = useTranslation();
+  const addPhoto = usePhoto(props);
+  return (
+    <PickerItem
+      testID={TestIds.mediaPicker.LIBRARY_OPTION}
+      icon={IconType.IMAGE}
+      label={t('mediaPicker.chooseImage')}
+      onPress={() => void addPhoto(filePicker.pickPhoto)}
+    />
+  );
+};

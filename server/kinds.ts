@@ -105,7 +105,7 @@ export interface AllergyIntolerance {
   patientResourceId: string;
   code: CodeableConcept;
   categories: ('food' | 'medication' | 'environment' | 'biologic')[];
-  asserter: PractitionerRole;
+  asserter?: PractitionerRole;
   reactionManifestation?: CodeableConcept;
   note?: string;
 }

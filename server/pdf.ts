@@ -1,18 +1,34 @@
 /** Latin-1 covers our languages; brackets and backslashes end a text in PDF unless they are escaped. */
 const escape = (text: string) => text.replace(/[\\()]/g, '\\$&');
 
-/** A PDF of one A4 page: a title with lines under it. */
+const LINES_ON_PAGE = 32;
+
+const write = (text: string, size: number, x: number, y: number) =>
+  `BT /F1 ${size} Tf ${x} ${y} Td (${escape(text)}) Tj ET`;
+
+/** A PDF of A4 pages: a title with lines under it, on as many pages as they take. */
 export function pdf(title: string, lines: readonly string[] = []): Buffer {
-  const text = [
-    `BT /F1 20 Tf 56 770 Td (${escape(title)}) Tj ET`,
-    ...lines.map((line, index) => `BT /F1 12 Tf 56 ${730 - index * 20} Td (${escape(line)}) Tj ET`),
-  ].join('\n');
+  const pageCount = Math.max(1, Math.ceil(lines.length / LINES_ON_PAGE));
+  const pages = Array.from({ length: pageCount }, (_, page) =>
+    [
+      write(title, page === 0 ? 20 : 14, 56, 770),
+      ...lines
+        .slice(page * LINES_ON_PAGE, (page + 1) * LINES_ON_PAGE)
+        .map((line, index) => write(line, 12, 56, 730 - index * 20)),
+      ...(pageCount > 1 ? [write(`${page + 1} / ${pageCount}`, 10, 500, 50)] : []),
+    ].join('\n'),
+  );
+  // Two objects for each page follow the first three.
+  const pageObject = (page: number) => 4 + 2 * page;
+  const kids = pages.map((_, page) => `${pageObject(page)} 0 R`).join(' ');
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 5 0 R /Resources << /Font << /F1 4 0 R >> >> >>',
+    `<< /Type /Pages /Kids [${kids}] /Count ${pageCount} /MediaBox [0 0 595 842] >>`,
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica /Encoding /WinAnsiEncoding >>',
-    `<< /Length ${text.length} >>\nstream\n${text}\nendstream`,
+    ...pages.flatMap((text, page) => [
+      `<< /Type /Page /Parent 2 0 R /Contents ${pageObject(page) + 1} 0 R /Resources << /Font << /F1 3 0 R >> >> >>`,
+      `<< /Length ${text.length} >>\nstream\n${text}\nendstream`,
+    ]),
   ];
   let file = '%PDF-1.4\n';
   const offsets = objects.map((object, index) => {

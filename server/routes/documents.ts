@@ -107,7 +107,10 @@ export const documentRoutes: Route[] = [
     path: `${PATH}/:id/download/:file`,
     right: 'PATIENT_DOCUMENT READ',
     answer: call => {
-      const { attachment } = call.found(DOCUMENTS, call.param('id'));
+      // A document that came inside another one is no record of its own.
+      const nested = call.all(DOCUMENTS).flatMap(({ documents = [] }) => documents);
+      const { attachment } =
+        nested.find(({ resourceId }) => resourceId === call.param('id')) ?? call.found(DOCUMENTS, call.param('id'));
       const { bytes, type } = call.found(FILES, attachment.find(({ fileId }) => fileId === call.param('file'))?.fileId);
       return new FileAnswer(bytes, type);
     },

@@ -1,12 +1,21 @@
 import type { Condition } from '../../App/foundation/records/Condition.ts';
 import type { Patient } from '../../App/foundation/records/Patient.ts';
 import type { Clock } from '../Clock.ts';
-import { ALLERGIES, CONDITIONS, CONSENTS, MEDICATION_SCHEMES, MEETINGS } from '../kinds.ts';
-import type { Consent } from '../kinds.ts';
+import {
+  ALLERGIES,
+  CONDITIONS,
+  CONSENTS,
+  EHEALTH_LINKS,
+  HUBS_LINKS,
+  MEDICATION_SCHEMES,
+  MEETINGS,
+  PATIENTS,
+} from '../kinds.ts';
+import type { AllergyIntolerance, Consent } from '../kinds.ts';
 import { pdf } from '../pdf.ts';
 import type { Store } from '../Store.ts';
 import { seedId } from './numbers.ts';
-import { namedPatients } from './patients.ts';
+import { namedPatients, plainPatientId } from './patients.ts';
 import { ROLES } from './people.ts';
 
 /** Together they mark a condition as palliative. */
@@ -14,7 +23,8 @@ const PALLIATIVE_CODES = ['10077458', 'A99', 'Z51.5'];
 
 /** What physicians and others recorded: the app only reads it, consents excepted. */
 export function plantCareFile(store: Store, clock: Clock) {
-  const { GOOSSENS, WOUTERS, FRANCOTTE, BENHADDOU } = namedPatients(clock);
+  const patients = namedPatients(clock);
+  const { GOOSSENS, JOZEF_PEETERS, LEMAIRE, VAN_DEN_BOSSCHE, WOUTERS, FRANCOTTE, BENHADDOU, CLAES } = patients;
 
   const diagnose = (
     { resourceId: patientResourceId }: Patient,
@@ -39,8 +49,26 @@ export function plantCareFile(store: Store, clock: Clock) {
       confidentiality: 'C6',
       ...others,
     });
-  diagnose(GOOSSENS, 'Diabetes type 2', ['T90'], -4000);
+  diagnose(GOOSSENS, 'Diabetes type 2', ['T90'], -4000, {
+    treatedInCooperation: true,
+    note: 'Opvolging samen met de diabeteseducator, elke drie maanden bloedonderzoek.',
+  });
+  diagnose(GOOSSENS, 'Hoge bloeddruk', ['K86'], -800, { note: 'Sinds de behandeling goed onder controle.' });
   diagnose(GOOSSENS, 'Heupbreuk', ['L75'], -900, { clinicalStatus: 'RESOLVED', abatementDate: clock.day(-700) });
+  // What nobody completed: no dates, no code, no note.
+  diagnose(GOOSSENS, 'Staar aan het linkeroog', [], -9, { onsetDate: undefined, verificationStatus: 'PROVISIONAL' });
+  diagnose(GOOSSENS, 'Maagzweer', ['D86'], -200, {
+    onsetDate: undefined,
+    abatementDate: clock.day(-5200),
+    clinicalStatus: 'REMISSION',
+  });
+  diagnose(LEMAIRE, 'Spataders', ['K95'], -5000, { note: 'Draagt compressiekousen, behalve in de zomer.' });
+  diagnose(LEMAIRE, 'Trombose in het linkerbeen', ['K94'], -2100, {
+    clinicalStatus: 'RESOLVED',
+    abatementDate: clock.day(-1900),
+  });
+  diagnose(CLAES, 'Dementie', ['P70'], -1100, { treatedInCooperation: true });
+  diagnose(CLAES, 'Longontsteking', ['R81'], -105, { clinicalStatus: 'RESOLVED', abatementDate: clock.day(-90) });
   diagnose(FRANCOTTE, 'Hoge bloeddruk', ['K86'], -3000);
   const palliative = diagnose(FRANCOTTE, 'Palliatieve zorg', PALLIATIVE_CODES, -40, {
     author: ROLES.ANNE,
@@ -62,32 +90,80 @@ export function plantCareFile(store: Store, clock: Clock) {
   meet('Afspraken over pijnstilling', -10, true);
   meet('Start van de palliatieve zorg', -38, false);
 
-  const allergy = (text: string, category: 'food' | 'medication', reaction: string, note?: string) =>
+  const allergy = ({ resourceId }: Patient, text: string, others: Partial<AllergyIntolerance> = {}) =>
     store.create(ALLERGIES, {
       resourceId: seedId(`allergy/${text}`),
-      patientResourceId: WOUTERS.resourceId,
+      patientResourceId: resourceId,
       code: { codeText: text },
-      categories: [category],
-      asserter: ROLES.KAREL,
-      reactionManifestation: { codeText: reaction },
-      note,
+      categories: [],
+      ...others,
     });
-  allergy('Penicilline', 'medication', 'Huiduitslag');
-  allergy('Noten', 'food', 'Zwelling van de lippen', 'Ook sporen vermijden.');
+  allergy(WOUTERS, 'Penicilline', {
+    categories: ['medication'],
+    asserter: ROLES.KAREL,
+    reactionManifestation: { codeText: 'Huiduitslag' },
+  });
+  allergy(WOUTERS, 'Noten', {
+    categories: ['food'],
+    asserter: ROLES.KAREL,
+    reactionManifestation: { codeText: 'Zwelling van de lippen' },
+    note: 'Ook sporen vermijden.',
+  });
+  allergy(GOOSSENS, 'Latex', {
+    categories: ['environment'],
+    asserter: ROLES.MARIJKE,
+    reactionManifestation: { codeText: 'Rode, jeukende huid' },
+    note: 'Handschoenen van nitril gebruiken.',
+  });
+  allergy(GOOSSENS, 'Wespengif', { categories: ['biologic', 'environment'], asserter: ROLES.KAREL });
+  // Mentioned once, never looked into.
+  allergy(GOOSSENS, 'Kleefpleisters');
 
-  const consent = ({ resourceId }: Patient, status: Consent['status'], day?: number) =>
+  const consent = ({ resourceId }: { resourceId: string }, status: Consent['status'], day?: number) =>
     store.create(CONSENTS, { resourceId, status, signDate: day === undefined ? undefined : clock.day(day) });
   consent(GOOSSENS, 'GIVEN', -300);
+  consent(LEMAIRE, 'GIVEN', -430);
+  consent(JOZEF_PEETERS, 'GIVEN', -900);
+  consent(CLAES, 'GIVEN', -1000);
   consent(WOUTERS, 'REVOKED', -30);
+  consent(VAN_DEN_BOSSCHE, 'UNKNOWN');
   consent(BENHADDOU, 'ABSENT');
+  // A consent follows its patient's death by itself.
+  const late = store.find(PATIENTS, plainPatientId(24));
+  if (late) {
+    store.amend(PATIENTS, { ...late, deceased: true, deceasedDate: clock.day(-20) });
+    consent(late, 'GIVEN', -700);
+  }
 
-  store.create(MEDICATION_SCHEMES, {
-    resourceId: GOOSSENS.resourceId,
-    patientResourceId: GOOSSENS.resourceId,
-    type: 'application/pdf',
-    bytes: pdf('Medicatieschema', [
-      'Insulare 100 mg: voor het ontbijt en voor het avondmaal',
-      'Cardolix 5 mg: elke ochtend',
-    ]),
-  });
+  /** Registered for as long as the network keeps such a link. */
+  const link = ({ resourceId }: Patient, day: number, kinds = [EHEALTH_LINKS, HUBS_LINKS]) =>
+    kinds.forEach(kind =>
+      store.create(kind, {
+        resourceId,
+        linkType: 'nurse',
+        startDate: clock.day(day),
+        endDate: clock.day(day + 455),
+        author: 'Marijke Verhelst',
+      }),
+    );
+  link(LEMAIRE, -60);
+  link(CLAES, -200, [EHEALTH_LINKS]);
+  link(JOZEF_PEETERS, -500);
+
+  const scheme = ({ resourceId }: Patient, lines: string[]) =>
+    store.create(MEDICATION_SCHEMES, {
+      resourceId,
+      patientResourceId: resourceId,
+      type: 'application/pdf',
+      bytes: pdf('Medicatieschema', lines),
+    });
+  scheme(GOOSSENS, [
+    'Insulare 100 mg: 12 eenheden voor het ontbijt en voor het avondmaal',
+    'Cardolix 5 mg: elke ochtend één tablet',
+  ]);
+  scheme(CLAES, [
+    'Dolpermin 5 mg: één tablet om 8, 14 en 20 uur',
+    'Laxidoce 20 mg: elke avond één zakje',
+    'Zinkalva 20 mg: bij elke wondzorg',
+  ]);
 }

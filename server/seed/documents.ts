@@ -1,113 +1,153 @@
-import { readFileSync } from 'node:fs';
-
 import type { DocumentType } from '../../App/foundation/codes/DocumentType.ts';
 import type { Patient } from '../../App/foundation/records/Patient.ts';
 import type { Clock } from '../Clock.ts';
-import { DOCUMENTS, FILES, PHOTOS, VISITS } from '../kinds.ts';
+import { PHOTOS } from '../kinds.ts';
 import type { DocumentRecord } from '../kinds.ts';
-import { pdf } from '../pdf.ts';
 import type { Store } from '../Store.ts';
-import { seedId } from './numbers.ts';
+import { addDocument, drawing, JPEG, newDocument, pages, photo, seedFile } from './addDocument.ts';
+import type { FileSeed } from './addDocument.ts';
 import { namedPatients } from './patients.ts';
 import { ROLES } from './people.ts';
-import { seedVisitId } from './visits.ts';
 
-const JPEG = 'image/jpeg';
-const PDF = 'application/pdf';
+const DOCX = 'application/vnd.openxmlformats-officedocument.wordprocessingml.document';
 
-/** Drawings of things, never of people. */
-const drawing = (name: string) => readFileSync(new URL(`files/${name}.jpg`, import.meta.url));
-
-const TITLES: readonly [DocumentType, string][] = [
-  ['NURSE_PRESCRIPTION', 'Voorschrift insuline'],
-  ['DEMENTIA_CERTIFICATE', 'Attest dementie'],
-  ['NURSE_ANAMNESIS', 'Anamnese'],
-  ['NURSE_ATTACHMENT_81', 'Bijlage 81'],
-  ['NURSE_ATTACHMENT_3', 'Bijlage 3'],
-  ['NURSE_NURSING_CONSULTATION', 'Verpleegkundig consult'],
-  ['NURSE_NURSING_SUMMARY', 'Verpleegkundige samenvatting'],
-  ['TRANSFER_REPORT', 'Overdrachtsverslag'],
-  ['REVOKE_INFORMED_CONSENT', 'Intrekking van de toestemming'],
-  ['REGISTER_INFORMED_CONSENT', 'Geïnformeerde toestemming'],
-  ['EBOX_CONSENT', 'Toestemming eBox'],
-  ['PRESCRIPTION_PROPOSAL', 'Voorstel van voorschrift'],
-  ['PARAMETERS', 'Overzicht van parameters'],
-  ['WOUND_CARE_REPORT', 'Wondzorgverslag'],
-  ['REFERENCE_NURSE_REPORT', 'Verslag referentieverpleegkundige'],
+const ANAMNESIS = [
+  'Mevrouw woont alleen sinds 2015. Haar dochter komt elke zondag.',
+  'Ze kookt zelf en let op suiker en zout.',
+  'Ze hoort minder goed met het linkeroor: graag rustig en van dichtbij spreken.',
+  'Ze wandelt met een stok, buitenshuis met de rollator.',
 ];
 
-interface FileSeed {
-  name: string;
-  type: string;
-  bytes: Buffer;
-}
+/** Two weeks, three lines a day: more than one page. */
+const DIARY = Array.from({ length: 14 }, (_, day) => [
+  `Dag ${day + 1}`,
+  `   Bloedsuiker nuchter ${112 + ((day * 17) % 39)} mg/dl, insuline gegeven`,
+  `   ${['Goed geslapen', 'Wat duizelig bij het opstaan', 'Buiten gewandeld', 'Bezoek van familie'][day % 4]}`,
+]).flat();
+
+const TEXTS: readonly [DocumentType, title: string, lines: readonly string[]][] = [
+  [
+    'NURSE_PRESCRIPTION',
+    'Voorschrift insuline',
+    ['Insulare 100 mg, 12 eenheden', 'Tweemaal per dag, voor de maaltijd'],
+  ],
+  ['DEMENTIA_CERTIFICATE', 'Attest dementie', ['Onderzocht op de geheugenraadpleging.', 'Besluit: geen dementie.']],
+  ['NURSE_ANAMNESIS', 'Anamnese', ANAMNESIS],
+  ['NURSE_ATTACHMENT_81', 'Bijlage 81', ['Opvolging van een patiënt met diabetes', 'Aanvraag voor twaalf maanden']],
+  ['NURSE_ATTACHMENT_3', 'Bijlage 3', ['Evaluatieschaal', 'Totaal: hulp nodig bij wassen en bij verplaatsen']],
+  ['NURSE_NURSING_CONSULTATION', 'Verpleegkundig consult', ['Voeten nagekeken: huid gaaf, gevoel links verminderd.']],
+  ['NURSE_NURSING_SUMMARY', 'Verpleegkundige samenvatting', ANAMNESIS],
+  ['TRANSFER_REPORT', 'Overdrachtsverslag', DIARY],
+  ['REVOKE_INFORMED_CONSENT', 'Intrekking van de toestemming', ['Op vraag van de patiënt, later opnieuw gegeven.']],
+  ['REGISTER_INFORMED_CONSENT', 'Geïnformeerde toestemming', ['Mevrouw gaat akkoord met het delen van gegevens.']],
+  ['EBOX_CONSENT', 'Toestemming eBox', ['Mevrouw ontvangt haar brieven liever op papier.']],
+  ['PRESCRIPTION_PROPOSAL', 'Voorstel van voorschrift', ['Onderhuidse inspuiting, tien keer']],
+  ['PARAMETERS', 'Overzicht van parameters', ['Bloeddruk 134/79 mmHg', 'Gewicht 64,4 kg', 'Hartslag 71 per minuut']],
+  ['WOUND_CARE_REPORT', 'Wondzorgverslag', ['Schaafwonde aan de rechter elleboog', 'Gesloten na negen dagen']],
+  ['REFERENCE_NURSE_REPORT', 'Verslag referentieverpleegkundige', ['De behandeling mag zo verder gaan.']],
+];
+
+/** What comes back all the time, so that the list takes three pages. */
+const SERIES: readonly {
+  every: number;
+  count: number;
+  type: DocumentType;
+  title: string;
+  files: FileSeed[];
+  others?: Partial<DocumentRecord>;
+}[] = [
+  {
+    every: 61,
+    count: 17,
+    type: 'NURSE_OTHER',
+    title: 'Uitslag van het bloedonderzoek',
+    files: [
+      pages('bloedonderzoek.pdf', 'Bloedonderzoek', [
+        'Nuchtere glucose 128 mg/dl',
+        'HbA1c 7,1 %',
+        'Creatinine 0,9 mg/dl',
+      ]),
+    ],
+    others: { source: 'MESSAGING', direction: 'INCOMING', author: ROLES.KAREL, owner: ROLES.KAREL, deletable: false },
+  },
+  {
+    every: 88,
+    count: 12,
+    type: 'NURSE_PRESCRIPTION_PHOTO',
+    title: 'Foto van het nieuwe voorschrift',
+    files: [photo('voorschrift.jpeg', 'prescription')],
+    others: { source: 'VISITRA_UPLOAD', author: ROLES.PIETER, owner: ROLES.PIETER },
+  },
+  {
+    every: 120,
+    count: 8,
+    type: 'PARAMETERS',
+    title: 'Parameters voor de huisarts',
+    files: [
+      pages('parameters.pdf', 'Parameters', [
+        'Bloeddruk, hartslag en gewicht van de voorbije maanden',
+        'Geen opmerkingen',
+      ]),
+    ],
+    others: { direction: 'OUTGOING' },
+  },
+];
 
 export function plantDocuments(store: Store, clock: Clock) {
-  const { GOOSSENS, JOZEF_PEETERS, VAN_DEN_BOSSCHE, LEMAIRE } = namedPatients(clock);
+  const { GOOSSENS, JOZEF_PEETERS, VAN_DEN_BOSSCHE } = namedPatients(clock);
   const photograph = ({ resourceId }: Patient, name: string) =>
     store.create(PHOTOS, { resourceId, patientResourceId: resourceId, type: JPEG, bytes: drawing(name) });
   photograph(GOOSSENS, 'tulip');
   photograph(JOZEF_PEETERS, 'bicycle');
   photograph(VAN_DEN_BOSSCHE, 'cake');
 
-  const plant = (
-    { resourceId: patientResourceId }: Patient,
-    day: number,
-    type: DocumentType,
-    title: string,
-    files: FileSeed[],
-    others: Partial<DocumentRecord> = {},
-  ) => {
-    const resourceId = seedId(`document/${patientResourceId}/${type}/${title}`);
-    const attachment = files.map(({ name, type: contentType, bytes }, index) => {
-      const fileId = seedId(`file/${index}/${resourceId}`);
-      store.create(FILES, { resourceId: fileId, patientResourceId, type: contentType, bytes });
-      return { fileId, fileName: name, contentType, size: bytes.length };
-    });
-    return store.create(DOCUMENTS, {
-      resourceId,
-      patientResourceId,
-      registrationDate: `${clock.day(day)}T09:00:00`,
-      title,
-      type,
-      author: ROLES.MARIJKE,
-      owner: ROLES.MARIJKE,
-      source: 'NURSE',
-      language: 'nl',
-      direction: 'UNKNOWN',
-      deletable: true,
-      attachment,
-      ...others,
-    });
-  };
-  const page = (name: string, text: string): FileSeed => ({ name, type: PDF, bytes: pdf(text) });
+  const seed = (day: number, type: DocumentType, title: string, files: FileSeed[]) => ({
+    patientResourceId: GOOSSENS.resourceId,
+    registrationDate: `${clock.day(day)}T09:00:00`,
+    type,
+    title,
+    files,
+  });
+  const plant = (...[day, type, title, files, others]: [...Parameters<typeof seed>, Partial<DocumentRecord>?]) =>
+    addDocument(store, { ...seed(day, type, title, files), ...others });
 
-  TITLES.forEach(([type, title], index) =>
-    plant(GOOSSENS, -3 * index - 2, type, title, [page(`${type.toLowerCase()}.pdf`, title)]),
+  TEXTS.forEach(([type, title, lines], index) =>
+    plant(-3 * index - 2, type, title, [pages(`${type.toLowerCase()}.pdf`, title, lines)]),
   );
-  plant(GOOSSENS, -4, 'NURSE_OTHER', 'Brieven van het ziekenhuis', [
-    page('scan.pdf', 'Eerste brief'),
-    page('scan.pdf', 'Tweede brief'),
+  plant(-4, 'NURSE_OTHER', 'Brieven van het ziekenhuis', [
+    pages('scan.pdf', 'Eerste brief', ['Uw afspraak bij de oogarts is verplaatst.']),
+    pages('scan.pdf', 'Tweede brief', ['Breng uw bril en uw medicatielijst mee.']),
   ]);
-  plant(GOOSSENS, -60, 'NURSE_OTHER', 'Ontslagbrief', [page('ontslagbrief.pdf', 'Ontslagbrief')], {
+  const fromHospital = {
     source: 'MESSAGING',
     direction: 'INCOMING',
     author: ROLES.KAREL,
     owner: ROLES.KAREL,
     deletable: false,
+  } as const;
+  plant(-60, 'NURSE_OTHER', 'Ontslagbrief', [pages('ontslagbrief.pdf', 'Ontslagbrief')], fromHospital);
+  plant(-61, 'NURSE_OTHER', 'Nog zonder bestand', []);
+  plant(-5, 'NURSE_PRESCRIPTION_PHOTO', 'Foto van het voorschrift', [photo('voorschrift.jpeg', 'prescription')]);
+  plant(-6, 'NURSE_OTHER', 'Medicatie van deze week', [photo('pillendoos.jpeg', 'pillBox')], {
+    source: 'VISITRA_UPLOAD',
   });
-  plant(GOOSSENS, -61, 'NURSE_OTHER', 'Nog zonder bestand', []);
-  plant(GOOSSENS, -5, 'NURSE_PRESCRIPTION_PHOTO', 'Foto van het voorschrift', [
-    { name: 'voorschrift.jpeg', type: JPEG, bytes: drawing('tulip') },
+  plant(-7, 'NURSE_OTHER', 'Oefeningen van de kinesist', [
+    { name: 'oefeningen.docx', type: DOCX, bytes: seedFile('exercises.docx') },
   ]);
-
-  const woundVisit = store.find(VISITS, seedVisitId(-2, '08:30', LEMAIRE));
-  if (woundVisit) {
-    const photo = { name: 'wonde.jpeg', type: JPEG, bytes: drawing('woundPlaceholder') };
-    const { resourceId } = plant(LEMAIRE, -2, 'NURSE_WOUND_EVALUATION', 'Evaluatie van de wonde', [photo], {
-      interventionResourceId: woundVisit.interventions[0]?.resourceId,
-      encounterReferableItem: { type: 'VISIT', reference: woundVisit.resourceId },
-    });
-    store.amend(VISITS, { ...woundVisit, documentResourceIds: [resourceId] });
-  }
+  const part = (title: string, files: FileSeed[]) =>
+    newDocument(store, { ...seed(-9, 'NURSE_OTHER', title, files), ...fromHospital });
+  plant(-9, 'NURSE_OTHER', 'Bundel van de oogarts', [pages('bundel.pdf', 'Inhoud', ['1. Verslag', '2. Voorschrift'])], {
+    ...fromHospital,
+    documents: [
+      part('Verslag van de oogarts', [pages('verslag.pdf', 'Verslag', ['Beginnende staar, controle over een jaar.'])]),
+      part('Voorschrift van de oogarts', [
+        pages('druppels.pdf', 'Voorschrift', ['Oculasan 5 mg, elke avond één druppel']),
+      ]),
+    ],
+  });
+  SERIES.forEach(({ every, count, type, title, files, others }) =>
+    Array.from({ length: count }, (_, index) =>
+      addDocument(store, { ...seed(-every * (index + 1), type, title, files), name: index, ...others }),
+    ),
+  );
 }

@@ -1,3 +1,4 @@
+import type { Patient } from '../../App/foundation/records/Patient.ts';
 import type { Clock } from '../Clock.ts';
 import { OBSERVATIONS, VISITS } from '../kinds.ts';
 import type { VisitRecord } from '../kinds.ts';
@@ -6,90 +7,92 @@ import type { Store, Stored } from '../Store.ts';
 import { seedId } from './numbers.ts';
 import { namedPatients } from './patients.ts';
 import { ROLES } from './people.ts';
+import { DECLINING, STEADY, vitalSigns } from './vitalSigns.ts';
+import type { Values } from './vitalSigns.ts';
 
-type Values = Record<string, number | string | boolean>;
+type Evaluation = readonly [daysAgo: number, katz: string, incontinence: boolean, norton: number, painad: number];
 
-const HEIGHT = 162;
-
-/** Values that wander a little, the same at every start. */
-function vitalSigns(index: number): Values {
-  const weight = (640 + (index % 7) * 4) / 10;
-  return {
-    1: weight,
-    3: HEIGHT,
-    7: Math.round((weight * 100_000) / (HEIGHT * HEIGHT)) / 10,
-    5: 128 + ((index * 7) % 23),
-    4: 72 + ((index * 5) % 13),
-    9: index % 10 === 0 ? 37.5 : 36.6,
-    6: 68 + (index % 9),
-    11: index % 4,
-    10847: `Type ${(index % 7) + 1}`,
-  };
-}
-
-const woundEvaluation = (index: number): Values => ({
-  W1: Math.round((2 + index * 0.05) * 10) / 10,
-  W2: Math.round((1.5 + index * 0.03) * 10) / 10,
-  W3: 0.4,
-  W4: index > 30 ? 'Veel' : 'Matig',
-  W5: 'Geen',
-});
-
-/** Katz, incontinence, Norton and PAINAD: four evaluations, of which the last is the worst. */
-const EVALUATIONS: readonly [daysAgo: number, values: Values][] = [
-  [300, { 10595: '11 11 11', 10594: false, 11606: 18, 10887: 0 }],
-  [200, { 10595: '21 11 11', 10594: false, 11606: 17, 10887: 1 }],
-  [90, { 10595: '22 21 21', 10594: false, 11606: 15, 10887: 3 }],
-  [12, { 10595: '32 22 31', 10594: true, 11606: 13, 10887: 2 }],
+/** Of these the last is the worst. */
+const DECLINE: readonly Evaluation[] = [
+  [1010, '11 11 11', false, 20, 0],
+  [790, '11 11 11', false, 19, 0],
+  [540, '11 11 11', false, 19, 1],
+  [300, '11 11 11', false, 18, 0],
+  [200, '21 11 11', false, 17, 1],
+  [90, '22 21 21', false, 15, 3],
+  [12, '32 22 31', true, 13, 2],
 ];
+const HARDLY_CHANGED: readonly Evaluation[] = [
+  [720, '11 11 11', false, 19, 0],
+  [380, '21 11 11', false, 18, 0],
+  [33, '21 11 21', false, 17, 1],
+];
+
+/** Executed visits with this care act, newest first. */
+export const executedVisits = (store: Store, act: string): Stored<VisitRecord>[] =>
+  store
+    .all(VISITS)
+    .filter(
+      ({ executionDateTime, interventions }) => executionDateTime && interventions.some(each => each.code.code === act),
+    )
+    .sort((a, b) => (b.executionDateTime ?? '').localeCompare(a.executionDateTime ?? ''));
+
+/** The name makes the ids, which are the same on every day. */
+export const plantValues = (
+  store: Store,
+  name: string | number,
+  values: Values,
+  finding: Omit<Parameters<typeof newObservation>[0], 'code' | 'value'>,
+) =>
+  Object.entries(values).forEach(([code, value]) =>
+    store.create(OBSERVATIONS, {
+      ...newObservation({ ...finding, code, value }),
+      resourceId: seedId(`observation/${name}/${finding.patientResourceId}/${code}`),
+    }),
+  );
 
 export function plantObservations(store: Store, clock: Clock) {
   const { GOOSSENS, CLAES } = namedPatients(clock);
-  /** The name makes the ids, which are the same on every day. */
-  const plant = (
-    name: string | number,
-    patientResourceId: string,
-    startDate: string,
-    values: Values,
-    others: Partial<Parameters<typeof newObservation>[0]> = {},
-  ) =>
-    Object.entries(values).forEach(([code, value]) =>
-      store.create(OBSERVATIONS, {
-        ...newObservation({ patientResourceId, code, value, startDate, author: ROLES.MARIJKE, ...others }),
-        resourceId: seedId(`observation/${name}/${patientResourceId}/${code}`),
-      }),
-    );
+  const today = Date.parse(clock.today());
 
-  // Newest first, so that the wound shrinks and the latest values stay the same however long the history is.
-  const executed = store
-    .all(VISITS)
-    .filter(({ executionDateTime }) => executionDateTime)
-    .sort((a, b) => (a.date < b.date ? 1 : -1));
-  const withAct = (code: string) => (visit: Stored<VisitRecord>) =>
-    visit.interventions.some(intervention => intervention.code.code === code);
-
-  executed.filter(withAct('PARAM_1')).forEach(({ resourceId, patient, executor, executionDateTime = '' }, index) =>
-    plant(resourceId, patient.resourceId, executionDateTime, vitalSigns(index), {
-      visitResourceId: resourceId,
-      author: executor,
-    }),
-  );
-  executed
-    .filter(withAct('WO_COMPLEX_1'))
-    .filter((_, index) => index % 2 === 0)
-    .forEach(({ resourceId, patient, executor, executionDateTime = '', interventions }, index) =>
-      plant(resourceId, patient.resourceId, executionDateTime, woundEvaluation(index), {
+  const visits = Map.groupBy(executedVisits(store, 'PARAM_1'), ({ patient }) => patient.resourceId);
+  for (const [patientResourceId, measured] of visits) {
+    const course = patientResourceId === CLAES.resourceId ? DECLINING : STEADY;
+    measured.forEach(({ resourceId, date, executor = ROLES.MARIJKE, executionDateTime = '' }, number) => {
+      const daysAgo = Math.round((today - Date.parse(date)) / 86_400_000);
+      plantValues(store, resourceId, vitalSigns(course, daysAgo, number), {
+        patientResourceId,
+        startDate: executionDateTime,
         visitResourceId: resourceId,
-        interventionResourceId: interventions[0]?.resourceId,
-        category: 'procedure',
         author: executor,
-      }),
-    );
+      });
+    });
+  }
 
   // Measured between two visits.
-  plant(-5, GOOSSENS.resourceId, `${clock.day(-5)}T15:10:00`, { 5: 151, 4: 88 });
-  plant(-17, GOOSSENS.resourceId, `${clock.day(-17)}T11:30:00`, { 1: 65.2, 12: 'Gewogen bij de huisarts.' });
-  EVALUATIONS.forEach(([daysAgo, values]) =>
-    plant(-daysAgo, CLAES.resourceId, `${clock.day(-daysAgo)}T09:00:00`, values, { category: 'survey' }),
-  );
+  const between = (day: number, time: string, values: Values) =>
+    plantValues(store, day, values, {
+      patientResourceId: GOOSSENS.resourceId,
+      startDate: `${clock.day(day)}T${time}`,
+      author: ROLES.MARIJKE,
+    });
+  between(-5, '15:10:00', { 5: 151, 4: 88 });
+  between(-17, '11:30:00', { 1: 65.2, 12: 'Gewogen bij de huisarts.' });
+
+  const evaluate = ({ resourceId: patientResourceId }: Patient, evaluations: readonly Evaluation[]) =>
+    evaluations.forEach(([daysAgo, katz, incontinence, norton, painad]) =>
+      plantValues(
+        store,
+        -daysAgo,
+        { 10595: katz, 10594: incontinence, 11606: norton, 10887: painad },
+        {
+          patientResourceId,
+          startDate: `${clock.day(-daysAgo)}T09:00:00`,
+          author: daysAgo > 250 ? ROLES.PIETER : ROLES.MARIJKE,
+          category: 'survey',
+        },
+      ),
+    );
+  evaluate(CLAES, DECLINE);
+  evaluate(GOOSSENS, HARDLY_CHANGED);
 }

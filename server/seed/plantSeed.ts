@@ -13,6 +13,7 @@ import { plantQuestionnaireResponses } from './questionnaireResponses.ts';
 import { plantReminders } from './reminders.ts';
 import { plantResidences } from './residences.ts';
 import { plantVisits } from './visits.ts';
+import { plantWoundEvaluations } from './woundEvaluations.ts';
 
 /** Fills an empty store: the same ids each time, all dates relative to today. */
 export function plantSeed(store: Store, clock: Clock, scale: number) {
@@ -24,6 +25,7 @@ export function plantSeed(store: Store, clock: Clock, scale: number) {
   plantPrescriptions(store, clock);
   plantVisits(store, clock, scale);
   plantObservations(store, clock);
+  plantWoundEvaluations(store);
   plantCarePlans(store, clock);
   plantCareFile(store, clock);
   plantQuestionnaireResponses(store, clock);

@@ -2,7 +2,7 @@ import type { Clock } from '../Clock.ts';
 import { INTERVENTION_REQUESTS } from '../kinds.ts';
 import type { PlannedRequest } from '../kinds.ts';
 import type { Store } from '../Store.ts';
-import { WOUND_PLANS } from './carePlanIds.ts';
+import { GOOSSENS_PLAN, WOUND_PLANS } from './carePlanIds.ts';
 import { seedConcept } from './interventions.ts';
 import { seedId } from './numbers.ts';
 import { namedPatients } from './patients.ts';
@@ -28,12 +28,19 @@ function request({ patient, act, name = act, prescriber = ROLES.KAREL, ...fields
   };
 }
 
-const medication = (patientResourceId: string, medicationName: string, dosage: string) => ({
+/** The description is what a plan shows of it. */
+export const medication = (
+  patientResourceId: string,
+  medicationName: string,
+  dosage: string,
+  description?: string,
+) => ({
   resourceId: seedId(`medicationRequest/${patientResourceId}/${medicationName}`),
   version: 1,
   patientResourceId,
   medicationName,
   dosage,
+  description,
   deleted: false,
 });
 
@@ -50,15 +57,68 @@ export function seedRequests(clock: Clock) {
       startDate: clock.day(-430),
       endDate: clock.day(60),
       count: 2,
+      carePlanResourceId: GOOSSENS_PLAN,
+      activities: [
+        {
+          codeText: 'Insuline',
+          medicationRequest: medication(
+            GOOSSENS.resourceId,
+            'Insulare 100 mg',
+            '12 eenheden',
+            'Insulare 100 mg, 12 eenheden voor ontbijt en avondmaal',
+          ),
+        },
+      ],
       medicationRequests: [medication(GOOSSENS.resourceId, 'Insulare 100 mg', '12 eenheden')],
+    }),
+    thrombosis: request({
+      patient: GOOSSENS.resourceId,
+      act: 'INJ_SC_1',
+      status: 'COMPLETED',
+      startDate: clock.day(-320),
+      quantity: 10,
+      carePlanResourceId: GOOSSENS_PLAN,
+      medicationRequests: [medication(GOOSSENS.resourceId, 'Heprasol 20 mg', '1 spuit')],
     }),
     complexWound: request({
       patient: LEMAIRE.resourceId,
       act: 'WO_COMPLEX_1',
       startDate: clock.day(-430),
       carePlanResourceId: WOUND_PLANS.LEMAIRE,
-      activities: [{ codeText: 'CLEANSING', editable: true }, { codeText: 'BANDAGING' }],
+      activities: [
+        { codeText: 'CLEANSING', editable: true },
+        {
+          codeText: 'BANDAGING',
+          medicationRequest: medication(
+            LEMAIRE.resourceId,
+            'Zinkalva 5 mg',
+            'dun laagje',
+            'Zinkalva 5 mg, dun op de wondranden',
+          ),
+        },
+      ],
       duration: 30,
+      durationUnit: 'MINUTE',
+    }),
+    pressureUlcers: request({
+      patient: CLAES.resourceId,
+      act: 'WO_COMPLEX_1',
+      startDate: clock.day(-98),
+      period: 4,
+      carePlanResourceId: WOUND_PLANS.CLAES,
+      activities: [
+        { codeText: 'CLEANSING' },
+        {
+          codeText: 'BANDAGING',
+          medicationRequest: medication(
+            CLAES.resourceId,
+            'Zinkalva 20 mg',
+            'dun laagje',
+            'Zinkalva 20 mg, dun op de wondranden',
+          ),
+        },
+      ],
+      duration: 40,
       durationUnit: 'MINUTE',
     }),
     simpleWound: request({

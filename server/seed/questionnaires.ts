@@ -104,6 +104,42 @@ const GORDON: readonly Question[] = [
     [
       choice(38, ['Verplaatsen in huis', 'Déplacements dans la maison', 'Moving about the house'], HELP),
       question(39, 'DECIMAL', ['Uren slaap per nacht', 'Heures de sommeil par nuit', 'Hours of sleep a night']),
+      group(
+        40,
+        ['Slapen', 'Sommeil', 'Sleep'],
+        [
+          choice(
+            41,
+            ['Slaapt u goed?', 'Dormez-vous bien ?', 'Do you sleep well?'],
+            [
+              ['Ja', 'Oui', 'Yes'],
+              ['Niet altijd', 'Pas toujours', 'Not always'],
+              ['Slecht', 'Mal', 'Badly'],
+            ],
+          ),
+          choice(
+            42,
+            ['Wat houdt u wakker?', "Qu'est-ce qui vous tient éveillé ?", 'What keeps you awake?'],
+            [
+              ['Pijn', 'La douleur', 'Pain'],
+              ['Piekeren', 'Les soucis', 'Worries'],
+              ['Iets anders', 'Autre chose', 'Something else'],
+            ],
+            { ...shownWhen(41, 2, 3), specifyType: 'OTHER', specifyAnswerId: optionId('42', 3) },
+          ),
+          question(43, 'TEXT', ['Waar hebt u pijn?', 'Où avez-vous mal ?', 'Where does it hurt?'], shownWhen(42, 1)),
+          question(
+            44,
+            'BOOLEAN',
+            [
+              'Neemt u een slaapmiddel? Hoeveel keer per week?',
+              'Prenez-vous un somnifère ? Combien de fois par semaine ?',
+              'Do you take sleeping pills? How often a week?',
+            ],
+            { specifyType: 'INTEGER' },
+          ),
+        ],
+      ),
     ],
   ),
   group(
@@ -119,6 +155,16 @@ const GORDON: readonly Question[] = [
           ['Iemand anders', "Quelqu'un d'autre", 'Someone else'],
         ],
         { specifyType: 'OTHER', specifyAnswerId: optionId('129', 3) },
+      ),
+      question(
+        130,
+        'BOOLEAN',
+        [
+          'Is er onlangs iets ingrijpends gebeurd?',
+          "S'est-il passé récemment quelque chose de marquant ?",
+          'Has something upsetting happened lately?',
+        ],
+        { specifyType: 'EVENT' },
       ),
     ],
   ),

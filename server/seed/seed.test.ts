@@ -1,15 +1,32 @@
 import { expect, it } from 'vitest';
 import type { AnySchema } from 'yup';
 
+import { activityValidation } from '../../App/foundation/records/Activity';
 import { documentValidation } from '../../App/foundation/records/Document';
+import { medicationRequestValidation } from '../../App/foundation/records/MedicationRequest';
 import { patientValidation } from '../../App/foundation/records/Patient';
 import { patientRecordItemValidation } from '../../App/foundation/records/PatientRecordItem';
 import { practitionerRoleValidation } from '../../App/foundation/records/PractitionerRole';
 import { executeVisitValidation, visitValidation } from '../../App/foundation/records/Visit';
 import { woundConditionUpdateRequestValidation } from '../../App/foundation/records/WoundCondition';
+import { QuestionnaireUtil } from '../../App/foundation/util/QuestionnaireUtil';
 import { BackEnd } from '../BackEnd.ts';
 import { Call } from '../Call.ts';
-import { DOCUMENTS, OBSERVATIONS, PATIENTS, PRACTITIONER_ROLES, VISITS, WOUND_CONDITIONS } from '../kinds.ts';
+import {
+  CARE_PLANS,
+  CONDITIONS,
+  DOCUMENTS,
+  GOALS,
+  INTERVENTION_REQUESTS,
+  NURSE_CONDITIONS,
+  OBSERVATIONS,
+  PATIENTS,
+  PRACTITIONER_ROLES,
+  QUESTIONNAIRE_RESPONSES,
+  RESULTS,
+  VISITS,
+  WOUND_CONDITIONS,
+} from '../kinds.ts';
 import { visitView } from '../visitView.ts';
 
 import { Clock } from '../Clock.ts';
@@ -53,12 +70,36 @@ it('plants records that the app accepts, the same ids on every day', () => {
     [documentValidation(), store.all(DOCUMENTS)],
     [patientRecordItemValidation().omit(['registrationDate']), store.all(OBSERVATIONS)],
     [woundConditionUpdateRequestValidation(), store.all(WOUND_CONDITIONS)],
+    [
+      patientRecordItemValidation(),
+      [
+        ...store.all(CONDITIONS),
+        ...store.all(NURSE_CONDITIONS),
+        ...store.all(GOALS),
+        ...store.all(RESULTS),
+        ...store.all(QUESTIONNAIRE_RESPONSES),
+      ],
+    ],
+    [
+      activityValidation(),
+      [...store.all(CARE_PLANS), ...store.all(INTERVENTION_REQUESTS)].flatMap(({ activities = [] }) => activities),
+    ],
+    [medicationRequestValidation(), store.all(INTERVENTION_REQUESTS).flatMap(each => each.medicationRequests ?? [])],
   ];
   for (const [schema, records] of checked) {
     expect(records.length).toBeGreaterThan(0);
     records.forEach(record => schema.validateSync(record));
   }
   const idsOf = (from: typeof store) =>
-    [from.all(VISITS), from.all(OBSERVATIONS), from.all(DOCUMENTS)].flat().map(({ resourceId }) => resourceId);
+    [from.all(VISITS), from.all(OBSERVATIONS), from.all(DOCUMENTS), from.all(GOALS)]
+      .flat()
+      .map(({ resourceId }) => resourceId);
   expect(idsOf(new BackEnd({ today: '2028-02-29' }).store)).toEqual(idsOf(store));
+});
+
+it('answers questionnaires as the form would: nothing hidden, nothing left to specify', () => {
+  for (const response of new BackEnd().store.all(QUESTIONNAIRE_RESPONSES)) {
+    expect(QuestionnaireUtil.clearHiddenValues(response)).toBe(response);
+    expect(QuestionnaireUtil.isValid(response.item)).toBe(true);
+  }
 });

@@ -8,7 +8,7 @@ import { PATIENTS, VISITS } from '../kinds.ts';
 import type { PlannedRequest, VisitRecord } from '../kinds.ts';
 import { automaticLocation } from '../locations.ts';
 import type { Store } from '../Store.ts';
-import { LEMAIRE_WOUND, WOUND_PLANS } from './carePlanIds.ts';
+import { CLAES_WOUNDS, GOOSSENS_PLAN, LEMAIRE_WOUND, WOUND_PLANS } from './carePlanIds.ts';
 import { seedConcept } from './interventions.ts';
 import { seedId } from './numbers.ts';
 import { namedPatients, plainPatientId } from './patients.ts';
@@ -17,6 +17,7 @@ import { AFTERNOON, tourOf } from './planning.ts';
 import { WILGENHOF_ROOM } from './practiceRooms.ts';
 import { seedRequests } from './prescriptions.ts';
 import { CODE_SYSTEMS } from './referenceData.ts';
+import { DECLINING, feverDays, STEADY } from './vitalSigns.ts';
 
 /** The id of a visit so many days from today; the patient goes by the record number, the time is "" without one. */
 export const seedVisitId = (day: number, time: string, patient: Pick<Patient, 'recordNumber'>) =>
@@ -38,6 +39,8 @@ const requested = (act: string, request: PlannedRequest, others: Partial<Interve
 
 /** Weeks of older visits, for journal and history: a good 14 months. */
 const WEEKS_OF_HISTORY = 61;
+/** Before that, visits every other week to measure alone. */
+const WEEKS_OF_MEASURING = 156;
 
 type VisitSeed = [time: string, patient: Patient, acts: (string | ActSeed)[], fields?: Partial<VisitRecord>];
 
@@ -231,9 +234,31 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
   ]);
   for (let week = 1; week <= WEEKS_OF_HISTORY; week += 1) {
     plant(-7 * week, week % 3 === 0 ? PIETER : MARIJKE, [
-      ['07:00', GOOSSENS, [insulin, 'PARAM_1']],
+      ['07:00', GOOSSENS, [{ ...insulin, carePlanResourceId: GOOSSENS_PLAN }, 'PARAM_1']],
       ['08:30', LEMAIRE, [wound]],
     ]);
+  }
+  for (let week = WEEKS_OF_HISTORY + 2; week < WEEKS_OF_MEASURING; week += 2) {
+    plant(-7 * week, week % 3 === 0 ? PIETER : MARIJKE, [['07:00', GOOSSENS, ['PARAM_1']]]);
+  }
+  for (let week = 1; week < WEEKS_OF_MEASURING; week += 2) {
+    plant(-7 * week - 2, week % 3 === 0 ? JORIS : PIETER, [['08:00', CLAES, ['TOILET_1', 'PARAM_1']]]);
+  }
+  // In bed with a fever: somebody came every day.
+  feverDays(STEADY).forEach(day => plant(-day, PIETER, [['16:30', GOOSSENS, ['PARAM_1']]]));
+  feverDays(DECLINING).forEach(day => plant(-day, JORIS, [['16:30', CLAES, ['PARAM_1']]]));
+  const pressureUlcer = (woundConditionResourceId: string, woundConditionDescription: string) =>
+    requested('WO_COMPLEX_1', requests.pressureUlcers, {
+      carePlanResourceId: WOUND_PLANS.CLAES,
+      woundConditionResourceId,
+      woundConditionDescription,
+    });
+  const pressureUlcers = [
+    pressureUlcer(CLAES_WOUNDS.SACRUM, 'Decubitus graad 3 - Stuit'),
+    pressureUlcer(CLAES_WOUNDS.HEEL, 'Decubitus graad 2 - Linker hiel'),
+  ];
+  for (let day = 4; day < 100; day += 4) {
+    plant(-day, day % 3 === 0 ? JORIS : PIETER, [['11:00', CLAES, pressureUlcers]]);
   }
 
   // Each further unit of scale brings some 40 visits to 14 patients into the days that a device keeps.

@@ -1,0 +1,76 @@
+/** Observed values by the code of the template that asks for them. */
+export type Values = Record<string, number | string | boolean>;
+
+/** How somebody's values went over three years; days are counted back from today. */
+export interface Course {
+  height: number;
+  weight(daysAgo: number): number;
+  pressure(daysAgo: number): [systolic: number, diastolic: number];
+  pulse: number;
+  pain: number;
+  /** The first of some days in bed. */
+  feverStart?: number;
+}
+
+const FEVER = [
+  { temperature: 37.9, remark: 'Hoest en heeft het koud. Huisarts verwittigd.' },
+  { temperature: 39.1, remark: 'Blijft in bed, drinkt weinig.' },
+  { temperature: 39.4, remark: 'Huisarts langs geweest: antibiotica gestart.' },
+  { temperature: 38.6, remark: 'Hoest nog, drinkt beter.' },
+  { temperature: 37.5, remark: 'Zit weer in de zetel.' },
+];
+
+/** How far something has come that began at `from` and was complete at `to`, from 0 to 1. */
+const progress = (daysAgo: number, from: number, to: number) =>
+  Math.min(1, Math.max(0, (from - daysAgo) / (from - to)));
+
+/** High blood pressure, well treated for two years now; once a week of flu. */
+export const STEADY = {
+  height: 162,
+  weight: daysAgo => 64.4 + Math.sin(daysAgo / 58),
+  pressure: daysAgo => {
+    const effect = progress(daysAgo, 800, 640);
+    return [171 - 36 * effect, 97 - 19 * effect];
+  },
+  pulse: 72,
+  pain: 1,
+  feverStart: 152,
+} satisfies Course;
+
+/** Loses a fifth of her weight in three years, the last part after an infection of the lungs. */
+export const DECLINING = {
+  height: 158,
+  weight: daysAgo => 72.3 - 9 * progress(daysAgo, 1090, 120) - 5.2 * progress(daysAgo, 112, 20),
+  pressure: daysAgo => [131 - 14 * progress(daysAgo, 1090, 0), 76 - 8 * progress(daysAgo, 1090, 0)],
+  pulse: 78,
+  pain: 3,
+  feverStart: 106,
+} satisfies Course;
+
+/** The days of fever, on which somebody came to measure. */
+export const feverDays = ({ feverStart }: { feverStart: number }) => FEVER.map((_, index) => feverStart - index);
+
+/** Between -1 and 1: as good as chance, yet the same at every start. */
+const chance = (daysAgo: number, code: number) => Math.sin(daysAgo * 12.9898 + code * 78.233);
+
+const toTenth = (value: number) => Math.round(value * 10) / 10;
+
+/** What was measured on a visit, the newest one counting as number 0. */
+export function vitalSigns(course: Course, daysAgo: number, number: number): Values {
+  const { height, pulse, pain, feverStart = -1 } = course;
+  const fever = FEVER[feverStart - daysAgo];
+  const weight = toTenth(course.weight(daysAgo) + 0.3 * chance(daysAgo, 1));
+  const [systolic, diastolic] = course.pressure(daysAgo);
+  return {
+    1: weight,
+    7: toTenth(weight / (height / 100) ** 2),
+    5: Math.round(systolic + 6 * chance(daysAgo, 5)),
+    4: Math.round(diastolic + 4 * chance(daysAgo, 4)),
+    9: fever?.temperature ?? toTenth(36.6 + 0.3 * chance(daysAgo, 9)),
+    6: Math.round(pulse + 5 * chance(daysAgo, 6) + (fever ? 18 : 0)),
+    11: Math.max(0, Math.round(pain + 1.6 * chance(daysAgo, 11))),
+    ...(number % 13 === 0 && { 3: height }),
+    ...(number % 3 === 0 && { 10847: `Type ${3 + (number % 2)}` }),
+    ...(fever && { 12: fever.remark }),
+  };
+}

@@ -81,9 +81,14 @@ export default defineConfig({
       };
     }),
     {
-      // Only types, so that everything can be typed without importing the store.
+      // The state's type is inferred from the reducers; nothing of the store itself may come in here.
       files: ['App/core/store/RootState.ts'],
-      rules: { 'no-restricted-imports': 'off' },
+      rules: {
+        'no-restricted-imports': [
+          'error',
+          { patterns: [{ regex: '^#/(data|root)/', message: 'Types only.', allowTypeImports: true }] },
+        ],
+      },
     },
     {
       files: ['**/*.test.ts', '**/*.test.tsx'],

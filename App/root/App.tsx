@@ -1,5 +1,5 @@
+import { useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
-import { PersistGate } from 'redux-persist/integration/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { openStateDatabase } from '#/device/stateDatabase';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
@@ -14,7 +14,7 @@ import { selectThemeMode } from '#/core/user/userSelectors';
 import { createStore } from './createStore';
 import { MainNavigator } from './MainNavigator';
 
-const { store, persistor } = createStore({
+const { store, restored } = createStore({
   database: openStateDatabase('visitra'),
   onStateSetAside: () =>
     showAlertWithButtons(
@@ -34,21 +34,29 @@ function ThemedApp() {
   );
 }
 
+/** Whatever was stored is in the store; also when it could not be used. */
+function useIsRestored(): boolean {
+  const [isRestored, setIsRestored] = useState(false);
+  useEffect(() => {
+    void restored.finally(() => setIsRestored(true));
+  }, []);
+  return isRestored;
+}
+
 export function App() {
   const areFontsReady = useAppFonts();
-  if (!areFontsReady) {
+  const isRestored = useIsRestored();
+  // The phone's start picture stays until something is drawn.
+  if (!areFontsReady || !isRestored) {
     return null;
   }
   return (
     <Provider store={store}>
-      {/* Around all that draws: the phone's start picture stays until something is drawn. */}
-      <PersistGate persistor={persistor}>
-        <SafeAreaProvider>
-          <KeyboardProvider>
-            <ThemedApp />
-          </KeyboardProvider>
-        </SafeAreaProvider>
-      </PersistGate>
+      <SafeAreaProvider>
+        <KeyboardProvider>
+          <ThemedApp />
+        </KeyboardProvider>
+      </SafeAreaProvider>
     </Provider>
   );
 }

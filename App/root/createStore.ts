@@ -1,25 +1,15 @@
 import {
   combineReducers,
   configureStore,
+  createAction,
   createListenerMiddleware,
   type Reducer,
-  type Store,
-  type UnknownAction,
 } from '@reduxjs/toolkit';
 import { enableMapSet } from 'immer';
-import {
-  createTransform,
-  getStoredState,
-  persistReducer,
-  persistStore,
-  type PersistConfig,
-  type PersistedState,
-} from 'redux-persist';
+import { setupDailySyncListeners } from '#/data/dailySync/dailySyncListeners';
 import { setupDocumentListeners } from '#/data/document/documentListeners';
-import { completeQueue } from '#/data/outbox/completeQueue';
 import { addToQueue } from '#/data/outbox/syncActions';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
-import { reminderPersistTransformer } from '#/data/reminder/reminderPersistTransformer';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { endSignIn, renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
 import { setUnauthorizedHandling } from '#/core/http/ApiSettings';
@@ -29,64 +19,30 @@ import { setupConnectionListeners } from '#/startup/connectionListeners';
 import { setupHeldQueueListeners } from '#/startup/heldQueueListeners';
 import { setupSignInListeners } from '#/startup/signInListeners';
 import { setupUserListeners } from '#/startup/userListeners';
-import type { AppDispatch, RootState } from '#/core/store/RootState';
+import type { AppDispatch, AppStore, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { createStateStorage } from '#/core/store/stateStorage';
 import type { StoreServices } from '#/core/store/StoreServices';
-import { createMigrate } from './createMigrate';
 import { importLegacyState, removeLegacyState } from './importLegacyState';
-import { MIGRATION_VERSION, persistMigrations } from './migrations';
 import { cachedServices, reducers } from './reducers';
+import { fromStoredState, RECORD_PATHS, toStoredState } from './storedState';
 
-/** Records that get a row of their own, so that a change writes one of them and not the whole list. */
-const RECORD_PATHS = {
-  contactPerson: [['contactPersonMap', '*']],
-  observation: [['patientObservations', '*']],
-  patient: [['patients', '*']],
-  sync: [['queue', '*']],
-  workList: [['workList', 'list', '*', 'visits', '*']],
-};
+/** What an earlier run has stored is back. */
+const storeRestored = createAction<Partial<RootState>>('store/restored');
 
-const NOT_PERSISTED = ['eid', 'connection', 'app', 'visit', 'eidStub', 'patientPhotoBlobService', 'visitService'];
-
-/** What a killed app was in the middle of isn't going on after a restart, and it always starts locked. */
-const restoredSlices = createTransform(null, (slice: object, key) => {
-  switch (key) {
-    case 'auth':
-      return { ...slice, locked: true };
-    case 'patient':
-      return { ...slice, photoUploadInProgress: undefined };
-    case 'sync':
-      return completeQueue(slice as RootState['sync']);
-    case 'user':
-      // Earlier versions stored an empty list when the rights could not be loaded.
-      return (slice as RootState['user']).userPermissions?.length ? slice : { ...slice, userPermissions: undefined };
-    case 'workList':
-      return { ...slice, mergingVisits: undefined };
-    default:
-      return slice;
-  }
-});
-
-function isPlainObject(value: unknown): value is object {
-  return typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
-}
+const reduceSlices = combineReducers(reducers) as Reducer<RootState>;
+const rootReducer: Reducer<RootState> = (state, action) =>
+  reduceSlices(state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state, action);
 
 /** Fields that an older version didn't store keep their initial value. */
-function mergeStoredState(stored: RootState, _original: RootState, current: RootState): RootState {
-  const merged: Record<string, unknown> = { ...current };
-  for (const [key, slice] of Object.entries(stored)) {
-    const initial = merged[key];
-    if (key !== '_persist' && key in merged) {
-      merged[key] = isPlainObject(initial) && isPlainObject(slice) ? { ...initial, ...slice } : slice;
-    }
-  }
-  return merged as unknown as RootState;
-}
-
-/** Typed by hand: the slices' operations are typed with the store's own state. */
-export interface AppStore extends Store<RootState, UnknownAction> {
-  dispatch: AppDispatch;
+function mergeStoredState(state: RootState, stored: Partial<RootState>): RootState {
+  const names = Object.keys(state) as (keyof RootState)[];
+  const slices = names.map(name => {
+    const [initial, slice] = [state[name], stored[name] ?? {}];
+    // A complete one stays the same object, so that the start doesn't write it again.
+    return [name, Object.keys(initial).every(field => field in slice) ? slice : { ...initial, ...slice }];
+  });
+  return Object.fromEntries(slices) as RootState;
 }
 
 interface StoreOptions {
@@ -95,53 +51,14 @@ interface StoreOptions {
   onStateSetAside?: () => void;
 }
 
+/** Show nothing before `restored` resolves. */
 export function createStore({ database, onStateSetAside }: StoreOptions) {
   enableMapSet();
   const storage = createStateStorage(database, RECORD_PATHS);
-  let isImported = false;
-  const setAside = async () => {
-    isImported = false;
-    await storage.setAside().catch(() => console.error('[CreateStore] The stored state could not be set aside yet'));
-    onStateSetAside?.();
-  };
-
-  const persistConfig: PersistConfig<RootState> = {
-    key: 'root',
-    version: MIGRATION_VERSION,
-    blacklist: NOT_PERSISTED,
-    transforms: [reminderPersistTransformer, restoredSlices],
-    timeout: 0,
-    serialize: false,
-    // The library reads this setting, its types don't know it.
-    ...({ deserialize: false } as object),
-    storage: {
-      ...storage,
-      // What an early version left takes the same way from here on as any stored state.
-      getItem: async key => {
-        const stored = await storage.getItem(key);
-        const imported = stored ? undefined : await importLegacyState();
-        isImported = imported !== undefined;
-        return stored ?? imported;
-      },
-    },
-    // Left to itself the library would go on with an empty state and write that over the stored one.
-    getStoredState: async config => {
-      try {
-        return (await getStoredState(config)) as PersistedState;
-      } catch (error) {
-        console.error('[CreateStore] The stored state could not be read', error instanceof Error ? error.message : '');
-        await setAside();
-        return undefined;
-      }
-    },
-    stateReconciler: mergeStoredState,
-    migrate: createMigrate(persistMigrations, setAside),
-  };
-
   const services: StoreServices = {
     whenStored: async () => {
-      await persistor.flush();
-      await storage.saved();
+      await restored;
+      await save();
     },
   };
   const listenerMiddleware = createListenerMiddleware<RootState, AppDispatch, StoreServices>({
@@ -151,6 +68,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   const startListening = listenerMiddleware.startListening as StartAppListening;
   setupConnectionListeners(startListening);
   setupSyncListeners(startListening);
+  setupDailySyncListeners(startListening);
   setupDocumentListeners(startListening);
   setupUserListeners(startListening);
   setupBannerListeners(startListening);
@@ -158,8 +76,8 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   setupCacheListeners(startListening);
   setupHeldQueueListeners(startListening);
 
-  const store = configureStore({
-    reducer: persistReducer(persistConfig, combineReducers(reducers) as unknown as Reducer<RootState>),
+  const store: AppStore = configureStore({
+    reducer: rootReducer,
     middleware: getDefaultMiddleware =>
       getDefaultMiddleware({
         immutableCheck: false,
@@ -169,18 +87,60 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
         .prepend(listenerMiddleware.middleware)
         .concat(cachedServices.map(service => service.middleware)),
   });
-  const persistor = persistStore(store, null, () => {
-    (store.getState() as RootState).sync.sending.forEach(change => store.dispatch(addToQueue(change)));
+  const { getState, dispatch } = store;
+
+  const save = () => storage.save(toStoredState(getState()));
+
+  let isSavePlanned = false;
+  /** After the work at hand, unless that waits for it. What can't be written goes along with the next change. */
+  const saveSoon = () => {
+    if (isSavePlanned) {
+      return;
+    }
+    isSavePlanned = true;
+    setTimeout(() => {
+      isSavePlanned = false;
+      save().catch((error: unknown) => {
+        console.error('[CreateStore] The state could not be stored', error instanceof Error ? error.message : '');
+      });
+    }, 0);
+  };
+
+  /** Gives whether the state comes from an early version's item, which takes the same way as any stored state. */
+  async function readStoredState(): Promise<boolean> {
+    try {
+      const stored = await storage.read();
+      const imported = stored ? undefined : await importLegacyState();
+      const state = stored ?? imported;
+      if (state) {
+        dispatch(storeRestored(fromStoredState(state)));
+      }
+      return imported !== undefined;
+    } catch (error) {
+      // Only the name: a parser's message quotes what it read.
+      console.error('[CreateStore] The stored state could not be read', error instanceof Error ? error.name : '');
+      await storage.setAside().catch(() => console.error('[CreateStore] The stored state could not be set aside yet'));
+      onStateSetAside?.();
+      return false;
+    }
+  }
+
+  async function restore() {
+    const isImported = await readStoredState();
+    store.subscribe(saveSoon);
+    saveSoon();
+    getState().sync.sending.forEach(change => dispatch(addToQueue(change)));
     if (isImported) {
-      services.whenStored().then(removeLegacyState, () => {
+      save().then(removeLegacyState, () => {
         console.error('[CreateStore] The imported state could not be stored; the old one stays');
       });
     }
-  });
-  const { getState, dispatch } = store;
+  }
+  const restored = restore();
+
   setUnauthorizedHandling({
     renewAccessToken: () => renewAfterUnauthorized({ getState, dispatch, extra: services }),
     endSignIn: () => endSignIn({ dispatch }),
   });
-  return { store: store as unknown as AppStore, persistor, ...services };
+  return { store, restored, ...services };
 }

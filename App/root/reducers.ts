@@ -1,4 +1,4 @@
-import { connectionReducer } from '#/data/connection/connectionSlice';
+import { connectionReducer } from '#/core/connection/connectionSlice';
 import { contactPersonReducer } from '#/data/contactPerson/contactPersonSlice';
 import { eidReducer } from '#/data/eid/eidSlice';
 import { eidStubReducer } from '#/data/eid/eidStubSlice';

@@ -25,7 +25,7 @@ afterEach(() => {
 
 async function start(onStateSetAside?: () => void, from = database) {
   const app = createStore({ database: from, onStateSetAside });
-  await expect.poll(() => app.persistor.getState().bootstrapped).toBe(true);
+  await app.restored;
   return app;
 }
 
@@ -102,7 +102,7 @@ const OLDER_STATES: Record<string, Record<string, unknown>> = {
 };
 
 test.each(Object.entries(OLDER_STATES))('a state %s keeps its visits and unsent changes', async (_, stored) => {
-  await createStateStorage(database, {}).setItem('persist:root', stored);
+  await createStateStorage(database, {}).save(stored);
   const { store, whenStored } = await start();
   const state = store.getState();
   expect(state.sync.queue.map(({ id }) => id)).toEqual(['a', 'b']);
@@ -116,6 +116,26 @@ test.each(Object.entries(OLDER_STATES))('a state %s keeps its visits and unsent 
   const { store: restarted } = await start();
   expect(restarted.getState().sync).toEqual(state.sync);
   expect(restarted.getState().workList.workList).toEqual(state.workList.workList);
+});
+
+test('rows keep their form: what the version before wrote is read, and written the same way', async () => {
+  const change = (id: string) => JSON.stringify(waiting.find(each => each.id === id));
+  const rows = [
+    { id: 'slice/_persist', value: '{"paths":[],"value":{"version":5,"rehydrated":true}}' },
+    { id: 'slice/reminder', value: '{"paths":[],"value":{"reminders":[["jan",[]]],"loading":false}}' },
+    {
+      id: 'slice/sync',
+      value: '{"paths":[["queue","*"]],"value":{"queue":[7,9],"sending":[],"failedQueueEntries":[],"unsentFiles":[]}}',
+    },
+    { id: 'sync/7', value: change('a') },
+    { id: 'sync/9', value: change('b') },
+  ];
+  await database.write(rows, []);
+  const { store, whenStored } = await start();
+  expect(store.getState().sync.queue).toEqual(waiting);
+  expect([...store.getState().reminder.reminders]).toEqual([['jan', []]]);
+  await whenStored();
+  expect(await database.readAll()).toEqual(expect.arrayContaining(rows));
 });
 
 const writeLegacyItem = (state: Record<string, unknown>) =>
@@ -169,7 +189,7 @@ test.each([
   ['restored', 'slice/reminder', reminders],
 ])('a state that cannot be %s is set aside, not overwritten', async (_, row, value) => {
   const { _persist, ...slices } = OLDER_STATES['of version 1']!;
-  await createStateStorage(database, {}).setItem('persist:root', { ...slices, _persist });
+  await createStateStorage(database, {}).save({ ...slices, _persist });
   await database.write([{ id: row, value }], []);
   const onStateSetAside = vi.fn<() => void>();
   const { store, whenStored } = await start(onStateSetAside);
@@ -182,7 +202,7 @@ test.each([
 
 test('a state that could neither be read nor set aside is not overwritten later', async () => {
   const { _persist, ...slices } = OLDER_STATES['of version 1']!;
-  await createStateStorage(database, {}).setItem('persist:root', { ...slices, _persist });
+  await createStateStorage(database, {}).save({ ...slices, _persist });
   let isOutOfOrder = true;
   const orFail = <Result>(work: () => Promise<Result>) => (isOutOfOrder ? Promise.reject(new Error('no key')) : work());
   const { store, whenStored } = await start(undefined, {

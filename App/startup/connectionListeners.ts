@@ -1,7 +1,7 @@
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import type { RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { initializeOnline } from './startupAsyncThunks';

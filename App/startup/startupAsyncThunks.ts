@@ -1,4 +1,5 @@
-import { processOfflineQueue, processOnlineSync } from '#/data/outbox/syncAsyncThunks';
+import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
+import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { removeOutdatedFailedQueueEntries, resetProcessingState } from '#/data/outbox/syncActions';
 import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
 import { authRefresh } from '#/core/auth/authActions';

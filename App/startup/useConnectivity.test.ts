@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { connectionReducer } from '#/data/connection/connectionSlice';
+import { connectionReducer } from '#/core/connection/connectionSlice';
 import { setAppState } from '#/device/appState.node';
 import { setReachable } from '#/device/connectivity.node';
 import type { AppDispatch } from '#/core/store/RootState';

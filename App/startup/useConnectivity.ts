@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { setConnection } from '#/data/connection/connectionSlice';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { isAppInForeground, onAppStateChange } from '#/device/appState';
 import { watchReachability } from '#/device/connectivity';
 import { Config } from '#/core/config/Config';

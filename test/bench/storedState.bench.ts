@@ -25,16 +25,8 @@ async function timeOf(work: () => unknown): Promise<number> {
 }
 
 async function openApp(file: string) {
-  let finish: () => void;
-  const isRestored = new Promise<void>(resolve => {
-    finish = resolve;
-  });
   const app = createStore({ database: openStateDatabase(file) });
-  const check = () => app.persistor.getState().bootstrapped && finish();
-  const stop = app.persistor.subscribe(check);
-  check();
-  await isRestored;
-  stop();
+  await app.restored;
   return app;
 }
 
@@ -46,7 +38,7 @@ async function withStoredState(work: (file: string, state: Omit<RootState, 'remi
     await phone.signIn();
     const { reminder: _map, ...state } = phone.state;
     const file = join(folder, 'state.db');
-    await createStateStorage(openStateDatabase(file), {}).setItem('persist:root', state);
+    await createStateStorage(openStateDatabase(file), {}).save(state);
     // The first start writes the records into rows of their own, as they lie on every device.
     const { store, whenStored } = await openApp(file);
     if (store.getState().patient.patients.length !== state.patient.patients.length) {

@@ -1,6 +1,6 @@
 /* oxlint-disable vitest/expect-expect -- these measure; scripts/bench.ts judges */
 import { it } from 'vitest';
-import { setConnection } from '#/data/connection/connectionSlice';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectAllVisits } from '#/data/workList/workListSelectors';
 import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';

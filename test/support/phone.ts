@@ -9,8 +9,8 @@ import { setApiUrlAndAgent } from '#/core/http/ApiSettings';
 import { createStore } from '#/root/createStore';
 import type { RootState } from '#/core/store/RootState';
 import { initialize } from '#/startup/startupAsyncThunks';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
-import { setConnection } from '#/data/connection/connectionSlice';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { visitor } from '#/device/authorizationPage.node';
 import { openStateDatabase } from '#/device/stateDatabase.node';
 
@@ -75,7 +75,7 @@ export class Phone {
         },
       },
     });
-    await this.until(() => this.#app.persistor.getState().bootstrapped);
+    await this.#app.restored;
   }
 
   /** Waits until the disk holds what the app knows. */
@@ -103,11 +103,16 @@ export class Phone {
     await this.open();
   }
 
-  async signIn(user = 'MVE') {
+  async signIn(user?: string) {
+    await this.logIn(user);
+    await this.unlock();
+  }
+
+  /** The app stays locked: nothing is loaded yet. */
+  async logIn(user = 'MVE') {
     visitor.user = user;
     this.dispatch(setConnection(true));
     await this.dispatch(login()).unwrap();
-    await this.unlock();
   }
 
   /** Unlocks with a connection and waits until the app is up to date. */

@@ -8,10 +8,12 @@ interface Options {
   /** The trigram of the nurse. */
   user?: string;
   featureFlags?: FeatureFlags[];
+  /** She has signed in, but the app is still locked and has loaded nothing. */
+  isLocked?: boolean;
 }
 
 /** A back end, and for each test a new phone on which a nurse has signed in and may work online. */
-export function setupPhone({ user, featureFlags }: Options = {}) {
+export function setupPhone({ user, featureFlags, isLocked }: Options = {}) {
   const server = setupServer();
   const phone = new Phone();
   beforeEach(async () => {
@@ -20,6 +22,10 @@ export function setupPhone({ user, featureFlags }: Options = {}) {
       await server.control('PUT', 'tenant', { featureFlags });
     }
     await phone.install(server.url);
+    if (isLocked) {
+      await phone.logIn(user);
+      return;
+    }
     await phone.signIn(user);
     await phone.goOnline();
   });

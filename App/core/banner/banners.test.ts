@@ -1,38 +1,28 @@
-import { beforeAll, expect, it } from 'vitest';
-import { createSignedInStore } from '#/test/support/signedInStore';
-import { setupServer } from '#/test/support/setupServer';
+import { expect, it } from 'vitest';
+import { setupPhone } from '#/test/support/setupPhone';
 import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { Config } from '#/core/config/Config';
 import { ENVIRONMENTS } from '#/core/config/environments';
+import { setEnvironment } from '#/core/config/configSlice';
 import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
 import { loadBanners } from './bannerAsyncThunks';
 import { selectBanners } from './bannerSelectors';
 import { disableBanner } from './bannerSlice';
 
-const server = setupServer();
-
-beforeAll(async () => {
-  ENVIRONMENTS.find(({ type }) => type === Config.ENVIRONMENT)!.bannerUrl = server.url;
-});
+const { server, phone } = setupPhone({ isLocked: true });
 
 const banner = (id: string, fields: object = {}) => ({ id, type: 'INFO', message: { nl: 'x', fr: 'x' }, ...fields });
 
-async function start() {
-  // No stored environment: the build's own one counts.
-  const { dispatch, getState } = await createSignedInStore(server.url, 'MVE', { config: {} });
-  const load = async (banners?: unknown) => {
-    if (banners) {
-      await server.control('PUT', 'banners', banners);
-    }
-    await dispatch(loadBanners());
-    return selectBanners(getState()).map(({ id }) => id);
-  };
-  return { dispatch, getState, load };
+async function load(banners?: unknown) {
+  if (banners) {
+    await server.control('PUT', 'banners', banners);
+  }
+  await phone.dispatch(loadBanners());
+  return selectBanners(phone.state).map(({ id }) => id);
 }
 
 it('shows the banners meant for this version, whatever else the file holds', async () => {
   expect(Config.APP_VERSION).toBe('2.15.2');
-  const { load } = await start();
   const shown = ['2.15.2', '2.15.*', '2.1*', '*', '*.2'];
   const hidden = ['2.15.1', '1.*', '*.15', '2.15', '2x15*', '(*'];
   const faulty = [null, 'text', { id: 'no-type' }, banner('no-french', { message: { nl: 'x' } }), banner('', {})];
@@ -48,35 +38,32 @@ it('shows the banners meant for this version, whatever else the file holds', asy
 });
 
 it('asks for the tenant once it is known', async () => {
-  const { dispatch, load } = await start();
   const banners = [banner('ours', { tenants: ['Thuisverpleging Wilgenhof'] }), banner('theirs', { tenants: ['West'] })];
   expect(await load(banners)).toEqual(['ours', 'theirs']);
-  await dispatch(findTenantInfo());
+  await phone.dispatch(findTenantInfo());
   expect(await load()).toEqual(['ours']);
 });
 
 it('keeps a banner closed for as long as it is served', async () => {
-  const { dispatch, load } = await start();
   await load([banner('a'), banner('b')]);
-  dispatch(disableBanner('a'));
+  phone.dispatch(disableBanner('a'));
   expect(await load()).toEqual(['b']);
   expect(await load([banner('b')])).toEqual(['b']);
   expect(await load([banner('a'), banner('b')])).toEqual(['a', 'b']);
 });
 
 it.each([401, 500])('keeps the banners and the sign-in after an answer %s', async status => {
-  const { getState, load } = await start();
   await load([banner('a')]);
   await server.disturb({ path: '/banner.json', status });
   expect(await load()).toEqual(['a']);
-  expect(getState().banner.loading).toBe(false);
-  expect(getState().auth.loginData).toBeDefined();
+  expect(phone.state.banner.loading).toBe(false);
+  expect(phone.state.auth.loginData).toBeDefined();
 });
 
 it('reads the file of the environment that was chosen', async () => {
   const other = ENVIRONMENTS.find(({ type }) => type === EnvironmentType.QA)!;
   other.bannerUrl = `${server.url}/elsewhere`;
-  const { dispatch } = await createSignedInStore(server.url, 'MVE', { config: { environment: other.type } });
-  await dispatch(loadBanners());
+  phone.dispatch(setEnvironment(other.type));
+  await phone.dispatch(loadBanners());
   expect(await server.readRequests()).toContainEqual(expect.objectContaining({ path: '/elsewhere/banner.json' }));
 });

@@ -1,6 +1,6 @@
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { RootState } from '#/core/store/RootState';
 import { ReferenceDataAPI } from './ReferenceDataAPI';

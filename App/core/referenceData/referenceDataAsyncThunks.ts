@@ -5,7 +5,7 @@ import { ValueSet } from '#/foundation/codes/ValueSet';
 import type { CodingType } from '#/foundation/records/CodingType';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import { doPagedCall } from '#/core/http/APIService';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { RootState } from '#/core/store/RootState';
 import { findOutdatedSupervisionCodes } from './findOutdatedSupervisionCodes';

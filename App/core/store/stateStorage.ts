@@ -15,11 +15,10 @@ interface SavedSlice {
 }
 
 export interface StateStorage {
-  getItem: (key: string) => Promise<Slices | undefined>;
-  setItem: (key: string, state: Slices) => Promise<void>;
-  removeItem: (key: string) => Promise<void>;
-  /** Resolves when everything handed over so far is on the disk; fails when the last write failed. */
-  saved: () => Promise<void>;
+  /** Gives nothing when nothing is stored yet. */
+  read: () => Promise<Slices | undefined>;
+  /** Resolves when this state, or a newer one, is on the disk; fails when it can't be written. */
+  save: (state: Slices) => Promise<void>;
   setAside: () => Promise<void>;
 }
 
@@ -90,7 +89,7 @@ export function createStateStorage(database: StateDatabase, recordPaths: Record<
   }
 
   function save(state: Slices): Promise<void> {
-    latest = { ...state };
+    latest = state;
     // Whatever changes while a write is at work goes into one write after it.
     waiting ??= running.catch(() => undefined).then(writeLatest);
     running = waiting;
@@ -128,10 +127,8 @@ export function createStateStorage(database: StateDatabase, recordPaths: Record<
   }
 
   return {
-    getItem: read,
-    setItem: (_key, state) => save(state),
-    removeItem: () => save({}),
-    saved: () => waiting ?? running,
+    read,
+    save,
     async setAside() {
       await running.catch(() => undefined);
       // When it fails now, it comes before the next write, which would otherwise replace what couldn't be read.

@@ -1,32 +1,29 @@
 import { expect, it } from 'vitest';
-import { createSignedInStore } from '#/test/support/signedInStore';
-import { setupServer } from '#/test/support/setupServer';
+import { setupPhone } from '#/test/support/setupPhone';
 import { FeatureFlags } from './FeatureFlags';
 import { findTenantInfo } from './tenantInfoAsyncThunks';
 import { selectCovidFeatureFlag, selectReminderFeatureFlag, selectTenantName } from './tenantInfoSelectors';
 import { setFeatureFlags } from './tenantInfoSlice';
 
-const server = setupServer();
+const { server, phone } = setupPhone({ isLocked: true });
 
 it('follows the tenant: its status, then its news', async () => {
-  const { dispatch, getState } = await createSignedInStore(server.url);
-  expect(selectCovidFeatureFlag(getState())).toBe(true);
+  expect(selectCovidFeatureFlag(phone.state)).toBe(true);
 
-  await dispatch(findTenantInfo());
-  expect(selectTenantName(getState())).toBe('Thuisverpleging Wilgenhof');
-  expect(selectCovidFeatureFlag(getState())).toBe(false);
+  await phone.dispatch(findTenantInfo());
+  expect(selectTenantName(phone.state)).toBe('Thuisverpleging Wilgenhof');
+  expect(selectCovidFeatureFlag(phone.state)).toBe(false);
 
-  dispatch(setFeatureFlags([FeatureFlags.REMINDERS]));
-  expect(selectReminderFeatureFlag(getState())).toBe(true);
-  dispatch(setFeatureFlags(undefined));
-  expect(selectReminderFeatureFlag(getState())).toBe(false);
+  phone.dispatch(setFeatureFlags([FeatureFlags.REMINDERS]));
+  expect(selectReminderFeatureFlag(phone.state)).toBe(true);
+  phone.dispatch(setFeatureFlags(undefined));
+  expect(selectReminderFeatureFlag(phone.state)).toBe(false);
 });
 
 it('keeps the stored status when the server fails', async () => {
-  const { dispatch, getState } = await createSignedInStore(server.url);
-  await dispatch(findTenantInfo());
-  const before = getState().tenantInfo;
+  await phone.dispatch(findTenantInfo());
+  const before = phone.state.tenantInfo;
   await server.disturb({ path: '/status', status: 503 });
-  await dispatch(findTenantInfo());
-  expect(getState().tenantInfo).toBe(before);
+  await phone.dispatch(findTenantInfo());
+  expect(phone.state.tenantInfo).toBe(before);
 });

@@ -1,5 +1,5 @@
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import type { TenantInfo } from './TenantInfo';
 import { TenantInfoAPI } from './TenantInfoAPI';
 

@@ -1,71 +1,66 @@
 import { expect, it } from 'vitest';
-import { createSignedInStore } from '#/test/support/signedInStore';
-import { setupServer } from '#/test/support/setupServer';
-import { setConnection } from '#/data/connection/connectionSlice';
+import { setupPhone } from '#/test/support/setupPhone';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { authRefresh, resetAuthState } from '#/core/auth/authActions';
 import { findUserInfo } from './userAsyncThunks';
 import { selectMobileAccess, selectUserPermissions } from './userSelectors';
 
-const server = setupServer();
+const { server, phone } = setupPhone({ isLocked: true });
 
 const fail = (path: string) => server.disturb({ path, status: 500 });
 
 it('loads who is signed in, with rights and language', async () => {
-  const { dispatch, getState } = await createSignedInStore(server.url, 'JDE');
-  await dispatch(findUserInfo());
-  const { user } = getState();
+  await phone.logIn('JDE');
+  await phone.dispatch(findUserInfo());
+  const { user } = phone.state;
   expect(user.user).toMatchObject({ coordinator: true });
   expect(user.language).toBe('fr');
-  expect(selectMobileAccess(getState())).toBe(true);
-  expect(selectUserPermissions(getState())).toContainEqual({ model: 'CAREPLAN', operation: 'UPDATE' });
+  expect(selectMobileAccess(phone.state)).toBe(true);
+  expect(selectUserPermissions(phone.state)).toContainEqual({ model: 'CAREPLAN', operation: 'UPDATE' });
 });
 
 it('recognises a user who may not use this app', async () => {
-  const { dispatch, getState } = await createSignedInStore(server.url, 'GST');
-  await dispatch(findUserInfo());
-  expect(selectMobileAccess(getState())).toBe(false);
+  await phone.logIn('GST');
+  await phone.dispatch(findUserInfo());
+  expect(selectMobileAccess(phone.state)).toBe(false);
 });
 
 it.each(['/user/me$', '/user/profile', '/user/me/permissions'])(
   'reports a first load without %s, and gets everything the next time',
   async path => {
-    const { dispatch, getState } = await createSignedInStore(server.url);
     await fail(path);
-    await dispatch(findUserInfo());
-    expect(getState().user).toMatchObject({ error: { status: 500 }, language: '' });
-    expect(selectUserPermissions(getState())).toBeUndefined();
+    await phone.dispatch(findUserInfo());
+    expect(phone.state.user).toMatchObject({ error: { status: 500 }, language: '' });
+    expect(selectUserPermissions(phone.state)).toBeUndefined();
 
-    await dispatch(findUserInfo());
-    expect(getState().user.error).toBeUndefined();
-    expect(selectUserPermissions(getState())).not.toHaveLength(0);
+    await phone.dispatch(findUserInfo());
+    expect(phone.state.user.error).toBeUndefined();
+    expect(selectUserPermissions(phone.state)).not.toHaveLength(0);
   },
 );
 
 it.each(['/user/profile', '/user/me/permissions'])('keeps what is stored when %s fails later', async path => {
-  const { dispatch, getState } = await createSignedInStore(server.url);
-  await dispatch(findUserInfo());
-  const before = getState().user;
+  await phone.dispatch(findUserInfo());
+  const before = phone.state.user;
   await fail(path);
-  await dispatch(findUserInfo());
-  expect(getState().user).toEqual(before);
+  await phone.dispatch(findUserInfo());
+  expect(phone.state.user).toEqual(before);
 });
 
 it.each([
   ['offline', setConnection(false)],
   ['while a new token is due', authRefresh()],
 ])('asks nothing %s', async (_, action) => {
-  const { dispatch, getState } = await createSignedInStore(server.url);
-  const before = getState().user;
-  dispatch(action);
-  await dispatch(findUserInfo());
-  expect(getState().user).toBe(before);
-  expect(await server.readRequests()).not.toContainEqual(expect.objectContaining({ path: '/api/user/me' }));
+  const before = phone.state.user;
+  phone.dispatch(action);
+  await phone.dispatch(findUserInfo());
+  expect(phone.state.user).toBe(before);
+  expect(await server.readRequests()).not.toContainEqual(expect.objectContaining({ path: '/api/user/profile' }));
 });
 
 it('forgets an answer that comes after the sign-in has ended', async () => {
-  const { dispatch, getState } = await createSignedInStore(server.url);
-  const loading = dispatch(findUserInfo());
-  dispatch(resetAuthState());
+  const loading = phone.dispatch(findUserInfo());
+  phone.dispatch(resetAuthState());
   await loading;
-  expect(getState().user.user).toBeUndefined();
+  expect(phone.state.user.userProfile).toBeUndefined();
 });

@@ -1,7 +1,7 @@
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import type { User } from './User';
 import { rememberNurse } from './rememberNurse';
 import { UserAPI } from './UserAPI';

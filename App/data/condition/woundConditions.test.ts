@@ -4,7 +4,7 @@ import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { WoundConditionAPI } from './WoundConditionAPI';
 import { createWoundCondition } from './woundConditionAsyncThunks';

@@ -4,7 +4,7 @@ import { onlyForNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { isBlank } from '#/foundation/util/TextUtil';
-import { selectConnected } from '#/data/connection/connectionSelectors';
+import { selectConnected } from '#/core/connection/connectionSelectors';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';

@@ -3,7 +3,7 @@ import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
-import { setConnection } from '#/data/connection/connectionSlice';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { undoChange } from '#/data/outbox/carryOutChange';
 import type { QueueObject } from '#/data/outbox/queueObject';
 import { CareTeamMemberAPI, RelatedPersonAPI } from './ContactPersonAPI';

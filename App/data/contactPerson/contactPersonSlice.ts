@@ -1,8 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 import { changeField } from '#/core/store/changeField';
-import type { ContactPerson } from '#/foundation/records/ContactPerson';
-import { QueueObjectAction } from '#/data/outbox/queueObject';
-import { changeAccepted, changesRecord } from '#/data/outbox/syncActions';
+import { changeAccepted, changesRecord, isAbout } from '#/data/outbox/syncActions';
 import { deleteContactPersons, updateContactPersonsForPatient } from './contactPersonActions';
 import { findCareTeamMembers, findRelatedPersons } from './contactPersonAsyncThunks';
 import { ContactPersonUtil, type ContactPersonMap } from './ContactPersonUtil';
@@ -41,31 +39,29 @@ const contactPersonSlice = createSlice({
           );
         }
       })
-      .addCase(changeAccepted, (state, { payload: { queueObject, record, keepsLocalCopy } }) => {
-        if (!keepsLocalCopy || !record || queueObject.action !== QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT) {
+      .addCase(changeAccepted, (state, { payload }) => {
+        if (!payload.keepsLocalCopy || !isAbout('contactPerson', payload) || !payload.record) {
           return;
         }
         // Her newer copy stays. Without her id she would stand beside what the server's list has of her.
-        const { patientResourceId, resourceId } = record as ContactPerson;
+        const { record } = payload;
+        const { patientResourceId, resourceId } = record;
         changeField(state, 'contactPersonMap', map => {
-          const stored = ContactPersonUtil.findPerson(map, patientResourceId, record as ContactPerson);
+          const stored = ContactPersonUtil.findPerson(map, patientResourceId, record);
           return stored
             ? ContactPersonUtil.updateContactPersons(map, patientResourceId, [{ ...stored, resourceId }])
             : map;
         });
       })
-      .addMatcher(
-        changesRecord(QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT),
-        (state, { payload: { queueObject, record } }) => {
-          const { patientResourceId } = queueObject.request.body as ContactPerson;
-          const ids = { resourceId: queueObject.resourceId, localId: queueObject.localIds?.[0] };
-          changeField(state, 'contactPersonMap', map =>
-            record
-              ? ContactPersonUtil.updateContactPersons(map, patientResourceId, [record])
-              : ContactPersonUtil.deleteContactPerson(map, patientResourceId, ids),
-          );
-        },
-      ),
+      .addMatcher(changesRecord('contactPerson'), (state, { payload: { queueObject, record } }) => {
+        const { patientResourceId = '' } = queueObject.request.body ?? {};
+        const ids = { resourceId: queueObject.resourceId, localId: queueObject.localIds?.[0] };
+        changeField(state, 'contactPersonMap', map =>
+          record
+            ? ContactPersonUtil.updateContactPersons(map, patientResourceId, [record])
+            : ContactPersonUtil.deleteContactPerson(map, patientResourceId, ids),
+        );
+      }),
 });
 
 export const contactPersonReducer = contactPersonSlice.reducer;

@@ -3,10 +3,10 @@ import { TestClient } from '#/server/TestClient';
 import { Phone } from '#/test/support/phone';
 import { setupPhone } from '#/test/support/setupPhone';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
-import { processOnlineSync } from '#/data/outbox/syncAsyncThunks';
+import { processOnlineSync } from './dailySyncAsyncThunks';
 
 const { server, phone } = setupPhone();
 

@@ -1,9 +1,7 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
-import { createSignedInStore } from '#/test/support/signedInStore';
-import { setupServer } from '#/test/support/setupServer';
-import { findUserInfo } from '#/core/user/userAsyncThunks';
+import { setupPhone } from '#/test/support/setupPhone';
 import { localFiles } from '#/device/localFiles';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { defaultDocument, type Attachment, type Document } from '#/foundation/records/Document';
@@ -12,7 +10,7 @@ import { DocumentService } from './DocumentService';
 
 const PATIENT = namedPatients(new Clock()).DESMET.resourceId;
 
-const server = setupServer();
+const { server, phone } = setupPhone();
 let document: Document;
 let attachments: Attachment[];
 
@@ -26,11 +24,9 @@ beforeAll(async () => {
     })),
   );
 });
-beforeEach(async () => {
-  const { dispatch, getState } = await createSignedInStore(server.url);
-  await dispatch(findUserInfo());
+beforeEach(() => {
   document = {
-    ...defaultDocument(PATIENT, getState().user.userProfile!.practitionerRole, DocumentType.NURSE_PRESCRIPTION_PHOTO),
+    ...defaultDocument(PATIENT, phone.state.user.userProfile!.practitionerRole, DocumentType.NURSE_PRESCRIPTION_PHOTO),
     title: 'Voorschrift van vandaag',
     attachment: attachments,
   };

@@ -4,7 +4,7 @@ import { onlyForNurse } from '#/core/user/rememberNurse';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { InterventionRequestAPI } from './InterventionRequestAPI';
 
 // With the gate closed each of these ends without a value, which means "not loaded" and changes nothing.

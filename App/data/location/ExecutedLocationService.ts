@@ -8,7 +8,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { i18n } from '#/localisation/i18n';
-import { OnlineOfflineService } from '#/data/connection/OnlineOfflineService';
+import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
 import { selectResidences } from '#/data/residence/residenceSelectors';
 import { ExecutedLocationAPI } from './ExecutedLocationAPI';
 

@@ -1,23 +1,17 @@
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { QueueObjectAction, type QueueObject } from '#/data/outbox/queueObject';
+import { isChangeOf, kindOf } from '#/data/outbox/changeKinds';
+import type { QueueObject } from '#/data/outbox/queueObject';
 
 /*
  * The store holds what the server has. What waits in the queue is laid over it by the selectors, and only once the
  * server has taken a change is it stored. So an undone or refused one leaves nothing behind, and no load hides another.
  */
 
-export const isObservationChange = ({ action }: QueueObject): boolean =>
-  action === QueueObjectAction.UPDATE_OBSERVATIONS || action === QueueObjectAction.CREATE_WOUND_OBSERVATIONS;
-
-/** With the visit's execution its observations go. */
-const endsExecution = ({ action }: QueueObject): boolean =>
-  action === QueueObjectAction.CANCEL_VISIT || action === QueueObjectAction.RESET_VISIT;
-
 /** As the nurse recorded them: the ids that only this device knows stand beside the request. */
-export const getRecorded = ({ request, localIds = [] }: QueueObject): Observation[] =>
-  (request.body as Observation[]).map((observation, index) => {
+export const getRecorded = ({ request, localIds = [] }: QueueObject<'observations'>): Observation[] =>
+  (request.body ?? []).map((observation, index) => {
     const localId = localIds[index];
     return localId ? { ...observation, localId } : observation;
   });
@@ -35,10 +29,10 @@ export function applyChange(
   change: QueueObject,
   answer?: Observation[],
 ): PatientObservations[] {
-  if (endsExecution(change)) {
+  if (kindOf(change).endsExecution) {
     return dropVisit(lists, change.resourceId);
   }
-  if (!isObservationChange(change)) {
+  if (!isChangeOf('observations', change)) {
     return lists;
   }
   const observations = answer ?? getRecorded(change);

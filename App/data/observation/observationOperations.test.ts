@@ -6,7 +6,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { undoChange } from '#/data/outbox/carryOutChange';
 import { cancelVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';

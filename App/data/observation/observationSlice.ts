@@ -3,9 +3,10 @@ import { changeField } from '#/core/store/changeField';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { changeAccepted, removeFromQueue } from '#/data/outbox/syncActions';
+import { changeAccepted, isAbout, removeFromQueue } from '#/data/outbox/syncActions';
+import { isChangeOf } from '#/data/outbox/changeKinds';
 import type { QueueObject } from '#/data/outbox/queueObject';
-import { applyChange, getRecorded, isObservationChange } from './changedObservations';
+import { applyChange, getRecorded } from './changedObservations';
 import { deleteObservations, updateObservations } from './observationActions';
 import {
   deleteObservation,
@@ -26,7 +27,7 @@ const initialState: ObservationState = { patientObservations: [] };
 
 /** Earlier versions also stored what was waiting. It goes together with its change. */
 const removeWaiting = (lists: PatientObservations[], change: QueueObject): PatientObservations[] =>
-  isObservationChange(change)
+  isChangeOf('observations', change)
     ? ObservationUtil.deleteObservations(
         lists,
         getRecorded(change).filter(({ resourceId }) => !resourceId),
@@ -72,21 +73,20 @@ const observationSlice = createSlice({
           return ObservationUtil.updateObservations(rest, observations, patientId);
         });
       })
-      .addCase(changeAccepted, (state, { payload: { queueObject, record } }) =>
+      .addCase(changeAccepted, (state, { payload }) => {
+        const { queueObject } = payload;
+        const answer = isAbout('observations', payload) ? payload.record : undefined;
         changeField(state, 'patientObservations', lists =>
-          applyChange(
-            removeWaiting(lists, queueObject),
-            queueObject,
-            isObservationChange(queueObject) ? (record as Observation[] | undefined) : undefined,
-          ),
-        ),
-      )
-      .addCase(removeFromQueue, (state, { payload: { queueObject, record } }) => {
-        if (!isObservationChange(queueObject)) {
+          applyChange(removeWaiting(lists, queueObject), queueObject, answer),
+        );
+      })
+      .addCase(removeFromQueue, (state, { payload }) => {
+        if (!isAbout('observations', payload)) {
           return;
         }
+        const { queueObject, record } = payload;
         // What was there before still is; only what was read from the server says something new.
-        const read = record === queueObject.originally ? [] : ((record ?? []) as Observation[]);
+        const read = record === queueObject.originally ? [] : (record ?? []);
         const patientId = read[0]?.patientResourceId;
         changeField(state, 'patientObservations', lists => {
           const rest = removeWaiting(lists, queueObject);

@@ -14,6 +14,9 @@ interface OfflineCounts {
 const removeLocalIds = <Value>(value: Value): Value =>
   JSON.parse(JSON.stringify(value, (name, part: unknown) => (name === 'localId' ? undefined : part))) as Value;
 
+/** Any other status means that the report has to be sent again. */
+export const DELIVERED = 204;
+
 /** These lie beside the REST interface. Each answers with the status, which tells whether the report arrived. */
 export const OfflineReportAPI = {
   sendReport: async (counts: OfflineCounts): Promise<number> =>

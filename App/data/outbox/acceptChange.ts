@@ -1,21 +1,19 @@
 import { mapTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
-import type { Visit } from '#/foundation/records/Visit';
-import { findFilesToSend } from './filesOfChange';
-import { findLaterChanges, isVisitChange } from './laterChanges';
-import { QueueObjectAction, type ChangedRecords, type QueueObject, type UnsentFile } from './queueObject';
-import { readAnswer } from './sendChange';
+import { kindOf } from './changeKinds';
+import { findLaterChanges } from './laterChanges';
+import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
 import { changeAccepted } from './syncActions';
 
 /** Once the server has taken a change it has succeeded, whatever goes wrong with the answer on this device. */
-export function acceptAnswer<Action extends QueueObjectAction>(
-  queueObject: QueueObject<Action>,
+export function acceptAnswer<Name extends RecordName>(
+  queueObject: QueueObject<Name>,
   answer: unknown,
   api: StoreApi,
-  record?: ChangedRecords[Action],
-): ChangedRecords[Action] | undefined {
+  record?: ChangedRecords[Name],
+): ChangedRecords[Name] | undefined {
   try {
-    const accepted = (readAnswer(queueObject, answer) as ChangedRecords[Action] | undefined) ?? record;
+    const accepted = kindOf(queueObject).readAnswer(answer, queueObject) ?? record;
     acceptChange(queueObject, accepted, api);
     return accepted;
   } catch (error) {
@@ -29,20 +27,14 @@ export function acceptAnswer<Action extends QueueObjectAction>(
 }
 
 /** The server's record takes the place of the local copy, unless the nurse has changed the record again since. */
-export function acceptChange(
-  queueObject: QueueObject,
-  record: ChangedRecords[QueueObjectAction] | undefined,
+export function acceptChange<Name extends RecordName>(
+  queueObject: QueueObject<Name>,
+  record: ChangedRecords[Name] | undefined,
   { getState, dispatch }: StoreApi,
 ) {
-  const { queue } = getState().sync;
-  const isDeleted = queueObject.action === QueueObjectAction.DELETE_VISIT;
-  const keepsLocalCopy = (!record && !isDeleted) || findLaterChanges(queue, queueObject).length > 0;
-  const files = isDeleted ? [] : findFiles(queueObject, record);
-  dispatch(changeAccepted({ queueObject, record, files, keepsLocalCopy }));
-}
-
-function findFiles(change: QueueObject, record?: ChangedRecords[QueueObjectAction]): UnsentFile[] | undefined {
-  return isVisitChange(change) && record && change.documents
-    ? findFilesToSend(change.documents, record as Visit)
-    : undefined;
+  const { deletes, findFiles } = kindOf(queueObject);
+  const { documents } = queueObject;
+  const keepsLocalCopy = (!record && !deletes) || findLaterChanges(getState().sync.queue, queueObject).length > 0;
+  const files = record && documents ? findFiles?.(documents, record) : undefined;
+  dispatch(changeAccepted({ queueObject, record, files: deletes ? [] : files, keepsLocalCopy }));
 }

@@ -1,18 +1,17 @@
+import type { RequestDescriptor } from '#/core/http/doRequest';
 import { isConnectionError, isUnauthorizedError, mapTransportError } from '#/core/http/transportErrors';
 import type { OperationApi, StoreApi } from '#/core/store/OperationApi';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
-import type { Document } from '#/foundation/records/Document';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { acceptAnswer } from './acceptChange';
+import { isChangeOf, kindOf, type RecordOf } from './changeKinds';
 import { keepFile, keepFiles } from './filesOfChange';
 import { findDependants, passOnDocuments } from './laterChanges';
-import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
-import { sendChange } from './sendChange';
-import { addToQueue, removeFromQueue, sendingFailed, sendingStarted } from './syncActions';
+import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName } from './queueObject';
+import { addToQueue, removeFromQueue, sendingFailed, sendingStarted, type RecordChange } from './syncActions';
 
 /*
  * Every change that may have to wait goes through `carryOutChange`. An operation prepares the record, takes the request
@@ -37,19 +36,21 @@ import { addToQueue, removeFromQueue, sendingFailed, sendingStarted } from './sy
  */
 
 export interface Change<Action extends QueueObjectAction> extends Omit<
-  QueueObject<Action>,
-  'id' | 'localIds' | 'timestamp'
+  QueueObject<RecordOf<Action>>,
+  'action' | 'id' | 'localIds' | 'request' | 'timestamp'
 > {
+  action: Action;
+  request: RequestDescriptor;
   /**
    * What the nurse goes on with when the change has to wait: the record with `version` raised by one. Absent when the
    * change deletes it. A visit gets its `documents` from below, with the files on this device.
    */
-  record?: ChangedRecords[Action];
+  record?: ChangedRecords[RecordOf<Action>];
 }
 
 export interface ChangeResult<Action extends QueueObjectAction> {
   /** The server's record, or the one of the change when it waits. */
-  record?: ChangedRecords[Action];
+  record?: ChangedRecords[RecordOf<Action>];
   isQueued: boolean;
 }
 
@@ -58,8 +59,9 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   api: OperationApi,
 ): Promise<ChangeResult<Action>> {
   const isHere = rememberNurse(api.getState);
-  const { record, ...prepared } = await keepFilesOf(change, api);
-  const queueObject = writeDown(prepared);
+  const queueObject = await writeDown(change, api);
+  const { documents } = queueObject;
+  const record = change.record && documents ? { ...change.record, documents } : change.record;
   const isOnline = () => selectCanAskServer(api.getState()) && selectCanPerformOnline(api.getState());
   if (isOnline() && isHere()) {
     api.dispatch(sendingStarted({ queueObject, record }));
@@ -70,7 +72,7 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   }
   if (isOnline()) {
     try {
-      const answer = await sendChange(queueObject);
+      const answer = await kindOf(queueObject).send(queueObject);
       // What another nurse sees is not to be changed by it.
       if (!isHere()) {
         return { record, isQueued: false };
@@ -96,28 +98,34 @@ export async function carryOutChange<Action extends QueueObjectAction>(
 const canWait = (error: unknown) => isConnectionError(error) || isUnauthorizedError(error);
 
 /** Files are copied before anything else: the folder of a picker may be emptied at any time. */
-async function keepFilesOf<Action extends QueueObjectAction>(
-  change: Change<Action>,
+async function writeDown<Action extends QueueObjectAction>(
+  { record: _record, ...change }: Change<Action>,
   { getState }: OperationApi,
-): Promise<Change<Action>> {
+): Promise<QueueObject<RecordOf<Action>>> {
   const findVisit = () => selectVisit(getState(), { visitResourceId: change.resourceId });
   const before = findVisit();
   const filePath = change.filePath && (await keepFile(change.filePath));
   const documents = change.documents && (await keepFiles(change.documents));
-  const kept = { ...change, filePath, documents };
+  const queueObject: QueueObject<RecordOf<Action>> = {
+    ...change,
+    ...separateLocalIds(change.request),
+    filePath,
+    documents,
+    id: randomUUID(),
+    timestamp: DateFormatter.formatIsoNow(),
+  };
   // While the files were copied, the server may have taken the last change and given ids to its documents.
   const visit = findVisit();
-  const named = visit && visit !== before ? passOnDocuments(kept, visit) : kept;
-  return { ...named, record: withDocuments(change.record, named.documents) };
-}
-
-function withDocuments<Item>(record: Item, documents?: Document[]): Item {
-  return record && documents ? { ...record, documents } : record;
+  return visit && visit !== before && isChangeOf('visit', queueObject)
+    ? passOnDocuments(queueObject, visit.documents)
+    : queueObject;
 }
 
 /** Ids that only this device knows leave the body and are kept beside it. */
-function writeDown<Action extends QueueObjectAction>(change: Omit<Change<Action>, 'record'>): QueueObject<Action> {
-  const { body } = change.request;
+function separateLocalIds<Name extends RecordName>(
+  request: RequestDescriptor,
+): Pick<QueueObject<Name>, 'request' | 'localIds'> {
+  const { body } = request;
   const records = (Array.isArray(body) ? body : [body]) as ({ localId?: string } | undefined)[];
   const localIds = records.map(record => record?.localId ?? '');
   const bodies = records.map(record => {
@@ -128,19 +136,13 @@ function writeDown<Action extends QueueObjectAction>(change: Omit<Change<Action>
     return sent;
   });
   return {
-    ...change,
-    request: { ...change.request, body: Array.isArray(body) ? bodies : bodies[0] },
+    // The API objects build what the kind of change is about.
+    request: { ...request, body: (Array.isArray(body) ? bodies : bodies[0]) as ChangedRecords[Name] },
     ...(localIds.some(Boolean) && { localIds }),
-    id: randomUUID(),
-    timestamp: DateFormatter.formatIsoNow(),
   };
 }
 
-async function queueChange(
-  queueObject: QueueObject,
-  record: ChangedRecords[QueueObjectAction] | undefined,
-  api: OperationApi,
-) {
+async function queueChange(queueObject: QueueObject, record: RecordChange['record'], api: OperationApi) {
   api.dispatch(addToQueue({ queueObject, record }));
   try {
     await api.extra.whenStored();

@@ -1,5 +1,5 @@
 import { randomUUID } from '#/device/uuid';
-import type { Visit } from '#/foundation/records/Visit';
+import { isChangeOf } from './changeKinds';
 import { QueueObjectAction, type QueueObject } from './queueObject';
 import type { SyncState } from './syncSlice';
 
@@ -13,7 +13,7 @@ function complete(change: QueueObject): QueueObject {
   return {
     ...change,
     id: randomUUID(),
-    documents: hasFiles ? (originally as Visit | undefined)?.documents : undefined,
+    documents: hasFiles && isChangeOf('visit', change) ? change.originally?.documents : undefined,
     originally: action === QueueObjectAction.CREATE_VISIT ? undefined : originally,
   };
 }

@@ -5,6 +5,7 @@ import type { Attachment, Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { i18n } from '#/localisation/i18n';
 import { pairDocuments } from '#/data/document/pairDocuments';
+import { changeBody } from './laterChanges';
 import type { QueueObject, UnsentFile } from './queueObject';
 
 /** A copy in the lasting folder; one that lies there already stays where it is. */
@@ -34,8 +35,8 @@ const isLost = async ({ url }: Attachment): Promise<boolean> =>
  * A new document whose files this device has lost would stay empty on the server, so it isn't sent. Here it stays, at
  * the end of the list: its files are then shown among the failed changes.
  */
-export async function leaveOutLostDocuments(change: QueueObject): Promise<QueueObject> {
-  const { documents = [], request } = change;
+export async function leaveOutLostDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
+  const { documents = [] } = change;
   const areLost = await Promise.all(
     documents.map(async ({ resourceId, attachment }) => {
       const losses = resourceId ? [] : await Promise.all((attachment ?? []).map(isLost));
@@ -45,14 +46,15 @@ export async function leaveOutLostDocuments(change: QueueObject): Promise<QueueO
   if (!areLost.some(Boolean)) {
     return change;
   }
-  const body = request.body as Partial<Visit>;
-  const sent = pairDocuments(documents, body.documents ?? []);
-  const lost = new Set(sent.filter((_, index) => areLost[index]));
-  return {
+  const left = {
     ...change,
     documents: [...documents.filter((_, index) => !areLost[index]), ...documents.filter((_, index) => areLost[index])],
-    request: { ...request, body: { ...body, documents: body.documents?.filter(document => !lost.has(document)) } },
   };
+  return changeBody(left, body => {
+    const sent = pairDocuments(documents, body.documents ?? []);
+    const lost = new Set(sent.filter((_, index) => areLost[index]));
+    return { ...body, documents: body.documents?.filter(document => !lost.has(document)) };
+  });
 }
 
 /** The files on this device that the accepted visit still lacks, each with a key of its own. */

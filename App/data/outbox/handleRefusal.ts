@@ -1,13 +1,11 @@
 import type { TransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import { rememberNurse } from '#/core/user/rememberNurse';
-import type { Visit } from '#/foundation/records/Visit';
-import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { acceptChange } from './acceptChange';
-import { findDependants, isVisitChange } from './laterChanges';
+import { kindOf } from './changeKinds';
+import { findDependants } from './laterChanges';
 import { mustWait } from './mustWait';
-import { QueueObjectAction, type ChangedRecords, type QueueObject } from './queueObject';
-import { readServerCopy } from './readServerCopy';
+import type { QueueObject } from './queueObject';
 import { removeFromQueue } from './syncActions';
 
 /**
@@ -18,47 +16,37 @@ import { removeFromQueue } from './syncActions';
 export async function handleRefusal(
   queueObject: QueueObject,
   errorResponse: TransportError,
-  { getState, dispatch }: StoreApi,
+  api: StoreApi,
 ): Promise<'succeeded' | 'failed' | 'stopped'> {
+  const { getState, dispatch } = api;
+  const kind = kindOf(queueObject);
   const isHere = rememberNurse(getState);
-  let record: ChangedRecords[QueueObjectAction] | undefined;
+  let record = queueObject.originally;
+  let isDone = false;
   try {
-    record = await readServerCopy(queueObject);
+    record = await kind.readServerCopy(queueObject);
+    isDone = kind.isHeldBy(record, queueObject);
   } catch (error) {
     if (mustWait(error)) {
       return 'stopped';
     }
     console.error(`[HandleRefusal] The server's copy could not be read after ${queueObject.action}`);
-    record = queueObject.originally;
   }
   if (!isHere()) {
     return 'stopped';
   }
-  if (record && showsChange(queueObject, record as Visit)) {
-    acceptChange(queueObject, record, { getState, dispatch });
+  if (isDone) {
+    acceptChange(queueObject, record, api);
     return 'succeeded';
   }
   const { queue, unsentFiles } = getState().sync;
-  if (record && isVisitChange(queueObject)) {
-    record = addUnsentFiles(record as Visit, unsentFiles);
-  }
-  const dependants = findDependants(queue, queueObject);
-  dispatch(removeFromQueue({ queueObject, dependants, record, errorResponse }));
+  dispatch(
+    removeFromQueue({
+      queueObject,
+      dependants: findDependants(queue, queueObject),
+      record: record && (kind.addFiles?.(record, unsentFiles) ?? record),
+      errorResponse,
+    }),
+  );
   return 'failed';
-}
-
-function showsChange({ action, request }: QueueObject, visit: Visit): boolean {
-  const sent = request.body as Visit;
-  switch (action) {
-    case QueueObjectAction.CREATE_VISIT:
-      return true;
-    case QueueObjectAction.EXECUTE_VISIT:
-      return (
-        visit.status === sent.status &&
-        visit.executor?.resourceId === sent.executor?.resourceId &&
-        visit.executionDateTime === sent.executionDateTime
-      );
-    default:
-      return false;
-  }
 }

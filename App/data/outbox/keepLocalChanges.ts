@@ -1,6 +1,6 @@
 import type { RootState } from '#/core/store/RootState';
+import { kindOf } from './changeKinds';
 import { getRecordIds } from './laterChanges';
-import { QueueObjectAction } from './queueObject';
 
 export interface LocalRecord {
   resourceId?: string;
@@ -27,9 +27,7 @@ export function keepLocalChanges<Item extends LocalRecord>(
 ): Item[] {
   const isUnsent = findUnsent(state);
   const deletedIds = new Set(
-    state.sync.queue
-      .filter(({ action }) => action === QueueObjectAction.DELETE_VISIT)
-      .map(({ resourceId }) => resourceId),
+    state.sync.queue.filter(change => kindOf(change).deletes).map(({ resourceId }) => resourceId),
   );
   const localById = new Map(local.map(record => [record.resourceId, record]));
   const loadedIds = new Set(loaded.map(({ resourceId }) => resourceId));

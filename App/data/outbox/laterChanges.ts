@@ -1,22 +1,15 @@
-import type { Observation } from '#/foundation/records/Observation';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { Document } from '#/foundation/records/Document';
-import type { Visit } from '#/foundation/records/Visit';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { pairDocuments } from '#/data/document/pairDocuments';
-import { QueueObjectAction, VISIT_CHANGES, type ChangedRecords, type QueueObject } from './queueObject';
+import type { QueueObject } from './queueObject';
 
 // Changes that wait behind another one of the same record were made before its answer was known.
 
-export const isVisitChange = ({ action }: QueueObject): boolean => VISIT_CHANGES.some(each => each === action);
-
-const asList = (body: unknown): { resourceId?: string }[] => (Array.isArray(body) ? body : []);
-
 /** Ids of the server and of this device under which the changed records are known. */
-export const getRecordIds = ({ resourceId, localIds = [], request }: QueueObject): string[] =>
-  [resourceId, ...localIds, ...asList(request.body).map(record => record.resourceId)].filter(isNotBlank) as string[];
+export const getRecordIds = ({ resourceId, localIds = [], request: { body } }: QueueObject): string[] =>
+  [resourceId, ...localIds, ...(Array.isArray(body) ? body.map(record => record.resourceId) : [])].filter(isNotBlank);
 
 /** The queued changes of the same record, without those that were made before the given one. */
 export function findLaterChanges(queue: readonly QueueObject[], change: QueueObject): QueueObject[] {
@@ -29,15 +22,12 @@ export function findLaterChanges(queue: readonly QueueObject[], change: QueueObj
 export const findDependants = (queue: readonly QueueObject[], change: QueueObject): QueueObject[] =>
   findLaterChanges(queue, change).filter(({ request }) => request.headers?.['If-Match'] !== undefined);
 
-type WithDocuments = Pick<QueueObject, 'request' | 'documents'>;
-
-const changeBody = <Body, Change extends WithDocuments = QueueObject>(
-  change: Change,
-  update: (body: Body) => Body,
-): Change => ({
-  ...change,
-  request: { ...change.request, body: update(change.request.body as Body) },
-});
+/** A change without a body stays as it is. */
+export const changeBody = <Body, Change>(
+  change: Change & { request: { body?: Body } },
+  update: (body: NonNullable<Body>) => Body,
+): Change =>
+  change.request.body ? { ...change, request: { ...change.request, body: update(change.request.body) } } : change;
 
 const nameDocuments = <Item extends Document>(documents: Item[], stored: Document[]): Item[] =>
   pairDocuments(documents, stored).map((pair, index) => {
@@ -45,85 +35,33 @@ const nameDocuments = <Item extends Document>(documents: Item[], stored: Documen
     return pair && !document.resourceId ? { ...document, resourceId: pair.resourceId } : document;
   });
 
-export function passOnDocuments<Change extends WithDocuments>(change: Change, { documents: stored }: Visit): Change {
+/** The documents that were new are known by now: the change names them instead of adding others. */
+export function passOnDocuments<Change extends Pick<QueueObject<'visit'>, 'request' | 'documents'>>(
+  change: Change,
+  stored?: Document[],
+): Change {
   if (!stored?.length || !change.documents) {
     return change;
   }
   const named = { ...change, documents: nameDocuments(change.documents, stored) };
-  return changeBody<Partial<Visit>, Change>(named, body =>
-    body?.documents ? { ...body, documents: nameDocuments(body.documents, stored) } : body,
-  );
-}
-
-function passOnObservations(change: QueueObject, stored: Observation[]): QueueObject {
-  const byLocalId = new Map(stored.map(observation => [observation.localId, observation]));
-  return changeBody<Observation[]>(change, body =>
-    body.map((observation, index) => {
-      const localId = change.localIds?.[index];
-      const known = localId ? byLocalId.get(localId) : undefined;
-      return known ? { ...observation, resourceId: known.resourceId, version: known.version } : observation;
-    }),
+  return changeBody(named, body =>
+    body.documents ? { ...body, documents: nameDocuments(body.documents, stored) } : body,
   );
 }
 
 /** A person who was new when she was edited again is known by now: the edit changes her instead of adding another. */
-function passOnContactPerson(change: QueueObject, { resourceId, version }: ContactPerson): QueueObject {
+export function passOnContactPerson(
+  change: QueueObject<'contactPerson'>,
+  { resourceId, version }: ContactPerson,
+): QueueObject<'contactPerson'> {
   if (!resourceId || !change.localIds?.some(isNotBlank)) {
     return change;
   }
   const { request } = change;
   const url = request.method === RequestMethod.POST ? `${request.url}/${encodeURIComponent(resourceId)}` : request.url;
-  return {
-    ...change,
-    resourceId,
-    request: {
-      ...request,
-      method: RequestMethod.PUT,
-      url,
-      headers: { ...request.headers, 'If-Match': String(version) },
-      body: { ...(request.body as ContactPerson), resourceId, version },
-    },
-  };
-}
-
-/** The queue after a change was accepted: later ones learn the ids that the server gave. */
-export function passOnAnswer(
-  queue: QueueObject[],
-  accepted: QueueObject,
-  record?: ChangedRecords[QueueObjectAction],
-): QueueObject[] {
-  const laterIds = record ? findLaterChanges(queue, accepted).map(({ id }) => id) : [];
-  const later = new Set(laterIds);
-  const rest = queue.filter(({ id }) => id !== accepted.id);
-  if (later.size === 0) {
-    return rest;
-  }
-  const passOn = (change: QueueObject): QueueObject => {
-    if (isVisitChange(accepted)) {
-      return passOnDocuments(change, record as Visit);
-    }
-    if (accepted.action === QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT) {
-      return passOnContactPerson(change, record as ContactPerson);
-    }
-    return Array.isArray(record) ? passOnObservations(change, record as Observation[]) : change;
-  };
-  return rest.map(change => {
-    if (!later.has(change.id)) {
-      return change;
-    }
-    // What the next change starts from is now the server's record: undoing it must not bring back one without ids.
-    const isNext = change.id === laterIds[0] && !Array.isArray(record);
-    return { ...passOn(change), ...(isNext && { originally: record }) };
-  });
-}
-
-/** A wound condition that the server refused must not go along with later changes of the visits that name it. */
-export const unlinkWoundCondition = (queue: QueueObject[], woundConditionResourceId?: string): QueueObject[] =>
-  queue.map(change =>
-    isVisitChange(change)
-      ? changeBody<Partial<Visit> | undefined>(
-          change,
-          body => body && VisitUtil.removeWoundCondition(body, woundConditionResourceId),
-        )
-      : change,
+  const headers = { ...request.headers, 'If-Match': String(version) };
+  return changeBody(
+    { ...change, resourceId, request: { ...request, method: RequestMethod.PUT, url, headers } },
+    body => ({ ...body, resourceId, version }),
   );
+}

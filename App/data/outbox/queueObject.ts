@@ -26,45 +26,32 @@ export const QueueObjectAction = {
 } as const;
 export type QueueObjectAction = (typeof QueueObjectAction)[keyof typeof QueueObjectAction];
 
-export const VISIT_CHANGES = [
-  QueueObjectAction.CREATE_VISIT,
-  QueueObjectAction.UPDATE_VISIT,
-  QueueObjectAction.EXECUTE_VISIT,
-  QueueObjectAction.CANCEL_VISIT,
-  QueueObjectAction.RESET_VISIT,
-  QueueObjectAction.DELETE_VISIT,
-] as const;
-
-/** The record that each kind of change is about. */
+/** What changes are about. */
 export interface ChangedRecords {
-  CREATE_VISIT: Visit;
-  UPDATE_VISIT: Visit;
-  EXECUTE_VISIT: Visit;
-  CANCEL_VISIT: Visit;
-  RESET_VISIT: Visit;
-  DELETE_VISIT: Visit;
-  UPDATE_PATIENT: Patient;
-  UPLOAD_PATIENT_PHOTO: Patient;
-  UPDATE_OBSERVATIONS: Observation[];
-  CREATE_WOUND_OBSERVATIONS: Observation[];
-  SET_CONTACT_PERSON_FOR_PATIENT: ContactPerson;
-  PATIENT_SELECTED: never;
-  CREATE_WOUND_CONDITION: WoundCondition;
+  visit: Visit;
+  patient: Patient;
+  observations: Observation[];
+  contactPerson: ContactPerson;
+  woundCondition: WoundCondition;
+  /** The server is told something that no record shows. */
+  nothing: undefined;
 }
+export type RecordName = keyof ChangedRecords;
 
 /** A change that waits for the server, complete in itself. The queue holds the present nurse's changes only. */
-export interface QueueObject<Action extends QueueObjectAction = QueueObjectAction> {
+export interface QueueObject<Name extends RecordName = RecordName> {
   /** Goes along as `Idempotency-Key` with every attempt, the first one online included. */
   id: string;
-  action: Action;
+  /** What it means stands in changeKinds.ts. */
+  action: QueueObjectAction;
   /** As it is sent. Ids that only this device knows are not in its body. */
-  request: RequestDescriptor;
+  request: Omit<RequestDescriptor, 'body'> & { body?: ChangedRecords[Name] };
   /** The visit, patient, contact person or wound condition; absent for observations and new contact persons. */
   resourceId?: string;
   /** The visit that the observations belong to. */
   visitResourceId?: string;
   /** The record before the change, absent when the change creates it. For undoing, never for sending. */
-  originally?: ChangedRecords[Action];
+  originally?: ChangedRecords[Name];
   /** The visit's documents as the nurse left them, with the files on this device that follow once it is accepted. */
   documents?: Document[];
   /** Of the records in the request's body, in their order; "" for one that the server already knows. */

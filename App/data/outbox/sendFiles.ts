@@ -1,6 +1,6 @@
 import { mapTransportError, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { createFileForm } from '#/device/fileForm';
 import { localFiles } from '#/device/localFiles';

@@ -1,17 +1,18 @@
 import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import type { TransportError } from '#/core/http/transportErrors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
-import type { ChangedRecords, QueueObject, QueueObjectAction, UnsentFile } from './queueObject';
+import { kindOf } from './changeKinds';
+import type { ChangedRecords, QueueObject, RecordName, UnsentFile } from './queueObject';
 import type { OfflineReport, SyncReport } from './syncReports';
 
 /**
  * What happened to a change. One action moves it through the queue and gives its record the new local form, so that
  * both reach the disk together or not at all.
  */
-export interface RecordChange<Action extends QueueObjectAction = QueueObjectAction> {
-  queueObject: QueueObject<Action>;
+export interface RecordChange<Name extends RecordName = RecordName> {
+  queueObject: QueueObject<Name>;
   /** The record as this device holds it from now on; absent: the local copy goes. */
-  record?: ChangedRecords[Action];
+  record?: ChangedRecords[Name];
   /** The local copy stays as it is, because later changes of the same record still wait. */
   keepsLocalCopy?: boolean;
   /** Of an accepted visit: the files on this device that follow now. */
@@ -40,20 +41,24 @@ export const removeFromQueue = createAction(
   }),
 );
 
+/** Whether the change is about records of this name, which changeKinds.ts gives to each kind of change. */
+export const isAbout = <Name extends RecordName>(name: Name, change: RecordChange): change is RecordChange<Name> =>
+  kindOf(change.queueObject).record === name;
+
 /**
- * For slices: matches `addToQueue`, `changeAccepted` and `removeFromQueue` for these kinds of change.
+ * For slices: matches `addToQueue`, `changeAccepted` and `removeFromQueue` of changes to these records.
  *
- *     .addMatcher(changesRecord('UPDATE_VISIT', 'EXECUTE_VISIT'), (state, { payload: { queueObject, record } }) => …)
+ *     .addMatcher(changesRecord('visit'), (state, { payload: { queueObject, record } }) => …)
  *
  * With a `record` store it in place of the local copy, without one remove the copy (`queueObject` has its ids). Records
  * without a `resourceId` are found by `queueObject.localIds`. Operations need no reaction of their own to "fulfilled".
  */
 export const changesRecord =
-  <Action extends QueueObjectAction>(...actions: Action[]) =>
-  (action: UnknownAction): action is PayloadAction<RecordChange<Action>> =>
+  <Name extends RecordName>(name: Name) =>
+  (action: UnknownAction): action is PayloadAction<RecordChange<Name>> =>
     (addToQueue.match(action) || changeAccepted.match(action) || removeFromQueue.match(action)) &&
     !action.payload.keepsLocalCopy &&
-    (actions as QueueObjectAction[]).includes(action.payload.queueObject.action);
+    isAbout(name, action.payload);
 
 export const fileSent = createAction<UnsentFile>('sync/fileSent');
 /** The visit with this id was read again since its files were sent. */

@@ -1,25 +1,19 @@
-import { mapTransportError, toTransportError } from '#/core/http/transportErrors';
+import { toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { AppDispatch } from '#/core/store/RootState';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { localFiles } from '#/device/localFiles';
-import { DateFormatter } from '#/foundation/util/DateFormatter';
-import { DateUtil } from '#/foundation/util/DateUtil';
-import { MapUtil } from '#/foundation/util/MapUtil';
 import { dropVisitSummaries } from '#/data/workList/visitService';
 import { acceptAnswer } from './acceptChange';
+import { isChangeOf, kindOf } from './changeKinds';
 import { leaveOutLostDocuments, missingFileError } from './filesOfChange';
 import { handleRefusal } from './handleRefusal';
 import { mustWait } from './mustWait';
 import { onceAtATime } from './onceAtATime';
-import { OnlineSyncComparisonHandler } from '#/data/dailySync/OnlineSyncComparisonHandler';
 import type { QueueObject } from './queueObject';
-import { sendChange } from './sendChange';
 import { sendFiles } from './sendFiles';
-import { updateSyncReport } from './syncActions';
-import { SyncAPI } from '#/data/dailySync/SyncAPI';
 import { selectCanReplay } from './syncSelectors';
 
 interface ReplayResult {
@@ -73,11 +67,11 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<Out
     if (change.filePath && !(await localFiles.exists(change.filePath))) {
       throw missingFileError();
     }
-    const sent = await leaveOutLostDocuments(change);
+    const sent = isChangeOf('visit', change) ? await leaveOutLostDocuments(change) : change;
     if (isOver()) {
       return 'stopped';
     }
-    const answer = await sendChange(sent);
+    const answer = await kindOf(sent).send(sent);
     if (isHere()) {
       acceptAnswer(sent, answer, api);
     }
@@ -97,40 +91,3 @@ export const processOfflineQueue = () => async (dispatch: AppDispatch) => {
   await dispatch(replayOnce());
   void dispatch(sendFiles());
 };
-
-/** Gives the time at which it was completed, nothing when there was no need. Dispatch `processOnlineSync` instead. */
-export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
-  'sync/processOnlineSync',
-  async (force, { dispatch, getState, rejectWithValue }) => {
-    const { queue, lastSuccessfulSync } = getState().sync;
-    if (!selectCanAskServer(getState()) || queue.length > 0 || (!force && DateUtil.isToday(lastSuccessfulSync))) {
-      return undefined;
-    }
-    console.log('[SyncAsyncThunks] Starting online sync');
-    const isHere = rememberNurse(getState);
-    const start = Date.now();
-    const getDuration = () => [DateFormatter.formatMsToDuration(DateUtil.getElapsed(start))];
-    const before = getState();
-    try {
-      const descriptors = await SyncAPI.findToSync();
-      if (!isHere()) {
-        return undefined;
-      }
-      console.log(`[SyncAsyncThunks] Found ${descriptors.length} entities to sync`);
-      const groups = MapUtil.groupBy(descriptors, ({ resourceType }) => resourceType);
-      await OnlineSyncComparisonHandler.doComparison(groups, descriptors.length, before, { dispatch, getState });
-    } catch (error) {
-      console.error('[SyncAsyncThunks] The online sync failed', mapTransportError(error).message);
-      dispatch(updateSyncReport({ duration: getDuration(), error: [toTransportError(error)] }));
-      return rejectWithValue(error);
-    }
-    dispatch(updateSyncReport({ duration: getDuration() }));
-    if (!isHere()) {
-      return undefined;
-    }
-    return new Date().toISOString();
-  },
-);
-
-/** Brings the local copies up to date, once a day unless it is forced. */
-export const processOnlineSync = onceAtATime<boolean, unknown>(force => dispatch => dispatch(syncOnline(force)));

@@ -1,16 +1,14 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
 import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
-import { DateUtil } from '#/foundation/util/DateUtil';
 import { sendFiles } from './sendFiles';
-import { sendOfflineReport, sendSyncReport } from './sendReports';
+import { sendOfflineReport } from './sendOfflineReport';
 import { addToQueue, continueOfflineExecution } from './syncActions';
-import { processOfflineQueue, processOnlineSync, replayQueue, syncOnline } from './syncAsyncThunks';
+import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
 import { selectCanReplay } from './syncSelectors';
 
 const RETRY_MS = 5000;
 
-/** Keeps the queue moving and tells the server how replays and syncs went. */
+/** Keeps the queue moving and tells the server how replays went. */
 export function setupSyncListeners(startListening: StartAppListening) {
   let isRetryPlanned = false;
 
@@ -50,16 +48,6 @@ export function setupSyncListeners(startListening: StartAppListening) {
     },
   });
 
-  // The start-up skips the daily sync while changes wait, and without it the app stays offline all day.
-  startListening({
-    predicate: (_, state, before) =>
-      before.sync.queue.length > 0 &&
-      state.sync.queue.length === 0 &&
-      selectCanAskServer(state) &&
-      !DateUtil.isToday(state.sync.lastSuccessfulSync),
-    effect: (_, { dispatch }) => void dispatch(processOnlineSync(false)),
-  });
-
   // During a replay the files wait for its end.
   startListening({
     predicate: (_, { sync }, before) =>
@@ -74,9 +62,5 @@ export function setupSyncListeners(startListening: StartAppListening) {
         void dispatch(sendOfflineReport());
       }
     },
-  });
-  startListening({
-    matcher: isAnyOf(syncOnline.fulfilled, syncOnline.rejected),
-    effect: (_, { dispatch }) => void dispatch(sendSyncReport()),
   });
 }

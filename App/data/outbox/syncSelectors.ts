@@ -1,5 +1,5 @@
 import type { RootState } from '#/core/store/RootState';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 
 /** In the order in which the changes were made. */
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;

@@ -3,11 +3,12 @@ import { setAppLock, userChanged } from '#/core/auth/authActions';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { NumberUtil } from '#/foundation/util/NumberUtil';
-import { setConnection } from '#/data/connection/connectionSlice';
+import { setConnection } from '#/core/connection/connectionSlice';
+import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
-import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
-import { passOnAnswer, unlinkWoundCondition } from './laterChanges';
+import { kindOf } from './changeKinds';
 import { OfflineUtil } from './OfflineUtil';
+import { passOnAnswer } from './passOnAnswer';
 import { QueueObjectAction, type FailedQueueEntry, type QueueObject, type UnsentFile } from './queueObject';
 import {
   addToQueue,
@@ -27,7 +28,7 @@ import {
   updateSyncReport,
   type RecordChange,
 } from './syncActions';
-import { replayQueue, syncOnline } from './syncAsyncThunks';
+import { replayQueue } from './syncAsyncThunks';
 import {
   addSyncReports,
   emptyOfflineReport,
@@ -75,7 +76,11 @@ const describeFile = (
   id,
   action: QueueObjectAction.UPDATE_VISIT,
   resourceId: visitResourceId,
-  request: { ...DocumentAPI.uploadOffline(patientResourceId, documentResourceId), body: { patientResourceId } },
+  request: {
+    ...DocumentAPI.uploadOffline(patientResourceId, documentResourceId),
+    // Enough to find the patient's name by.
+    body: { patientResourceId } as object as Visit,
+  },
   timestamp,
 });
 
@@ -126,7 +131,8 @@ const syncSlice = createSlice({
         endSending(state, queueObject);
         if (queue.some(({ id }) => id === queueObject.id)) {
           (state.offlineReport ??= emptyOfflineReport()).succeededCount += 1;
-          state.queue = passOnAnswer(queue, queueObject, files ? addUnsentFiles(record as Visit, files) : record);
+          const shown = record && files && kindOf(queueObject).addFiles?.(record, files);
+          state.queue = passOnAnswer(queue, queueObject, shown ?? record);
         }
         if (files) {
           // Each save of a visit names all the files that the server lacks. They get new keys: the save may have taken
@@ -140,10 +146,8 @@ const syncSlice = createSlice({
         const removed = [queueObject, ...dependants];
         const ids = new Set(removed.map(({ id }) => id));
         const queue = plainQueue(state).filter(({ id }) => !ids.has(id));
-        state.queue =
-          queueObject.action === QueueObjectAction.CREATE_WOUND_CONDITION
-            ? unlinkWoundCondition(queue, queueObject.resourceId)
-            : queue;
+        const { takeOutOf } = kindOf(queueObject);
+        state.queue = takeOutOf ? queue.map(other => takeOutOf(other, queueObject)) : queue;
         if (errorResponse) {
           addFailures(
             state,

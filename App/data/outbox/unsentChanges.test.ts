@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { describe, expect, it, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
+import { createRandom } from '#/test/support/createRandom';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState, setAppLock } from '#/core/auth/authActions';
 import { selectUserProfile } from '#/core/user/userSelectors';
@@ -14,13 +15,14 @@ import { defaultDocument } from '#/foundation/records/Document';
 import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
 import type { Visit } from '#/foundation/records/Visit';
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { executeVisit, loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { sendFiles } from './sendFiles';
-import { processOfflineQueue, processOnlineSync } from './syncAsyncThunks';
+import { processOfflineQueue } from './syncAsyncThunks';
 
 const { server, phone } = setupPhone();
 
@@ -76,6 +78,7 @@ it('sends what was done offline once and in order after a restart', async () => 
 });
 
 it('holds every confirmed change after a kill at any moment, with the visit and the queue of one mind', async () => {
+  const random = createRandom();
   const visits = planned().slice(0, 3);
   phone.goOffline();
   for (let kill = 0; kill < 12; kill++) {
@@ -91,7 +94,7 @@ it('holds every confirmed change after a kill at any moment, with the visit and 
         }
       }
     })();
-    await Promise.race([work, new Promise(resolve => setTimeout(resolve, Math.random() * 25))]);
+    await Promise.race([work, new Promise(resolve => setTimeout(resolve, random() * 25))]);
     isKilled = true;
     await phone.restart();
     const { queue } = phone.state.sync;
@@ -373,7 +376,7 @@ it('reads a visit again whose photo was sent before the phone died', async () =>
   await phone.unlock();
   await phone.dispatch(sendFiles());
   await expectAgreement(visit);
-  expect((await readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
+  expect((await readLedger()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
 });
 
 it('does not lose a photo to a form that was open when it was sent', async () => {

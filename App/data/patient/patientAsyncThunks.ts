@@ -10,7 +10,7 @@ import type { Patient, PatientAddress, PatientCreateRequest } from '#/foundation
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { Transformer } from '#/foundation/util/Transformer';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';

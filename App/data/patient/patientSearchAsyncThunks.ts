@@ -6,7 +6,7 @@ import type { Patient, PatientSearchInfo } from '#/foundation/records/Patient';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { isBlank, matches, splitAndGetFirstPart } from '#/foundation/util/TextUtil';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { PatientAPI } from './PatientAPI';
 import { selectPatientBySsin, selectPatients } from './patientSelectors';
 

@@ -2,7 +2,6 @@ import { createSlice } from '@reduxjs/toolkit';
 import { changeField } from '#/core/store/changeField';
 import type { Patient } from '#/foundation/records/Patient';
 import { remove, updateOrAdd } from '#/foundation/util/recordLists';
-import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { changesRecord } from '#/data/outbox/syncActions';
 import { addOrUpdatePatient, deletePatients, updatePatients } from './patientActions';
 import { createPatient, refreshPatientById } from './patientAsyncThunks';
@@ -48,10 +47,8 @@ const patientSlice = createSlice({
       .addCase(uploadPhoto.rejected, (state, { meta }) => endUpload(state, meta.arg.patient))
       .addCase(refreshPatientById.fulfilled, (state, { payload }) => storePatients(state, payload ? [payload] : []))
       .addCase(createPatient.fulfilled, (state, { payload }) => storePatients(state, payload ? [payload] : []))
-      .addMatcher(
-        changesRecord(QueueObjectAction.UPDATE_PATIENT, QueueObjectAction.UPLOAD_PATIENT_PHOTO),
-        (state, { payload: { queueObject, record } }) =>
-          record ? storePatients(state, [record]) : removePatients(state, [queueObject]),
+      .addMatcher(changesRecord('patient'), (state, { payload: { queueObject, record } }) =>
+        record ? storePatients(state, [record]) : removePatients(state, [queueObject]),
       ),
 });
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useAppSelector } from '#/core/store/hooks';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { useFindPatientPhotoQuery } from './patientPhotoBlobService';
 import { selectPhotoUploadInProgress } from './patientSelectors';
 import { usePatient } from './usePatient';

@@ -1,12 +1,11 @@
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { seedId } from '#/server/seed/numbers';
-import { createSignedInStore } from '#/test/support/signedInStore';
-import { setupServer } from '#/test/support/setupServer';
+import { setupPhone } from '#/test/support/setupPhone';
 import { findUserInfo } from '#/core/user/userAsyncThunks';
 import type { Reminder } from '#/foundation/records/Reminder';
-import { setConnection } from '#/data/connection/connectionSlice';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { loadReminders } from './reminderAsyncThunks';
-import { reminderPersistTransformer } from './reminderPersistTransformer';
+import { reminderPersistTransformer, type StoredReminders } from './reminderPersistTransformer';
 import { initialReminderState } from './reminderSlice';
 
 const BENHADDOU = seedId('patient/907');
@@ -14,21 +13,16 @@ const GOOSSENS = seedId('patient/902');
 
 const OLD_REMINDER: Reminder = { resourceId: seedId('reminder/old'), priority: 'ASAP' };
 
-const server = setupServer();
+const { server, phone } = setupPhone();
 
-async function createStoreWithOldReminder(user = 'MVE') {
-  const store = await createSignedInStore(server.url, user, {
-    reminder: { reminders: new Map([[BENHADDOU, [OLD_REMINDER]]]) },
-  });
-  await store.dispatch(findUserInfo());
-  return store;
-}
+beforeEach(() => {
+  phone.dispatch(loadReminders.fulfilled({ patientId: BENHADDOU, data: [OLD_REMINDER] }, '', BENHADDOU));
+});
 
 it('replaces the reminders of one patient by those that are open and urgent', async () => {
-  const { dispatch, getState } = await createStoreWithOldReminder();
-  await dispatch(loadReminders(GOOSSENS));
-  await dispatch(loadReminders(BENHADDOU));
-  const { reminders, loading } = getState().reminder;
+  await phone.dispatch(loadReminders(GOOSSENS));
+  await phone.dispatch(loadReminders(BENHADDOU));
+  const { reminders, loading } = phone.state.reminder;
   expect([...reminders.keys()]).toEqual([BENHADDOU, GOOSSENS]);
   expect(reminders.get(BENHADDOU)).toMatchObject([{ type: 'PRESCRIPTION_ORAL', priority: 'STAT' }]);
   expect(reminders.get(GOOSSENS)).toEqual([]);
@@ -36,37 +30,31 @@ it('replaces the reminders of one patient by those that are open and urgent', as
 });
 
 it('keeps the stored reminders without a connection and after a failure', async () => {
-  const { dispatch, getState } = await createStoreWithOldReminder();
   await server.disturb({ path: '/reminder', status: 500 });
-  await dispatch(loadReminders(BENHADDOU));
-  dispatch(setConnection(false));
-  await dispatch(loadReminders(BENHADDOU));
-  expect(getState().reminder).toMatchObject({ reminders: new Map([[BENHADDOU, [OLD_REMINDER]]]), loading: false });
+  await phone.dispatch(loadReminders(BENHADDOU));
+  phone.dispatch(setConnection(false));
+  await phone.dispatch(loadReminders(BENHADDOU));
+  expect(phone.state.reminder).toMatchObject({ reminders: new Map([[BENHADDOU, [OLD_REMINDER]]]), loading: false });
 });
 
 it('empties the list of a nurse who may not see reminders, also without a connection', async () => {
-  const store = await createStoreWithOldReminder();
-  const { user } = store.getState();
-  const permissions = user.userPermissions?.filter(({ model }) => model !== 'REMINDER');
-  const { dispatch, getState } = await createSignedInStore(server.url, 'MVE', {
-    reminder: store.getState().reminder,
-    user: { ...user, userPermissions: permissions },
-  });
-  dispatch(setConnection(false));
-  await dispatch(loadReminders(BENHADDOU));
-  expect(getState().reminder.reminders.get(BENHADDOU)).toEqual([]);
+  const { user, userProfile, userPermissions = [] } = phone.state.user;
+  const permissions = userPermissions.filter(({ model }) => model !== 'REMINDER');
+  phone.dispatch(findUserInfo.fulfilled({ user: user!, profile: userProfile!, permissions }, '', undefined));
+  phone.dispatch(setConnection(false));
+  await phone.dispatch(loadReminders(BENHADDOU));
+  expect(phone.state.reminder.reminders.get(BENHADDOU)).toEqual([]);
 });
 
 it('goes on loading for the patient selected last when an earlier load ends', async () => {
-  const { dispatch, getState } = await createStoreWithOldReminder();
   await server.disturb({ path: `/reminder.*${BENHADDOU}`, hold: true });
-  const earlier = dispatch(loadReminders(GOOSSENS));
-  const last = dispatch(loadReminders(BENHADDOU));
+  const earlier = phone.dispatch(loadReminders(GOOSSENS));
+  const last = phone.dispatch(loadReminders(BENHADDOU));
   await earlier;
-  expect(getState().reminder.loading).toBe(true);
+  expect(phone.state.reminder.loading).toBe(true);
   await server.endFaults();
   await last;
-  expect(getState().reminder.loading).toBe(false);
+  expect(phone.state.reminder.loading).toBe(false);
 });
 
 it('comes back from the disk in the same order, and is not loading any more', () => {
@@ -75,7 +63,7 @@ it('comes back from the disk in the same order, and is not loading any more', ()
     [BENHADDOU, [OLD_REMINDER]],
   ]);
   const state = { ...initialReminderState, reminders, loading: true };
-  const stored: unknown = JSON.parse(JSON.stringify(reminderPersistTransformer.in(state, 'reminder', {})));
+  const stored: unknown = JSON.parse(JSON.stringify(reminderPersistTransformer.in(state)));
   expect(stored).toEqual({
     reminders: [
       [GOOSSENS, []],
@@ -83,7 +71,7 @@ it('comes back from the disk in the same order, and is not loading any more', ()
     ],
     loading: true,
   });
-  const restored = reminderPersistTransformer.out(stored as never, 'reminder', {});
+  const restored = reminderPersistTransformer.out(stored as StoredReminders);
   expect([...restored.reminders]).toEqual([...reminders]);
   expect(restored.loading).toBe(false);
 });

@@ -9,7 +9,7 @@ import { defaultDocument } from '#/foundation/records/Document';
 import { defaultVisitCreateRequest, type Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { VisitAPI } from './VisitAPI';
 import {
   cancelVisit,

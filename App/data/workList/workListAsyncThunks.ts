@@ -3,7 +3,7 @@ import { isConnectionError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
-import { selectCanAskServer } from '#/core/store/selectCanAskServer';
+import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { onlyForNurse, rememberNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
@@ -15,7 +15,6 @@ import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
 import { acceptChange } from '#/data/outbox/acceptChange';
 import { carryOutChange, type Change } from '#/data/outbox/carryOutChange';
 import { keepFiles } from '#/data/outbox/filesOfChange';
@@ -317,7 +316,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
           id: randomUUID(),
           action: QueueObjectAction.UPDATE_VISIT,
           resourceId: merged.resourceId,
-          request: VisitAPI.updateOffline(merged),
+          request: { ...VisitAPI.updateOffline(merged), body: merged },
           documents: [...waiting, ...documents],
           timestamp: DateFormatter.formatIsoNow(),
         },

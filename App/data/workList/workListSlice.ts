@@ -8,7 +8,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { MapUtil } from '#/foundation/util/MapUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
-import { QueueObjectAction, VISIT_CHANGES } from '#/data/outbox/queueObject';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { changeAccepted, changesRecord } from '#/data/outbox/syncActions';
 import { addUnsentFiles } from './addUnsentFiles';
 import { deleteVisits, setSelectedDate, updateVisit, updateVisits } from './workListActions';
@@ -96,7 +96,7 @@ const workListSlice = createSlice({
       .addCase(mergeVisit.rejected, state => {
         state.mergingVisits = false;
       })
-      .addMatcher(changesRecord(...VISIT_CHANGES), (state, action) => {
+      .addMatcher(changesRecord('visit'), (state, action) => {
         const { queueObject, record: visit } = action.payload;
         changeField(state, 'workList', workList => {
           if (!visit) {
@@ -112,17 +112,12 @@ const workListSlice = createSlice({
             : storeIfHeld(workList, accepted);
         });
       })
-      .addMatcher(
-        changesRecord(QueueObjectAction.UPDATE_PATIENT, QueueObjectAction.UPLOAD_PATIENT_PHOTO),
-        (state, { payload: { record: patient } }) => {
-          if (patient) {
-            changeField(state, 'workList', workList =>
-              VisitUtil.updatePatientInformationOnAllVisits(workList, patient),
-            );
-          }
-        },
-      )
-      .addMatcher(changesRecord(QueueObjectAction.CREATE_WOUND_CONDITION), (state, action) => {
+      .addMatcher(changesRecord('patient'), (state, { payload: { record: patient } }) => {
+        if (patient) {
+          changeField(state, 'workList', workList => VisitUtil.updatePatientInformationOnAllVisits(workList, patient));
+        }
+      })
+      .addMatcher(changesRecord('woundCondition'), (state, action) => {
         // The server links nothing by itself: online the screen links the visit that the wound was made for.
         const { queueObject, record: woundCondition } = action.payload;
         if (action.type === changeAccepted.type) {

@@ -1,8 +1,6 @@
 import { createContext, useMemo, useState } from 'react';
-import { useStore } from 'react-redux';
 import { NO_RESTRICTION, type HeldRights } from '#/core/accessRights/AccessRightUtil';
-import { useAppSelector } from '#/core/store/hooks';
-import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { createPatientSelection, type PatientSelection } from './createPatientSelection';
 
@@ -24,11 +22,9 @@ export const PatientContext = createContext<PatientContextValue>({
 
 /** For a stack that shows patients: each has a selection of its own. */
 export function usePatientContext() {
-  const { dispatch, getState } = useStore<RootState>();
+  const store = useAppStore();
   const [selection, setSelection] = useState<PatientSelection>({ loadingAccessRights: false });
-  const [setSelectedPatient] = useState(() =>
-    createPatientSelection({ dispatch: dispatch as AppDispatch, getState }, setSelection),
-  );
+  const [setSelectedPatient] = useState(() => createPatientSelection(store, setSelection));
   const userRights = useAppSelector(selectUserPermissions);
   const contextValue = useMemo<PatientContextValue>(
     () => ({

@@ -1,7 +1,5 @@
 import { createContext, useMemo, useState } from 'react';
-import { useStore } from 'react-redux';
-import { useAppSelector } from '#/core/store/hooks';
-import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
@@ -42,9 +40,9 @@ export const VisitContext = createContext<VisitContextValue>({
 });
 
 export function useVisitContext() {
-  const { dispatch, getState } = useStore<RootState>();
+  const store = useAppStore();
   const [session, setSession] = useState<VisitSession>({});
-  const [operations] = useState(() => createVisitSession({ dispatch: dispatch as AppDispatch, getState }, setSession));
+  const [operations] = useState(() => createVisitSession(store, setSession));
   const { visit, vitalSigns, woundEvaluations } = session;
   const stored = useAppSelector(state =>
     selectObservationsByVisit(state, visit?.patient.resourceId, visit?.resourceId),

@@ -4,7 +4,7 @@ import { mapTransportError } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectPatientPermissionsFeatureFlag, selectReminderFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { UserAPI } from '#/core/user/UserAPI';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { refreshPatientById, selectPatient } from '#/data/patient/patientAsyncThunks';
 import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';

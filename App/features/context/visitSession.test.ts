@@ -3,7 +3,7 @@ import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';

@@ -7,7 +7,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { IconType } from '#/foundation/theme/IconType';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';

@@ -7,7 +7,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries } from '#/data/workList/visitService';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';

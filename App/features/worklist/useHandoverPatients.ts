@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectHandoverSummaryFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { HandoverAPI, type HandoverPatients } from '#/data/handover/HandoverAPI';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 

@@ -3,7 +3,7 @@ import { selectInitializingOnline } from '#/core/app/appSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import type { RootState } from '#/core/store/RootState';
 import { selectUserId } from '#/core/user/userSelectors';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { useFindCountsQuery } from '#/data/workList/visitService';
 import { selectIsDayStored, selectVisitCountByStatus } from '#/data/workList/workListSelectors';
 import { DateUtil } from '#/foundation/util/DateUtil';

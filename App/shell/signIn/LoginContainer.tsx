@@ -7,7 +7,7 @@ import { setEnvironment } from '#/core/config/configSlice';
 import { toTransportError } from '#/core/http/transportErrors';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
-import { selectConnected } from '#/data/connection/connectionSelectors';
+import { selectConnected } from '#/core/connection/connectionSelectors';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import { i18n, type TranslationKey } from '#/localisation/i18n';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 
-import { selectConnected } from '#/data/connection/connectionSelectors';
+import { selectConnected } from '#/core/connection/connectionSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ConnectionStrip } from './ConnectionStrip';

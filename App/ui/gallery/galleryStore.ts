@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 
-import { connectionReducer } from '#/data/connection/connectionSlice';
+import { connectionReducer } from '#/core/connection/connectionSlice';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const SAMPLE_PATIENT_ID = 'patient';

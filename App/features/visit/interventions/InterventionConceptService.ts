@@ -2,7 +2,7 @@ import { toTransportError } from '#/core/http/transportErrors';
 import { ReferenceDataAPI } from '#/core/referenceData/ReferenceDataAPI';
 import { selectInterventionConcepts } from '#/core/referenceData/referenceDataSelectors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
-import { OnlineOfflineService } from '#/data/connection/OnlineOfflineService';
+import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
 import { selectInterventionRequestsForPatient } from '#/data/intervention/interventionRequestSelectors';
 import { InterventionScope } from '#/foundation/codes/InterventionScope';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';

@@ -3,7 +3,7 @@ import { selectInterventionConcepts } from '#/core/referenceData/referenceDataSe
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCareAssistantsFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { selectUserProfile } from '#/core/user/userSelectors';
-import { OnlineOfflineService } from '#/data/connection/OnlineOfflineService';
+import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { InterventionScope } from '#/foundation/codes/InterventionScope';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';

@@ -4,7 +4,7 @@ import { useCallback, useState } from 'react';
 import { toTransportError } from '#/core/http/transportErrors';
 import { useAppSelector } from '#/core/store/hooks';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import type { CarePlan } from '#/foundation/records/CarePlan';
 
 /** One care plan of a patient, read anew whenever the screen comes into view. Offline, the one read before stays. */

@@ -1,5 +1,5 @@
 import { useAppSelector } from '#/core/store/hooks';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { ExecutedLocationService } from '#/data/location/ExecutedLocationService';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { selectResidences } from '#/data/residence/residenceSelectors';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo } from 'react';
 import { selectInitializingOnline, selectWasInitializedOnline } from '#/core/app/appSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
-import { selectCanPerformOnline } from '#/data/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries, useFindVisitSummariesQuery } from '#/data/workList/visitService';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectVisitsOfDay } from '#/data/workList/workListSelectors';

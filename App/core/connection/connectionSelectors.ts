@@ -6,6 +6,13 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 export const selectConnected = (state: RootState) => state.connection.connected;
 
 /**
+ * Whether the server would answer now: not without a connection, nor while the token has to be renewed. What is stored
+ * stays in use until then, and what waits goes on waiting.
+ */
+export const selectCanAskServer = ({ connection, auth }: RootState): boolean =>
+  Boolean(connection.connected) && !auth.shouldRefreshAccessToken && Boolean(auth.loginData?.accessToken);
+
+/**
  * The online gate: whether a change may go to the server now. Otherwise it waits in the queue; an unsent change keeps
  * the gate closed for all that follow, so that the server gets them in the order in which they were made. A closed gate
  * therefore doesn't mean that there is no network. Not remembered: the answer changes at midnight.

@@ -1,7 +1,10 @@
+import { parseArgs } from 'node:util';
+
 import { startServer } from '../server/server.ts';
 import { exportWeb, WEB_FOLDER } from './exportWeb.ts';
 import { isPortFree, portFromEnvironment, stopCleanly, takenPortMessage } from './processes.ts';
 
+const { features } = parseArgs({ options: { features: { type: 'boolean' } } }).values;
 const port = portFromEnvironment();
 if (!(await isPortFree(port))) {
   console.error(takenPortMessage(port));
@@ -16,7 +19,7 @@ if ((await exportWeb()) !== 0) {
   console.error('The app could not be built; the reason stands above.');
   process.exit(1);
 }
-server = await startServer({ port, webRoot: WEB_FOLDER });
+server = await startServer({ port, webRoot: WEB_FOLDER, features });
 console.log(`
 Visitra is ready: open ${server.url}
 

@@ -6,7 +6,7 @@ import { EidSignIns } from './EidSignIns.ts';
 import { Faults } from './Faults.ts';
 import { PEOPLE } from './seed/people.ts';
 import { plantSeed } from './seed/plantSeed.ts';
-import { BANNERS, CLIENT_VERSION, TENANT } from './seed/tenant.ts';
+import { BANNERS, CLIENT_VERSION, FURTHER_FEATURES, TENANT } from './seed/tenant.ts';
 import { SignIns } from './SignIns.ts';
 import { Store } from './Store.ts';
 import type { Change } from './Store.ts';
@@ -16,6 +16,8 @@ export interface BackEndOptions {
   today?: string;
   /** Multiplies the patients and their history. */
   scale?: number;
+  /** Turns on what the tenant may have besides, such as reminders and handover. */
+  features?: boolean;
 }
 
 /** A write that took effect. */
@@ -87,7 +89,8 @@ export class BackEnd {
     this.ledger = [];
     this.requests = [];
     this.answers = new Map();
-    this.tenant = TENANT;
+    const featureFlags = [...TENANT.featureFlags, ...(this.#options.features ? FURTHER_FEATURES : [])];
+    this.tenant = { ...TENANT, featureFlags };
     this.clientVersion = CLIENT_VERSION;
     this.banners = BANNERS;
     plantSeed(this.store, this.clock, this.#options.scale ?? 1);

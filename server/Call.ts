@@ -6,6 +6,8 @@ import type { Right } from './rights.ts';
 import { searchTest } from './search.ts';
 import type { SearchFields } from './search.ts';
 import type { Person } from './seed/people.ts';
+import { isDate, record } from './shapes.ts';
+import type { Shape } from './shapes.ts';
 import type { Kind, Stored } from './Store.ts';
 import type { Language } from './Texts.ts';
 
@@ -28,6 +30,9 @@ export interface CallData {
   file?: SentFile;
 }
 
+/** The tenant's flag with which an archived patient's file can only be read. */
+const RIGHTS_FOR_EACH_PATIENT = 'nurse.voruvezoz.check';
+
 const DEFAULT_SIZE = 25;
 const ID_LENGTH = 36;
 
@@ -47,16 +52,17 @@ function whereNull(value: unknown, path = ''): string | undefined {
   return undefined;
 }
 
-/** A record that came in, alone or inside another one; refused when it lacks a field that its kind needs. */
-export function checked<T extends object, R extends T & { resourceId?: string }>(kind: Kind<T>, record: R): R {
-  const missing = kind.required.filter(field => record[field] === undefined);
-  if (missing.length > 0) {
-    throw new Refusal('INVALID', `A ${kind.name} needs ${missing.join(', ')}.`);
+/** A record that came in, alone or inside another one; refused unless it looks as its kind says. */
+export function checked<T extends object, R extends T & { resourceId?: string }>(kind: Kind<T>, sent: R): R {
+  const misfit = record(kind.fields)(sent);
+  if (misfit) {
+    throw new Refusal('INVALID', `A ${kind.name} with a wrong or missing value: ${misfit}.`);
   }
-  if (record.resourceId && record.resourceId.length !== ID_LENGTH) {
-    throw new Refusal('INVALID', `A resourceId has ${ID_LENGTH} characters: ${record.resourceId}`);
+  const { resourceId } = sent;
+  if (resourceId && String(resourceId).length !== ID_LENGTH) {
+    throw new Refusal('INVALID', `A resourceId has ${ID_LENGTH} characters: ${resourceId}`);
   }
-  return record;
+  return sent;
 }
 
 /** One request, as a handler sees it. Whatever is wrong with it ends in a `Refusal`. */
@@ -91,8 +97,17 @@ export class Call {
     return this.#data.person;
   }
 
+  /** What the person may do; with a patient, what she may do there. */
+  rightsFor(patient: string | undefined): readonly Right[] {
+    const { rights } = this.person;
+    const isReadOnly =
+      this.backEnd.tenant.featureFlags.includes(RIGHTS_FOR_EACH_PATIENT) &&
+      this.store.find(PATIENTS, patient)?.archived;
+    return isReadOnly ? rights.filter(right => right.endsWith(' READ')) : rights;
+  }
+
   may(right: Right): boolean {
-    return this.person.rights.includes(right);
+    return this.rightsFor(this.#data.params.patient).includes(right);
   }
 
   /** For a right that depends on the body or the record; the route's own `right` was checked already. */
@@ -119,7 +134,7 @@ export class Call {
 
   date(name: string): string | undefined {
     const value = this.text(name);
-    if (value && !(/^\d{4}-\d\d-\d\d$/.test(value) && !Number.isNaN(Date.parse(value)))) {
+    if (value && !isDate(value)) {
       throw new Refusal('INVALID', `"${name}" is no date: ${value}`);
     }
     return value;
@@ -132,15 +147,16 @@ export class Call {
     return this.#data.file;
   }
 
-  /** The JSON body as an object or a list; fields without a value must have been left out. */
-  body<T extends object>(): T {
+  /** The JSON body, which has to look like `shape`; fields without a value must have been left out. */
+  body<T extends object>(shape: Shape = record({})): T {
     const { body } = this.#data;
-    if (typeof body !== 'object' || body === null) {
-      throw new Refusal('INVALID', 'A JSON body is missing.');
-    }
     const path = whereNull(body);
     if (path) {
       throw new Refusal('INVALID', `Null at ${path}: fields without a value are left out.`);
+    }
+    const misfit = shape(body);
+    if (misfit) {
+      throw new Refusal('INVALID', `A wrong or missing value: ${misfit}.`);
     }
     return body as T;
   }
@@ -157,6 +173,13 @@ export class Call {
       throw new Refusal('NOT_FOUND', `No ${kind.name} ${id}.`);
     }
     return record;
+  }
+
+  /** Refuses an id that names a record of another patient, or none. */
+  checkOwn<T extends object>(kind: Kind<T>, id: string | undefined) {
+    if (id) {
+      this.found(kind, id);
+    }
   }
 
   /** The stored record that is to change, after comparing `If-Match`: judge its state only after this. */

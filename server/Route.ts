@@ -1,3 +1,5 @@
+import type { IncomingHttpHeaders } from 'node:http';
+
 import { answerOf, refusalAnswer } from './answer.ts';
 import type { Answer } from './answer.ts';
 import type { RequestRow } from './BackEnd.ts';
@@ -34,22 +36,29 @@ export interface Route {
   open?: true;
   /** `If-Match` must be there. Sent unasked, it is compared all the same. */
   ifMatch?: true;
+  /** `X-API-Version` must be "2": without it other back ends send an older form. */
+  secondVersion?: true;
   /** `Idempotency-Key` must be there. Sent unasked, it works all the same. */
   key?: true;
   answer(call: Call): unknown;
 }
 
+const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
+
 const isRemembered = ({ status }: Answer) => status < 500 && ![401, 408, 429].includes(status);
 
-function carryOut(route: Route, call: Call, row: RequestRow, hasVersion: boolean): Answer {
+function carryOut(route: Route, call: Call, row: RequestRow, headers: IncomingHttpHeaders): Answer {
   const { backEnd } = call;
   const { user = '', method, path, key } = row;
   try {
     if (route.right) {
       call.demand(...[route.right].flat());
     }
-    if (route.ifMatch && !hasVersion) {
+    if (route.ifMatch && headers['if-match'] === undefined) {
       throw new Refusal('INVALID', 'If-Match is missing.');
+    }
+    if (route.secondVersion && headers['x-api-version'] !== '2') {
+      throw new Refusal('INVALID', 'X-API-Version must be 2.');
     }
     call.checkPatient();
     const { result, changes } = backEnd.store.transaction(user, () => answerOf(route.answer(call)));
@@ -75,7 +84,7 @@ function carryOut(route: Route, call: Call, row: RequestRow, hasVersion: boolean
 }
 
 /** Answers a request, from memory when its idempotency key is known. */
-export function answerRoute(route: Route, call: Call, row: RequestRow, hasVersion: boolean): Answer {
+export function answerRoute(route: Route, call: Call, row: RequestRow, headers: IncomingHttpHeaders): Answer {
   if (!route.open && !row.user) {
     return refusalAnswer(new Refusal('SIGNED_OUT'), call.language);
   }
@@ -86,7 +95,11 @@ export function answerRoute(route: Route, call: Call, row: RequestRow, hasVersio
       row.reason = 'INVALID Idempotency-Key is missing.';
       return refusalAnswer(new Refusal('INVALID'), call.language);
     }
-    return carryOut(route, call, row, hasVersion);
+    return carryOut(route, call, row, headers);
+  }
+  if (!UUID.test(row.key)) {
+    row.reason = 'INVALID Idempotency-Key is no UUID.';
+    return refusalAnswer(new Refusal('INVALID'), call.language);
   }
 
   const name = `${row.user} ${row.key}`;
@@ -99,7 +112,7 @@ export function answerRoute(route: Route, call: Call, row: RequestRow, hasVersio
     row.repeated = true;
     return known.answer;
   }
-  const answer = carryOut(route, call, row, hasVersion);
+  const answer = carryOut(route, call, row, headers);
   if (isRemembered(answer)) {
     answers.set(name, { method: row.method, path, answer });
   }

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Clock } from './Clock.ts';
+import type { Fields } from './shapes.ts';
 
 /**
  * All records of the back end, in memory.
@@ -24,14 +25,11 @@ type New<T> = Omit<T, 'resourceId' | 'version'> & { resourceId?: string; version
 export interface Kind<T extends object> {
   /** For records that devices keep, the name that /sync uses. */
   readonly name: string;
-  /** Fields without which a record is refused. */
-  readonly required: readonly (keyof T & string)[];
+  /** What a record that comes in has to look like. */
+  readonly fields: Fields<T>;
 }
 
-export const kind = <T extends object>(name: string, required: readonly (keyof T & string)[] = []): Kind<T> => ({
-  name,
-  required,
-});
+export const kind = <T extends object>(name: string, fields: Fields<T> = {}): Kind<T> => ({ name, fields });
 
 interface Head {
   resourceId: string;

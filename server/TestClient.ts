@@ -68,6 +68,7 @@ export class TestClient {
       method,
       headers: {
         Authorization: `Bearer ${this.#token}`,
+        'X-API-Version': '2',
         ...(method === 'GET' ? {} : { 'Idempotency-Key': key ?? randomUUID() }),
         ...(version === undefined ? {} : { 'If-Match': String(version) }),
         ...(body === undefined || body instanceof FormData ? {} : { 'Content-Type': 'application/json' }),

@@ -14,7 +14,8 @@ export function careItem<T extends Partial<Pick<PatientRecordItem, Head>>>(sent:
   return {
     ...sent,
     registrationDate: sent.registrationDate || call.clock.today(),
-    description: sent.description || identification?.codeText || undefined,
+    // The app shows the description and changes the identification.
+    description: identification?.codeText || sent.description || undefined,
     language: sent.language || author.practitioner.language || call.language,
     author,
     owner: sent.owner ?? author,

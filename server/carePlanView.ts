@@ -2,8 +2,11 @@ import type { CarePlan } from '../App/foundation/records/CarePlan.ts';
 import type { Call } from './Call.ts';
 import { GOALS, INTERVENTION_REQUESTS, NURSE_CONDITIONS, RESULTS, VISITS, WOUND_CONDITIONS } from './kinds.ts';
 import type { PatientCarePlan } from './kinds.ts';
-import type { Stored } from './Store.ts';
+import type { Store, Stored } from './Store.ts';
 import { requestView } from './visitView.ts';
+
+export const hasGoals = (store: Store, { resourceId }: { resourceId: string }) =>
+  store.all(GOALS).some(({ nurseConditionResourceId }) => nurseConditionResourceId === resourceId);
 
 /** A care plan as it is sent, with all that belongs to it. */
 export function carePlanView(call: Call, plan: Stored<PatientCarePlan>): CarePlan {
@@ -21,7 +24,10 @@ export function carePlanView(call: Call, plan: Stored<PatientCarePlan>): CarePla
     numberOfDaysWithInterventions: new Set(days.map(({ date }) => date)).size,
     numberOfInterventions: days.reduce((sum, { count }) => sum + count, 0),
     interventionRequests: requests.map(request => requestView(call, request)),
-    nurseConditions: store.all(NURSE_CONDITIONS).filter(isOfPlan),
+    nurseConditions: store
+      .all(NURSE_CONDITIONS)
+      .filter(isOfPlan)
+      .map(problem => ({ ...problem, deletable: !hasGoals(store, problem) })),
     woundConditions: store.all(WOUND_CONDITIONS).filter(isOfPlan),
     goals: store
       .all(GOALS)

@@ -11,7 +11,14 @@ import type { Store, Stored } from './Store.ts';
 export type SentDocument = DocumentRecord & { resourceId?: string; version?: number };
 
 export const documentItem = (sent: SentDocument, call: Call) =>
-  careItem({ ...sent, registrationDate: sent.registrationDate || call.clock.now() }, call);
+  careItem(
+    {
+      ...sent,
+      registrationDate: sent.registrationDate || call.clock.now(),
+      direction: sent.direction ?? ('UNKNOWN' as const),
+    },
+    call,
+  );
 
 /** New documents get their ids here, so that what holds them can be stored first. */
 export const withIds = (documents: readonly SentDocument[]) =>

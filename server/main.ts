@@ -4,9 +4,10 @@ import { startServer } from './server.ts';
 
 const USAGE = `The local back end of Visitra, with invented patients.
 
-  npm run server -- [--port 8080] [--host 127.0.0.1] [--web FOLDER] [--today yyyy-MM-dd] [--scale 1]
+  npm run server -- [--port 8080] [--host 127.0.0.1] [--web FOLDER] [--today yyyy-MM-dd] [--scale 1] [--features]
 
-PORT in the environment does the same as the first.`;
+PORT in the environment does the same as the first. --features turns on reminders, handover, medication schemes,
+prescription proposals and care assistants.`;
 
 function readOptions() {
   const { values } = parseArgs({
@@ -16,6 +17,7 @@ function readOptions() {
       web: { type: 'string' },
       today: { type: 'string' },
       scale: { type: 'string', default: '1' },
+      features: { type: 'boolean', default: false },
       help: { type: 'boolean', short: 'h' },
     },
   });
@@ -29,7 +31,8 @@ function readOptions() {
   if (values.today !== undefined && Number.isNaN(Date.parse(values.today))) {
     throw new Error(`Today must be a date such as 2026-12-25, not "${values.today}".`);
   }
-  return { port, host: values.host, webRoot: values.web, today: values.today, scale, help: values.help };
+  const { host, web: webRoot, today, features, help } = values;
+  return { port, host, webRoot, today, scale, features, help };
 }
 
 try {

@@ -1,4 +1,5 @@
 import type { Call } from './Call.ts';
+import { Refusal } from './Refusal.ts';
 import type { Right } from './rights.ts';
 import type { Route } from './Route.ts';
 import type { SearchFields } from './search.ts';
@@ -23,17 +24,26 @@ interface Resource<T extends object> {
     /** Why this record has to stay, in the nurse's language. */
     refusal?(record: Stored<T>, call: Call): string | undefined;
   };
-  /** Fills in what the app leaves to the server, for a new record and for a change. */
-  prepare?(sent: T, call: Call): T;
+  /** Whether this person may know of the record at all; without it everybody may. */
+  isVisible?(record: Stored<T>, call: Call): boolean;
+  /** Fills in what the app leaves to the server, for a new record and for a change of the stored one. */
+  prepare?(sent: T, call: Call, stored?: Stored<T>): T;
 }
 
 /** The usual calls of one kind of record, each only when it is described. */
 export function resourceRoutes<T extends object>(resource: Resource<T>): Route[] {
-  const { path, kind, list, read, create, update, remove, prepare = sent => sent } = resource;
+  const { path, kind, list, read, create, update, remove, isVisible = () => true, prepare = sent => sent } = resource;
   const one = `${path}/:id`;
-  const received = (call: Call): T => {
+  const current = (call: Call): Stored<T> => {
+    const record = call.current(kind, call.param('id'));
+    if (!isVisible(record, call)) {
+      throw new Refusal('NOT_FOUND', `${kind.name} ${record.resourceId} is another person's.`);
+    }
+    return record;
+  };
+  const received = (call: Call, stored?: Stored<T>): T => {
     const patientResourceId = call.param('patient');
-    const sent = prepare(call.sent(kind), call);
+    const sent = prepare(call.sent(kind), call, stored);
     return patientResourceId ? { ...sent, patientResourceId } : sent;
   };
 
@@ -43,12 +53,15 @@ export function resourceRoutes<T extends object>(resource: Resource<T>): Route[]
       path,
       right: list.right,
       answer: call => {
-        const records = call.matching(call.all(kind), list.search ?? {});
+        const records = call.matching(
+          call.all(kind).filter(record => isVisible(record, call)),
+          list.search ?? {},
+        );
         const selected = list.select?.(records, call) ?? records;
         return list.shape === 'list' ? selected : call[list.shape](selected);
       },
     },
-    read && { method: 'GET', path: one, right: read.right, answer: call => call.found(kind, call.param('id')) },
+    read && { method: 'GET', path: one, right: read.right, answer: current },
     create && {
       method: 'POST',
       path,
@@ -64,11 +77,9 @@ export function resourceRoutes<T extends object>(resource: Resource<T>): Route[]
       path: one,
       ...update,
       answer: call => {
-        const { resourceId, version, createdBy, createdOn } = call.current(kind, call.param('id')) as Stored<T> & {
-          createdBy?: string;
-          createdOn?: string;
-        };
-        return call.store.save(kind, { ...received(call), resourceId, version, createdBy, createdOn });
+        const stored: Stored<T> & { createdBy?: string; createdOn?: string } = current(call);
+        const { resourceId, version, createdBy, createdOn } = stored;
+        return call.store.save(kind, { ...received(call, stored), resourceId, version, createdBy, createdOn });
       },
     },
     remove && {
@@ -78,7 +89,7 @@ export function resourceRoutes<T extends object>(resource: Resource<T>): Route[]
       answer: call => {
         const resourceId = call.param('id');
         // Deleting what is gone succeeds once more.
-        const record = call.store.find(kind, resourceId) && call.current(kind, resourceId);
+        const record = call.store.find(kind, resourceId) && current(call);
         const refusal = record && remove.refusal?.(record, call);
         if (record && !refusal) {
           call.store.remove(kind, resourceId);

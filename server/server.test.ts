@@ -139,6 +139,64 @@ describe('writes', () => {
   });
 });
 
+describe('strictness', () => {
+  const patient = { firstName: 'An', lastName: 'Ost', gender: 'female', birthDate: '1950-02-03', photo: false };
+  it.each([
+    [
+      'a date that no calendar has',
+      'patient',
+      { ...patient, birthDate: '1950-02-30', archived: false, addressList: [] },
+    ],
+    ['a wrong check digit', 'patient', { ...patient, ssin: '38031290243', archived: false, addressList: [] }],
+    ['a missing list', 'patient', { ...patient, archived: false }],
+    ['a list without its items', 'visit/transfer', [{}]],
+    ['a record in place of a list', `patient/${MARIA}/observation/createObservationValues`, {}],
+    ['a merge without a visit', 'visit/merge', { visitActionOnMerge: 'PLAN', mergeableVisitResourceId: MARIA }],
+    [
+      'a state that does not exist',
+      `patient/${MARIA}/goal`,
+      { lifeCycleStatus: 'DONE', identification: { codeText: 'x' } },
+    ],
+  ])('refuses %s', async (_, path, body) => {
+    const answer = await marijke.send(`/api/${path}`, { method: 'POST', body });
+    expect(answer).toMatchObject({ status: 400, body: { code: 'INVALID' } });
+    expect(await server.readLedger()).toEqual([]);
+  });
+
+  it('wants keys that nobody else can have made, and the second version where there are two', async () => {
+    expect((await marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key: '1' })).status).toBe(400);
+    const journal = `/api/patient/${MARIA}/record`;
+    expect((await marijke.send(journal, { headers: { 'X-API-Version': '1' } })).status).toBe(400);
+  });
+
+  it("leaves an archived patient's file alone while rights are checked for each patient", async () => {
+    const archived = seedId('patient/913');
+    const rightsFor = async (id: string) =>
+      (await marijke.send<string[]>(`/api/user/me/permissions?patientResourceId=${id}`)).body;
+    expect(await rightsFor(archived)).toContain('PATIENT_NOTE_CREATE');
+    await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
+    expect(await rightsFor(MARIA)).toContain('PATIENT_NOTE_CREATE');
+    expect(await rightsFor(archived)).toContain('PATIENT_NOTE_READ');
+    expect(await rightsFor(archived)).not.toContain('PATIENT_NOTE_CREATE');
+    const note = { content: 'Te laat', confidentiality: 'C6' };
+    const written = await marijke.send(`/api/patient/${archived}/patientNote`, { method: 'POST', body: note });
+    expect(written.status).toBe(403);
+    expect((await marijke.send('/api/user/me/permissions?patientResourceId=nobody')).status).toBe(404);
+  });
+});
+
+it('compresses long answers for those who ask', async () => {
+  const { body: tokens } = await signInTokens(server.url, { user: 'MVE' });
+  const ask = (encoding: string) =>
+    fetch(`${server.url}/api/sync`, {
+      headers: { Authorization: `Bearer ${tokens.access_token}`, 'Accept-Encoding': encoding },
+    });
+  const [plain, compressed] = [await ask('identity'), await ask('gzip, deflate')];
+  expect(plain.headers.get('content-encoding')).toBeNull();
+  expect(compressed.headers.get('content-encoding')).toBe('gzip');
+  expect(await compressed.text()).toBe(await plain.text());
+});
+
 describe('faults', () => {
   it('acts and loses the answer; the repeat gets the first answer', async () => {
     await server.disturb({ path: '/relatedPerson', method: 'POST', acts: true, drop: true });

@@ -1,4 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
 
 import cors from '@fastify/cors';
 import multipart from '@fastify/multipart';
@@ -38,6 +40,10 @@ interface Arrival {
   file?: SentFile;
 }
 
+const compress = promisify(gzip);
+
+/** In characters; the files of the web app go out as they are. */
+const SMALLEST_COMPRESSED = 1000;
 const LARGEST_FILE = 9_400_000;
 const API = /^\/(api|oauth|control|ws|clientVersion|offlineReport)(\/|\?|$)/;
 const NO_HELP = {
@@ -159,7 +165,12 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
       row.status = reply.statusCode;
     }
     if (!fault?.status) {
-      return payload;
+      const isWanted = typeof payload === 'string' && payload.length > SMALLEST_COMPRESSED;
+      if (!isWanted || !/\bgzip\b/.test(String(request.headers['accept-encoding']))) {
+        return payload;
+      }
+      reply.header('content-encoding', 'gzip');
+      return compress(payload);
     }
     const standard = new Refusal('UNAVAILABLE').body(languageOf(request.headers['accept-language']));
     return fault.status === 204 ? null : JSON.stringify(fault.body ?? standard);
@@ -202,7 +213,6 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
           throw new Error('A request reached its route without being noted.');
         }
         const { headers, body, protocol, host: ownHost } = request;
-        const version = headers['if-match'];
         const call = new Call({
           backEnd,
           person: backEnd.personOf(headers.authorization),
@@ -210,11 +220,11 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
           origin: `${protocol}://${ownHost}`,
           params: request.params as Record<string, string>,
           query: request.query as Record<string, string | string[] | undefined>,
-          version,
+          version: headers['if-match'],
           body,
           file: arrival.file,
         });
-        return sendAnswer(reply, answerRoute(route, call, arrival.row, version !== undefined));
+        return sendAnswer(reply, answerRoute(route, call, arrival.row, headers));
       },
     });
   }

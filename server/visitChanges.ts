@@ -16,20 +16,18 @@ const OPEN_STATUSES = ['PLANNED', 'EXECUTED', 'NOT_EXECUTED'];
 function received(sent: Intervention, stored: readonly Intervention[]): Intervention {
   const { interventionRequest, ...intervention } = sent;
   const before = stored.find(({ resourceId }) => resourceId && resourceId === sent.resourceId);
+  const isInvoiced = before && !OPEN_STATUSES.includes(before.status);
+  if (!isInvoiced && !OPEN_STATUSES.includes(sent.status)) {
+    throw new Refusal('INVALID', `Nurses make no care act ${sent.status}.`);
+  }
   return {
     ...intervention,
     resourceId: sent.resourceId || randomUUID(),
     code: localConcept(sent.code, 'nl'),
     interventionRequestResourceId: sent.interventionRequestResourceId ?? interventionRequest?.resourceId,
-    status: before && !OPEN_STATUSES.includes(before.status) ? before.status : sent.status,
+    status: isInvoiced ? before.status : sent.status,
   };
 }
-
-const checkInterventions = (interventions: readonly Intervention[]) => {
-  if (interventions.length === 0 || interventions.some(({ code, status }) => !code?.code || !status)) {
-    throw new Refusal('INVALID', 'A visit has one intervention or more, each with a code and a status.');
-  }
-};
 
 /**
  * Stores what the app sent over a visit, or as a new one, with `change` on top. A list that is missing stays as it
@@ -49,7 +47,6 @@ export function saveVisit(
   }
   const interventions =
     sentInterventions?.map(each => received(each, stored?.interventions ?? [])) ?? stored?.interventions ?? [];
-  checkInterventions(interventions);
   const documents = sentDocuments && withIds(sentDocuments);
   const { resourceId, version, createdBy, createdOn, encounterResourceId, documentResourceIds = [] } = stored ?? {};
   const next = {
@@ -115,7 +112,6 @@ export function mergeInto(call: Call, target: Stored<VisitRecord>, others: reado
       ? withIds(sent.documents)
       : (stored?.documentResourceIds ?? []).flatMap(id => store.find(DOCUMENTS, id) ?? []),
   }));
-  parts.forEach(({ interventions }) => checkInterventions(interventions));
   const documents = parts.flatMap(part => part.documents);
   const merged = store.save(VISITS, {
     ...target,

@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto';
 
 import { beforeEach, expect, it } from 'vitest';
 
+import type { CarePlan } from '../../App/foundation/records/CarePlan.ts';
+import type { InterventionConcept } from '../../App/foundation/records/InterventionConcept.ts';
 import type { JournalPage } from '../../App/foundation/records/JournalEntry.ts';
 import type { QuestionnaireResponse } from '../../App/foundation/records/QuestionnaireResponse.ts';
 import type { Visit } from '../../App/foundation/records/Visit.ts';
@@ -10,6 +12,7 @@ import { Clock } from '../Clock.ts';
 import { LEMAIRE_WOUND, WOUND_PLANS } from '../seed/carePlanIds.ts';
 import { seedId } from '../seed/numbers.ts';
 import { namedPatients } from '../seed/patients.ts';
+import { ROLES } from '../seed/people.ts';
 import { seedVisitId } from '../seed/visits.ts';
 import { TestClient } from '../TestClient.ts';
 
@@ -22,6 +25,14 @@ let marijke: TestClient;
 beforeEach(async () => {
   marijke = await TestClient.signIn(server.url);
 });
+
+const carePlanResourceId = seedId('carePlan/goossens');
+const PROBLEM = {
+  carePlanResourceId,
+  identification: { codeText: 'Slaapt slecht' },
+  clinicalStatus: 'ACTIVE',
+  onsetDate: clock.today(),
+};
 
 const fileOf = ({ resourceId }: { resourceId: string }) => `/api/patient/${resourceId}`;
 const read = async <Body>(path: string) => (await marijke.send<Body>(path)).body;
@@ -77,7 +88,7 @@ it('links a new wound to the visits of its plan, and leaves their versions alone
 });
 
 it('keeps problems with goals and goals with results, whatever a care plan is saved with', async () => {
-  const plan = `${fileOf(GOOSSENS)}/carePlan/${seedId('carePlan/goossens')}`;
+  const plan = `${fileOf(GOOSSENS)}/carePlan/${carePlanResourceId}`;
   const stored = await read<Record<string, unknown>>(plan);
   const change = { ...stored, activities: [{ codeText: 'BANDAGING' }], goals: [], nurseConditions: [] };
   await marijke.send(plan, { method: 'PUT', body: change });
@@ -90,6 +101,64 @@ it('keeps problems with goals and goals with results, whatever a care plan is sa
     const { body } = await marijke.send(`${fileOf(GOOSSENS)}/${path}`, { method: 'DELETE' });
     expect(body).toMatchObject({ success: false, errors: [expect.any(String)] });
   }
+});
+
+it('describes problems, goals and wounds by the titles they have now', async () => {
+  const identification = { codeText: 'Nieuwe titel' };
+  const rename = async (patient: { resourceId: string }, path: string, stored?: object) => {
+    const { status } = await marijke.send(`${fileOf(patient)}/${path}`, {
+      method: 'PUT',
+      version: 1,
+      body: { ...stored, identification },
+    });
+    expect(status).toBe(200);
+  };
+  const plan = `${fileOf(GOOSSENS)}/carePlan/${carePlanResourceId}`;
+  const { nurseConditions: [problem] = [], goals: [goal] = [] } = await read<CarePlan>(plan);
+  await rename(GOOSSENS, `nurseCondition/${problem?.resourceId}`, problem);
+  await rename(GOOSSENS, `goal/${goal?.resourceId}`, goal);
+  const { nurseConditions, goals } = await read<CarePlan>(plan);
+  expect([nurseConditions?.[0]?.description, goals?.[0]?.description]).toEqual(['Nieuwe titel', 'Nieuwe titel']);
+
+  const wound = `woundCondition/${LEMAIRE_WOUND}`;
+  await rename(LEMAIRE, wound, await read<object>(`${fileOf(LEMAIRE)}/${wound}`));
+  expect(await read(`${fileOf(LEMAIRE)}/${wound}`)).toMatchObject({ description: 'Nieuwe titel' });
+});
+
+it('lets a problem without goals be deleted, and says which one that is', async () => {
+  const plan = `${fileOf(GOOSSENS)}/carePlan/${carePlanResourceId}`;
+  await post(`${fileOf(GOOSSENS)}/nurseCondition`, PROBLEM);
+  const { nurseConditions = [] } = await read<CarePlan>(plan);
+  const isDeletable = Object.fromEntries(nurseConditions.map(each => [each.description, each.deletable]));
+  expect(isDeletable).toMatchObject({ 'Verhoogd valrisico': false, 'Slaapt slecht': true });
+  const added = nurseConditions.find(({ deletable }) => deletable);
+  const { body } = await marijke.send(`${fileOf(GOOSSENS)}/nurseCondition/${added?.resourceId}`, { method: 'DELETE' });
+  expect(body).toMatchObject({ success: true });
+});
+
+it.each([
+  ['a problem', 'nurseCondition', PROBLEM],
+  ['a goal', 'goal', { lifeCycleStatus: 'ACTIVE', identification: { codeText: 'Slaapt door' }, carePlanResourceId }],
+  ['a result', 'result', { status: 'SUCCESSFUL', goalResourceId: seedId('goal/goossens') }],
+])("keeps %s out of another patient's plan", async (_, path, body) => {
+  expect((await post(`${fileOf(DESMET)}/${path}`, body)).status).toBe(404);
+  expect((await post(`${fileOf(GOOSSENS)}/${path}`, body)).status).toBe(200);
+});
+
+it('says of a document whether it came or went, if only that nobody knows', async () => {
+  const document = { title: 'Brief', type: 'NURSE_OTHER', source: 'VISITRA_UPLOAD' };
+  const path = `${fileOf(DESMET)}/document`;
+  expect((await post(path, document)).body).toMatchObject({ direction: 'UNKNOWN' });
+  expect((await post(path, { ...document, direction: 'INCOMING' })).body).toMatchObject({ direction: 'INCOMING' });
+});
+
+it('offers the care that was prescribed in the language asked for', async () => {
+  const path = `/api/referenceData/interventions?scope=ALL&patientResourceId=${GOOSSENS.resourceId}`;
+  const { body } = await marijke.send<InterventionConcept[]>(path, { headers: { 'Accept-Language': 'fr-BE' } });
+  expect(body[0]).toMatchObject({
+    description: "Injection d'insuline",
+    interventionRequest: { code: { description: "Injection d'insuline" } },
+  });
 });
 
 it.each([
@@ -123,6 +192,15 @@ it('shows confidential notes to their author alone, and other files to nobody', 
   expect(await contents(marijke)).toContain('Geheim');
   expect(await contents(pieter)).not.toContain('Geheim');
   expect((await marijke.send(`${fileOf(GOOSSENS)}/woundCondition/${LEMAIRE_WOUND}`)).status).toBe(404);
+
+  // Neither can he change or delete one, or make one his own.
+  const secret = seedId('patientNote/marijke');
+  const change = { content: 'Van mij', confidentiality: 'C6', authorRoleId: ROLES.PIETER.resourceId };
+  expect((await pieter.send(`${notes}/${secret}`, { method: 'PUT', body: change })).status).toBe(404);
+  expect((await pieter.send(`${notes}/${secret}`, { method: 'DELETE' })).status).toBe(404);
+  await marijke.send(`${notes}/${secret}`, { method: 'PUT', body: { ...change, confidentiality: 'C1' } });
+  expect(await contents(marijke)).toContain('Van mij');
+  expect(await contents(pieter)).not.toContain('Van mij');
 });
 
 it('takes the consent of a newborn without a card, and of nobody else', async () => {

@@ -1,6 +1,6 @@
 import type { Call } from '../Call.ts';
 import { careItem } from '../careItem.ts';
-import { carePlanView } from '../carePlanView.ts';
+import { carePlanView, hasGoals } from '../carePlanView.ts';
 import {
   ALLERGIES,
   CARE_PLANS,
@@ -80,12 +80,12 @@ export const carePlanRoutes: Route[] = [
     update: { right: 'NURSE_CONDITION UPDATE', ifMatch: true },
     remove: {
       right: 'NURSE_CONDITION UPDATE',
-      refusal: ({ resourceId }, { store, language }) =>
-        store.all(GOALS).some(({ nurseConditionResourceId }) => nurseConditionResourceId === resourceId)
-          ? HAS_GOALS[language]
-          : undefined,
+      refusal: (problem, { store, language }) => (hasGoals(store, problem) ? HAS_GOALS[language] : undefined),
     },
-    prepare: careItem,
+    prepare: (problem, call) => {
+      call.checkOwn(CARE_PLANS, problem.carePlanResourceId);
+      return careItem(problem, call);
+    },
   }),
   ...resourceRoutes({
     path: `${PATIENT}/goal`,
@@ -99,8 +99,12 @@ export const carePlanRoutes: Route[] = [
           ? HAS_RESULTS[language]
           : undefined,
     },
-    // Results are records of their own.
-    prepare: (goal, call) => careItem({ ...goal, results: undefined }, call),
+    prepare: (goal, call) => {
+      call.checkOwn(CARE_PLANS, goal.carePlanResourceId);
+      call.checkOwn(NURSE_CONDITIONS, goal.nurseConditionResourceId);
+      // Results are records of their own.
+      return careItem({ ...goal, results: undefined }, call);
+    },
   }),
   ...resourceRoutes({
     path: `${PATIENT}/result`,
@@ -108,7 +112,10 @@ export const carePlanRoutes: Route[] = [
     create: { right: 'RESULT CREATE', key: true },
     update: { right: 'RESULT UPDATE' },
     remove: { right: 'RESULT UPDATE' },
-    prepare: careItem,
+    prepare: (result, call) => {
+      call.checkOwn(GOALS, result.goalResourceId);
+      return careItem(result, call);
+    },
   }),
   {
     method: 'GET',

@@ -2,6 +2,7 @@ import { PRACTITIONER_ROLES, VISITS } from '../kinds.ts';
 import type { Route } from '../Route.ts';
 import { CARE_PROVIDERS } from '../seed/careProviders.ts';
 import { INACTIVE_ROLES } from '../seed/people.ts';
+import { count, freeText, listOf, oneOf, optional, record } from '../shapes.ts';
 import { fold } from '../Texts.ts';
 
 export const colleagueRoutes: Route[] = [
@@ -43,7 +44,13 @@ export const colleagueRoutes: Route[] = [
     path: '/api/careprovider/search',
     right: ['CARETEAMMEMBER CREATE', 'CARETEAMMEMBER UPDATE'],
     answer: call => {
-      const { searchQuery = '', maxResults = 10 } = call.body<{ searchQuery?: string; maxResults?: number }>();
+      const { searchQuery = '', maxResults = 10 } = call.body<{ searchQuery?: string; maxResults?: number }>(
+        record({
+          types: listOf(oneOf('CAREGIVER', 'CAREGIVER_IN_ORGANIZATION'), 1),
+          searchQuery: optional(freeText),
+          maxResults: optional(count),
+        }),
+      );
       const words = fold(searchQuery).split(/\s+/);
       const found = CARE_PROVIDERS.filter(({ firstName, lastName, nihii = '' }) =>
         words.every(word => fold(`${firstName} ${lastName} ${nihii}`).includes(word)),

@@ -5,12 +5,15 @@ import type { Consent, TherapeuticLink } from '../kinds.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Right } from '../rights.ts';
 import type { Route } from '../Route.ts';
+import { freeText, oneOf, optional, record } from '../shapes.ts';
 import type { Kind } from '../Store.ts';
 
 const PATIENT = '/api/patient/:patient';
 /** Until then a child may not have a card yet. */
 const NEWBORN_DAYS = 90;
 const LINK_DAYS = 455;
+
+const CARD = record({ supportCardNumber: freeText });
 
 /** Consent and links bear the patient's id: each patient has at most one of them. */
 function put<T extends object>(call: Call, kind: Kind<T>, record: T) {
@@ -27,7 +30,7 @@ function consentOf(call: Call): Consent {
 }
 
 function changeConsent(call: Call, status: Consent['status']): Consent {
-  const { supportCardNumber } = call.body<{ supportCardNumber?: string }>();
+  const { supportCardNumber } = call.body<{ supportCardNumber: string }>(CARD);
   const { birthDate } = call.found(PATIENTS, call.param('patient'));
   if (!supportCardNumber && addDays(birthDate, NEWBORN_DAYS) < call.clock.today()) {
     throw new Refusal('INVALID', 'Only a newborn goes without a card.');
@@ -55,7 +58,7 @@ const linkRoutes = (
     path: `${path}/create`,
     right: rights.create,
     answer: call => {
-      call.body();
+      call.body(CARD);
       const [startDate, author] = [call.clock.today(), call.person.name];
       const link = { linkType: 'nurse', startDate, endDate: addDays(startDate, LINK_DAYS), author };
       put(call, kind, link);
@@ -67,7 +70,9 @@ const linkRoutes = (
     path: `${path}/revoke`,
     right: rights.revoke,
     answer: call => {
-      const { supportCardNumber, reason } = call.body<{ supportCardNumber?: string; reason?: string }>();
+      const { supportCardNumber, reason } = call.body<{ supportCardNumber: string; reason?: string }>(
+        record({ supportCardNumber: freeText, reason: optional(oneOf('NO_CARD', 'TECH_PROBLEM')) }),
+      );
       if (!supportCardNumber && !reason) {
         throw new Refusal('INVALID', 'Without a card a reason is needed.');
       }

@@ -27,6 +27,7 @@ export const journalRoutes: Route[] = [
     method: 'GET',
     path: '/api/patient/:patient/record',
     right: 'JOURNAL READ',
+    secondVersion: true,
     answer: call =>
       journalPage(
         journalOf(call, call.param('patient'), call.text('conditionResourceId')),
@@ -43,6 +44,7 @@ export const journalRoutes: Route[] = [
     method: 'GET',
     path: '/api/handover',
     right: 'VISIT READ',
+    secondVersion: true,
     answer: call => ({ handoverEntries: handover(call) }),
   },
 ];

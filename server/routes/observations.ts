@@ -10,6 +10,7 @@ import { Refusal } from '../Refusal.ts';
 import { resourceRoutes } from '../resourceRoutes.ts';
 import type { Route } from '../Route.ts';
 import { observationTemplate } from '../seed/observationTemplates.ts';
+import { listOf, record } from '../shapes.ts';
 import type { Stored } from '../Store.ts';
 import { visitView } from '../visitView.ts';
 
@@ -109,7 +110,7 @@ export const observationRoutes: Route[] = [
     path: `${PATH}/createObservationValues`,
     right: 'OBSERVATION CREATE',
     key: true,
-    answer: call => call.body<Observation[]>().map(sent => saved(call, checked(OBSERVATIONS, sent))),
+    answer: call => call.body<Observation[]>(listOf(record({}))).map(sent => saved(call, checked(OBSERVATIONS, sent))),
   },
   {
     method: 'PUT',

@@ -1,20 +1,29 @@
-import type { Call } from '../Call.ts';
-import { Refusal } from '../Refusal.ts';
 import type { Route } from '../Route.ts';
+import { count, freeText, listOf, present, record, text } from '../shapes.ts';
+import type { Shape } from '../shapes.ts';
 
 /** Reports are only looked at, under /control/requests; what they tell of is no change, so the ledger lacks them. */
-const receive = (path: string, isList: boolean): Route => ({
+const receive = (path: string, shape: Shape): Route => ({
   method: 'POST',
   path,
-  answer: (call: Call) => {
-    if (Array.isArray(call.body()) !== isList) {
-      throw new Refusal('INVALID', `This report is ${isList ? 'a list' : 'one record'}.`);
-    }
+  answer: call => {
+    call.body(shape);
   },
 });
 
+const queueCounts = { succeededCount: count, invalidCount: count, failedCount: count, processedCount: count };
+
+const syncCounts = {
+  syncedCount: count,
+  noUpdateNeededCount: count,
+  addedCount: count,
+  deletedCount: count,
+  updatedCount: count,
+  failedCount: count,
+};
+
 export const offlineReportRoutes: Route[] = [
-  receive('/offlineReport', false),
-  receive('/offlineReport/failed', true),
-  receive('/offlineReport/sync', false),
+  receive('/offlineReport', record(queueCounts)),
+  receive('/offlineReport/failed', listOf(record({ request: present, action: text, timestamp: present }))),
+  receive('/offlineReport/sync', record({ ...syncCounts, duration: listOf(freeText), error: listOf(present) })),
 ];

@@ -1,18 +1,28 @@
 import type { Patient } from '../../App/foundation/records/Patient.ts';
 import { FileAnswer } from '../answer.ts';
 import type { Call } from '../Call.ts';
-import { FILE_OPENINGS, FORFAITS, PATIENTS, PATIENT_NOTES, PHOTOS } from '../kinds.ts';
+import { FILE_OPENINGS, FORFAITS, GLOBAL_MEDICAL_FILES, PATIENTS, PATIENT_NOTES, PHOTOS } from '../kinds.ts';
+import type { StoredNote } from '../kinds.ts';
 import { automaticLocation, locationsOf } from '../locations.ts';
 import { Refusal } from '../Refusal.ts';
 import { resourceRoutes } from '../resourceRoutes.ts';
 import type { Route } from '../Route.ts';
-import { ROLES } from '../seed/people.ts';
+import { freeText, optional, record } from '../shapes.ts';
 import { sortedBy } from '../sortedBy.ts';
 import type { Stored } from '../Store.ts';
 import { fold } from '../Texts.ts';
 
 const ONE = '/api/patient/:patient';
 const SHORTEST_SEARCH = 3;
+
+/** Somebody who may be a patient already. */
+const DESCRIPTION = record<Patient>({
+  firstName: optional(freeText),
+  lastName: optional(freeText),
+  gender: optional(freeText),
+  birthDate: optional(freeText),
+  ssin: optional(freeText),
+});
 
 const patientOf = (call: Call) => call.current(PATIENTS, call.param('patient'));
 
@@ -21,6 +31,9 @@ const sorted = (patients: Stored<Patient>[]) =>
     firstName: ({ firstName }) => firstName,
     lastName: ({ lastName }) => lastName,
   });
+
+const isReadableNote = ({ confidentiality, authorRoleId }: StoredNote, { person }: Call) =>
+  confidentiality !== 'C1' || authorRoleId === person.roleId;
 
 /** Names in either order, and the numbers that people have at hand. */
 const matchesText = (text: string) => {
@@ -67,7 +80,7 @@ export const patientRoutes: Route[] = [
     method: 'POST',
     path: '/api/patient/suggest',
     right: 'PATIENT READ',
-    answer: call => call.paged(sorted(call.all(PATIENTS).filter(resembles(call.body<Partial<Patient>>())))),
+    answer: call => call.paged(sorted(call.all(PATIENTS).filter(resembles(call.body<Partial<Patient>>(DESCRIPTION))))),
   },
   {
     method: 'POST',
@@ -144,18 +157,16 @@ export const patientRoutes: Route[] = [
     list: {
       right: 'PATIENT_NOTE READ',
       shape: 'paged',
-      select: (notes, { person }) =>
-        notes
-          .filter(({ confidentiality, authorRoleId }) => confidentiality !== 'C1' || authorRoleId === person.roleId)
-          .sort((a, b) => b.registrationDate.localeCompare(a.registrationDate)),
+      select: notes => notes.sort((a, b) => b.registrationDate.localeCompare(a.registrationDate)),
     },
     create: { right: 'PATIENT_NOTE CREATE' },
     update: { right: 'PATIENT_NOTE UPDATE' },
     remove: { right: 'PATIENT_NOTE UPDATE' },
-    prepare: (sent, call) => ({
+    isVisible: isReadableNote,
+    prepare: (sent, call, stored) => ({
       ...sent,
-      authorRoleId: sent.authorRoleId || call.person.roleId,
-      registrationDate: sent.registrationDate || call.clock.now(),
+      authorRoleId: stored?.authorRoleId ?? call.person.roleId,
+      registrationDate: stored?.registrationDate ?? call.clock.now(),
     }),
   }),
   {
@@ -173,8 +184,12 @@ export const patientRoutes: Route[] = [
     path: `${ONE}/coverage/sync`,
     right: 'EHEALTH_CONSENT READ',
     answer: call => {
-      const { practitioner } = patientOf(call).recordLanguage === 'fr' ? ROLES.ANNE : ROLES.KAREL;
-      return { globalMedicalFile: { holder: { practitioner } } };
+      const { resourceId, ssin } = patientOf(call);
+      if (!ssin) {
+        throw new Refusal('NOT_ALLOWED', 'Insurances know people by their national number.');
+      }
+      const { holder } = call.store.find(GLOBAL_MEDICAL_FILES, resourceId) ?? {};
+      return { globalMedicalFile: holder && { holder } };
     },
   },
 ];

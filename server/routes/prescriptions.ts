@@ -1,9 +1,10 @@
+import type { InterventionConcept } from '../../App/foundation/records/InterventionConcept.ts';
 import type { PrescriptionProposal } from '../../App/foundation/records/PrescriptionProposal.ts';
 import type { Call } from '../Call.ts';
 import { INTERVENTION_REQUESTS } from '../kinds.ts';
 import type { PlannedRequest } from '../kinds.ts';
-import { Refusal } from '../Refusal.ts';
 import type { Route } from '../Route.ts';
+import { date, optional, record, text } from '../shapes.ts';
 import type { Stored } from '../Store.ts';
 import { requestView } from '../visitView.ts';
 
@@ -46,10 +47,9 @@ export const prescriptionRoutes: Route[] = [
         activities,
         medicationRequests,
         ...choices
-      } = call.body<PrescriptionProposal>();
-      if (!code?.code || !startDate) {
-        throw new Refusal('INVALID', 'A proposal needs a care act and a start date.');
-      }
+      } = call.body<PrescriptionProposal & { code: InterventionConcept }>(
+        record({ code: record({ code: text }), startDate: date, endDate: optional(date) }),
+      );
       const { interventionRequest: _, woundCondition: __, prescriptionResourceId: ___, ...concept } = code;
       const request = call.store.create(INTERVENTION_REQUESTS, {
         patientResourceId: call.param('patient'),

@@ -8,6 +8,7 @@ import { latestResponse, questionsOf } from '../questionnaires.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Route } from '../Route.ts';
 import { QUESTIONNAIRES } from '../seed/questionnaires.ts';
+import { listOf, text } from '../shapes.ts';
 
 const PATH = '/api/patient/:patient/questionnaireResponse';
 
@@ -60,7 +61,7 @@ export const questionnaireRoutes: Route[] = [
     right: 'QUESTIONNAIRE READ',
     answer: call => {
       const questions = questionsOf(latestResponse(call, knownSet(call.param('set'))).item);
-      return call.body<string[]>().flatMap(id => questions.find(({ linkId }) => linkId === id) ?? []);
+      return call.body<string[]>(listOf(text)).flatMap(id => questions.find(({ linkId }) => linkId === id) ?? []);
     },
   },
   {

@@ -9,6 +9,7 @@ import { observationTemplate } from '../seed/observationTemplates.ts';
 import { CODE_SYSTEMS, VALUE_SETS } from '../seed/referenceData.ts';
 import { ZIP_CITIES } from '../seed/zipCities.ts';
 import { fold } from '../Texts.ts';
+import { requestView } from '../visitView.ts';
 
 const SCOPES = ['ALL', 'ON_PLAN_VISIT_MOBILE', 'ON_EXECUTE_VISIT_MOBILE'];
 
@@ -42,7 +43,7 @@ function requestedConcepts(call: Call): InterventionConcept[] {
     )
     .map(request => ({
       ...conceptOf(request.code.code, call),
-      interventionRequest: request,
+      interventionRequest: requestView(call, request),
       prescriptionResourceId: request.prescription?.resourceId,
       woundCondition: request.carePlanResourceId
         ? call.store.all(WOUND_CONDITIONS).find(wound => wound.carePlanResourceId === request.carePlanResourceId)

@@ -12,6 +12,7 @@ import {
 import { Refusal } from '../Refusal.ts';
 import type { Right } from '../rights.ts';
 import type { Route } from '../Route.ts';
+import { listOf, record, text } from '../shapes.ts';
 import type { Kind, Stored } from '../Store.ts';
 import { requestView, visitView } from '../visitView.ts';
 
@@ -107,7 +108,7 @@ export const syncRoutes: Route[] = [
     method: 'POST',
     path: '/api/sync',
     answer: call => {
-      const wanted = call.body<SyncEntry[]>();
+      const wanted = call.body<SyncEntry[]>(listOf(record({ resourceType: text, resourceId: text })));
       const [first] = wanted;
       const kind = SYNCED_KINDS.find(({ resourceType }) => resourceType === first?.resourceType);
       if (!kind || wanted.length > BATCH || wanted.some(({ resourceType }) => resourceType !== kind.resourceType)) {

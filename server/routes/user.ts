@@ -1,4 +1,4 @@
-import { PRACTITIONER_ROLES } from '../kinds.ts';
+import { PATIENTS, PRACTITIONER_ROLES } from '../kinds.ts';
 import type { Route } from '../Route.ts';
 
 export const userRoutes: Route[] = [
@@ -22,6 +22,9 @@ export const userRoutes: Route[] = [
   {
     method: 'GET',
     path: '/api/user/me/permissions',
-    answer: call => call.person.rights.map(right => right.replace(' ', '_')),
+    answer: call => {
+      const patient = call.text('patientResourceId');
+      return call.rightsFor(patient && call.found(PATIENTS, patient).resourceId).map(right => right.replace(' ', '_'));
+    },
   },
 ];

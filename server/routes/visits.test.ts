@@ -4,11 +4,13 @@ import { beforeEach, expect, it } from 'vitest';
 
 import type { Observation } from '../../App/foundation/records/Observation.ts';
 import type { Visit } from '../../App/foundation/records/Visit.ts';
+import type { VisitSummary } from '../../App/foundation/records/VisitSummary.ts';
 import { setupServer } from '../../test/support/setupServer.ts';
 import { Clock } from '../Clock.ts';
 import type { DocumentRecord } from '../kinds.ts';
 import { namedPatients } from '../seed/patients.ts';
 import { ROLES } from '../seed/people.ts';
+import { EVENING as EVENING_PART } from '../seed/planning.ts';
 import { seedVisitId } from '../seed/visits.ts';
 import type { Stored } from '../Store.ts';
 import { TestClient } from '../TestClient.ts';
@@ -90,8 +92,30 @@ it('executes a visit once, and judges the version before the state', async () =>
   expect(await server.readLedger()).toMatchObject([{ resourceType: 'VISIT', resourceId: GODELIEVE, version: 2 }]);
 });
 
+it('lists planned visits by part of the day, then by time', async () => {
+  // The afternoon's has no time, and neither has one of the evening.
+  const evening = await visitOf(EVENING);
+  const { time: _, ...untimed } = evening;
+  await write({ ...untimed, dayPartResourceId: EVENING_PART.resourceId });
+  await marijke.send('/api/visit', {
+    method: 'POST',
+    body: { ...evening, resourceId: randomUUID(), patient: LEMAIRE, time: '19:30' },
+  });
+  const search = `date==${TODAY} and executor==${ROLES.MARIJKE.resourceId} and status==PLANNED`;
+  const { page } = await read<{ page: { content: VisitSummary[] } }>(
+    `/api/visit/summary/paged?search=${encodeURIComponent(search)}`,
+  );
+  expect(page.content.slice(-4).map(({ patient, time = '' }) => `${patient.lastName} ${time}`)).toEqual([
+    'Wouters 11:15',
+    'Françotte ',
+    'Lemaire 19:30',
+    'Goossens ',
+  ]);
+});
+
 it.each([
   ['a future date', { date: clock.day(1) }],
+  ['an act that is invoiced already', { interventions: [{ code: { code: 'TOILET_1' }, status: 'INVOICED' }] }],
   ['an open intervention', { interventions: [{ code: { code: 'TOILET_1' }, status: 'PLANNED' }] }],
 ])('refuses to execute a visit with %s', async (_, change) => {
   const visit = await visitOf(GODELIEVE);

@@ -5,12 +5,13 @@ import type { VisitStatus } from '../../App/foundation/codes/VisitStatus.ts';
 import { checked } from '../Call.ts';
 import type { Call } from '../Call.ts';
 import { removeDocument } from '../documents.ts';
-import { PATIENTS, PRACTITIONER_ROLES, VISITS } from '../kinds.ts';
+import { DAY_PARTS, PATIENTS, PRACTITIONER_ROLES, VISIT_CHANGES, VISITS, visitStatus } from '../kinds.ts';
 import type { VisitRecord } from '../kinds.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Right } from '../rights.ts';
 import type { Route } from '../Route.ts';
 import type { SearchFields } from '../search.ts';
+import { date as isoDate, listOf, oneOf, record, text } from '../shapes.ts';
 import { sortedBy } from '../sortedBy.ts';
 import type { Stored } from '../Store.ts';
 import type { Texts } from '../Texts.ts';
@@ -26,6 +27,9 @@ interface MergeRequest {
   visitActionOnMerge: 'PLAN' | 'EXECUTE';
   mergeableVisitResourceId: string;
 }
+
+/** A form may ask before an act was chosen. */
+const CARE_ACTS = record({ date: isoDate, interventions: listOf(record({ code: record({ code: text }) })) });
 
 const CANCEL_RIGHTS: Right[] = ['VISIT EXECUTE', 'VISIT UPDATE'];
 const DELETE_RIGHTS: Right[] = ['VISIT DELETE'];
@@ -46,10 +50,12 @@ function foundVisits(call: Call): StoredVisit[] {
     'patient.firstName': visit => patientOf(visit).firstName,
     'patient.lastName': visit => patientOf(visit).lastName,
   };
-  const sort = call.text('sort') ?? 'time,patient.lastName,patient.firstName';
+  const sort = call.text('sort') ?? 'dayPart,time,patient.lastName,patient.firstName';
   return sortedBy(sort, call.matching(call.all(VISITS), fields), {
     ...fields,
-    time: ({ time }) => time,
+    // Between two parts of the day a visit stands by its own time.
+    dayPart: visit => call.store.find(DAY_PARTS, dayPartOf(call.store, visit))?.startTime ?? visit.time,
+    time: visit => visit.time,
     executionDateTime: ({ executionDateTime }) => executionDateTime,
   });
 }
@@ -62,9 +68,7 @@ const refuseInvoiced = (visit: StoredVisit) => {
 
 type SentChange = Omit<SentVisit, 'interventions'> & Partial<Pick<SentVisit, 'interventions'>>;
 
-/** The changed visit. Its lists may be missing: they stay as they are. */
-const sentChange = (call: Call): SentChange =>
-  call.sent<VisitRecord>({ ...VISITS, required: VISITS.required.filter(field => field !== 'interventions') });
+const sentChange = (call: Call): SentChange => call.sent(VISIT_CHANGES);
 
 const isReasonGiven = ({ statusReasonCodes = [], statusReasonCodeText }: Partial<VisitRecord>) =>
   statusReasonCodes.length === 1 || Boolean(statusReasonCodeText?.trim());
@@ -113,7 +117,9 @@ export const visitRoutes: Route[] = [
     answer: call => {
       const visits = foundVisits(call);
       return Object.fromEntries(
-        call.body<VisitStatus[]>().map(status => [status, visits.filter(visit => visit.status === status).length]),
+        call
+          .body<VisitStatus[]>(listOf(visitStatus))
+          .map(status => [status, visits.filter(visit => visit.status === status).length]),
       );
     },
   },
@@ -249,7 +255,13 @@ export const visitRoutes: Route[] = [
     path: '/api/visit/merge',
     key: true,
     answer: call => {
-      const { visitToBeMerged: sent, visitActionOnMerge: action, mergeableVisitResourceId } = call.body<MergeRequest>();
+      const {
+        visitToBeMerged: sent,
+        visitActionOnMerge: action,
+        mergeableVisitResourceId,
+      } = call.body<MergeRequest>(
+        record({ visitActionOnMerge: oneOf('PLAN', 'EXECUTE'), mergeableVisitResourceId: text }),
+      );
       checked(VISITS, sent);
       const stored = call.store.find(VISITS, sent.resourceId);
       call.demand(action === 'EXECUTE' ? 'VISIT EXECUTE' : stored ? 'VISIT UPDATE' : 'VISIT CREATE');
@@ -283,7 +295,9 @@ export const visitRoutes: Route[] = [
     right: 'VISIT MERGE',
     key: true,
     answer: call => {
-      const { visitResourceIds } = call.body<{ visitResourceIds: string[] }>();
+      const { visitResourceIds } = call.body<{ visitResourceIds: string[] }>(
+        record({ visitResourceIds: listOf(text) }),
+      );
       const [first, ...others] = [...new Set(visitResourceIds)].map(id => call.found(VISITS, id));
       if (!first || others.length === 0) {
         throw new Refusal('INVALID', 'Merging takes two visits or more.');
@@ -311,7 +325,9 @@ export const visitRoutes: Route[] = [
     right: 'VISIT UPDATE',
     key: true,
     answer: call => {
-      const moves = call.body<{ resourceId: string; executor: PractitionerRole }[]>();
+      const moves = call.body<{ resourceId: string; executor: PractitionerRole }[]>(
+        listOf(record({ resourceId: text, executor: record({ resourceId: text }) }), 1),
+      );
       const moved = moves.map(({ resourceId, executor }) => {
         const visit = call.found(VISITS, resourceId);
         if (visit.status !== 'PLANNED') {
@@ -327,7 +343,7 @@ export const visitRoutes: Route[] = [
     path: '/api/visit/validateInterventions',
     right: 'VISIT READ',
     answer: call => {
-      const { date, interventions = [] } = call.body<SentVisit>();
+      const { date, interventions } = call.body<SentVisit>(CARE_ACTS);
       return {
         validationErrors: interventions
           .map(intervention => ({

@@ -1,5 +1,5 @@
 import { careItem } from '../careItem.ts';
-import { WOUND_CONDITIONS } from '../kinds.ts';
+import { CARE_PLANS, WOUND_CONDITIONS } from '../kinds.ts';
 import { resourceRoutes } from '../resourceRoutes.ts';
 
 export const woundConditionRoutes = resourceRoutes({
@@ -8,5 +8,8 @@ export const woundConditionRoutes = resourceRoutes({
   read: { right: 'MEDICAL_CONDITION READ' },
   create: { right: 'WOUND_CONDITION CREATE', key: true },
   update: { right: 'WOUND_CONDITION UPDATE', ifMatch: true },
-  prepare: careItem,
+  prepare: (wound, call) => {
+    call.checkOwn(CARE_PLANS, wound.carePlanResourceId);
+    return careItem(wound, call);
+  },
 });

@@ -1,5 +1,13 @@
 import type { Clock } from '../Clock.ts';
-import { CARE_TEAM_MEMBERS, FORFAITS, PATIENT_NOTES, RELATED_PERSONS } from '../kinds.ts';
+import {
+  CARE_TEAM_MEMBERS,
+  FORFAITS,
+  GLOBAL_MEDICAL_FILES,
+  PATIENT_NOTES,
+  PATIENTS,
+  RELATED_PERSONS,
+} from '../kinds.ts';
+import type { CareTeamMember } from '../kinds.ts';
 import type { Patient } from '../../App/foundation/records/Patient.ts';
 import type { PractitionerRole } from '../../App/foundation/records/PractitionerRole.ts';
 import type { Store } from '../Store.ts';
@@ -7,10 +15,13 @@ import { seedId } from './numbers.ts';
 import { namedPatients } from './patients.ts';
 import { ROLES } from './people.ts';
 
+const NO_FAMILY = ['NEIGHBOUR', 'FRIEND', 'ADMINISTRATOR', 'OTHER'];
+
 /** Contact persons, notes and what the care is paid by. */
 export function plantAdministration(store: Store, clock: Clock) {
   const patients = namedPatients(clock);
   const { GOOSSENS, JOZEF_PEETERS, GODELIEVE_PEETERS, LEMAIRE, DECLERCQ, FRANCOTTE, CLAES, BAERT } = patients;
+  const { WOUTERS, DESMET, MAES, BENHADDOU, VERBEKE } = patients;
 
   const relate = (
     { resourceId }: Patient,
@@ -21,7 +32,7 @@ export function plantAdministration(store: Store, clock: Clock) {
     store.create(RELATED_PERSONS, {
       resourceId: seedId(`relatedPerson/${resourceId}/${firstName}`),
       resourceType: 'RELATEDPERSON',
-      type: relationship === 'NEIGHBOUR' ? 'other' : 'family',
+      type: NO_FAMILY.includes(relationship) ? 'other' : 'family',
       relationship,
       firstName,
       lastName,
@@ -35,22 +46,27 @@ export function plantAdministration(store: Store, clock: Clock) {
   relate(DECLERCQ, 'SON', ['Luc', 'Pauwels'], { cellphone: '0400 00 20 08' });
   relate(FRANCOTTE, 'SISTER', ['Odile', 'Françotte'], { telephone: '02 000 02 10' });
   relate(BAERT, 'MOTHER', ['Lotte', 'Baert'], { cellphone: '0400 00 20 12' });
+  relate(WOUTERS, 'FRIEND', ['Johan', 'Lievens'], { cellphone: '0400 00 20 09' });
+  relate(DESMET, 'ADMINISTRATOR', ['Katrien', 'Moens'], { telephone: '02 000 02 06', cellphone: '0400 00 20 06' });
+  relate(CLAES, 'OTHER', ['Zuster', 'Bernadette'], { telephone: '02 000 02 14' });
 
-  const addDoctor = ({ resourceId }: Patient, { practitioner, nihii }: PractitionerRole) =>
+  const addCaregiver = ({ resourceId }: Patient, speciality: string, member: Partial<CareTeamMember>) =>
     store.create(CARE_TEAM_MEMBERS, {
-      resourceId: seedId(`careTeamMember/${resourceId}`),
+      resourceId: seedId(`careTeamMember/${resourceId}/${speciality}`),
       resourceType: 'CARETEAMMEMBER',
       type: 'caregiver',
-      firstName: practitioner.firstName,
-      lastName: practitioner.lastName,
-      nihii,
-      speciality: 'GENERAL_PRACTITIONER',
+      speciality,
       practiceType: 'PRIVATE',
-      telephone: '02 000 90 00',
+      ...member,
       patientResourceId: resourceId,
     });
+  const addDoctor = (patient: Patient, { practitioner: { firstName, lastName }, nihii }: PractitionerRole) =>
+    addCaregiver(patient, 'GENERAL_PRACTITIONER', { firstName, lastName, nihii, telephone: '02 000 90 00' });
   [GOOSSENS, JOZEF_PEETERS, LEMAIRE, DECLERCQ].forEach(patient => addDoctor(patient, ROLES.KAREL));
   addDoctor(FRANCOTTE, ROLES.ANNE);
+  addCaregiver(DECLERCQ, 'PHYSIOTHERAPIST', { firstName: 'Tine', lastName: 'Baeten', cellphone: '0400 00 91 01' });
+  addCaregiver(DECLERCQ, 'HOME_HELP', { firstName: 'Sofie', lastName: 'Callens', telephone: '02 000 91 02' });
+  addCaregiver(CLAES, 'PHARMACIST', { firstName: 'Marc', lastName: 'Hellinckx', telephone: '02 000 91 03' });
 
   const note = (
     name: string,
@@ -71,10 +87,28 @@ export function plantAdministration(store: Store, clock: Clock) {
   note('marijke', 'Ze vraagt om haar verjaardag niet te vergeten.', 'C1', ROLES.MARIJKE, -20);
   note('pieter', 'Nog eens navragen of het eten haar smaakt.', 'C1', ROLES.PIETER, -10);
 
-  store.create(FORFAITS, {
-    resourceId: GOOSSENS.resourceId,
-    contractualCareRequestSummaries: [{ contractualType: 'NONE' }],
-  });
-  store.create(FORFAITS, { resourceId: CLAES.resourceId, contractualCareRequestSummaries: [{ contractualType: 'B' }] });
-  store.create(FORFAITS, { resourceId: FRANCOTTE.resourceId, palliativeCareRequestSummary: {} });
+  const pay = ({ resourceId }: Patient, contractualTypes: string[], isPalliative = false) =>
+    store.create(FORFAITS, {
+      resourceId,
+      palliativeCareRequestSummary: isPalliative ? {} : undefined,
+      contractualCareRequestSummaries: contractualTypes.map(contractualType => ({ contractualType })),
+    });
+  pay(GOOSSENS, ['NONE']);
+  pay(DECLERCQ, ['A']);
+  pay(CLAES, ['B']);
+  pay(FRANCOTTE, [], true);
+  pay(DESMET, ['C'], true);
+  // The old request still runs beside the new one.
+  pay(JOZEF_PEETERS, ['A', 'B']);
+
+  const organization = { name: 'Wijkgezondheidscentrum De Brug' };
+  const withoutFile = [MAES, VERBEKE].map(({ resourceId }) => resourceId);
+  const withOrganization = [BENHADDOU, DECLERCQ].map(({ resourceId }) => resourceId);
+  for (const { resourceId, recordLanguage } of store.all(PATIENTS)) {
+    const { firstName, lastName } = (recordLanguage === 'fr' ? ROLES.ANNE : ROLES.KAREL).practitioner;
+    const holder = withOrganization.includes(resourceId) ? { organization } : { practitioner: { firstName, lastName } };
+    if (!withoutFile.includes(resourceId)) {
+      store.create(GLOBAL_MEDICAL_FILES, { resourceId, holder });
+    }
+  }
 }

@@ -12,6 +12,21 @@ export function nationalNumber(birthDate: string, sequence: number, { bis = fals
   return digits + checkDigits(Number(year) >= 2000 ? `2${digits}` : digits);
 }
 
+/** Whether the check digits are right; people born from 2000 on have theirs made with a 2 in front. */
+export const isNationalNumber = (value: unknown): value is string =>
+  typeof value === 'string' &&
+  /^\d{11}$/.test(value) &&
+  [value.slice(0, 9), `2${value.slice(0, 9)}`].some(digits => checkDigits(digits) === value.slice(9));
+
+/** The number of an identity card, on the chip and on the back. */
+export function eidCardNumber(sequence: number): string {
+  const digits = 5_920_000_000 + sequence;
+  return String(digits) + pad(digits % 97, 2);
+}
+
+/** The number of a foreigner's card. */
+export const foreignerCardNumber = (sequence: number): string => `B${pad(sequence, 7)}${pad(sequence % 97, 2)}`;
+
 /** The number under which the health insurance knows a care provider. */
 export function nihii(number: number, qualification: '401' | '004'): string {
   const digits = pad(number, 6);

@@ -120,6 +120,20 @@ export function namedPatients(clock: Clock) {
       archived: true,
       addressList: [home('Korenbloemlaan', '21', '1700', 'Sint-Martens-Bodegem')],
     }),
+    // Two women whom only the birth date tells apart; the first one's number isn't known yet.
+    JEANNE_WILLEMS: patient(['Jeanne', 'Willems'], '1943-02-08', {
+      sequence: 996,
+      withoutNumber: true,
+      telephone: '02 000 01 13',
+      addressList: [home('Bosuilweg', '12', '1755', 'Gooik')],
+    }),
+    OTHER_JEANNE_WILLEMS: patient(['Jeanne', 'Willems'], '1943-08-02', {
+      sequence: 998,
+      telephone: '02 000 01 14',
+      addressList: [home('Klaverhoek', '7', '1760', 'Pamel')],
+    }),
+    // Was registered and nothing more: nothing is to be planted for him.
+    VERBEKE: patient(['Emiel', 'Verbeke'], '1952-11-17', { sequence: 915 }),
   };
 }
 
@@ -138,6 +152,13 @@ const FIRST_NAMES = [
 ];
 const LAST_NAMES = ['Aerts', 'Bogaert', 'Coppens', 'De Ridder', 'Engels', 'Fierens', 'Geerts'];
 
+const STREETS = [
+  ['Akkerwinde', '1750', 'Lennik'],
+  ['Populierendreef', '1750', 'Sint-Martens-Lennik'],
+  ['Kwartelweg', '1755', 'Oetingen'],
+  ['Oude Hoeve', '1670', 'Bogaarden'],
+] as const;
+
 export const plainPatientId = (index: number) => seedId(`patient/plain/${index}`);
 
 /** Patients without anything special, so that lists and searches take more than one page. */
@@ -145,13 +166,14 @@ const plainPatients = (count: number): Patient[] =>
   Array.from({ length: count }, (_, index) => {
     const birthDate = `${1930 + (index % 35)}-${String((index % 12) + 1).padStart(2, '0')}-${String((index % 28) + 1).padStart(2, '0')}`;
     const [first = '', last = ''] = [FIRST_NAMES[index % FIRST_NAMES.length], LAST_NAMES[index % LAST_NAMES.length]];
+    const [street, postalCode, city] = STREETS[index % STREETS.length] ?? STREETS[0];
     return patient([first, last], birthDate, {
       // The first names alternate between women and men, and so do the numbers.
       sequence: 916 + (index % 80),
       resourceId: plainPatientId(index),
       recordNumber: String(2000 + index),
       telephone: `02 000 ${String(20 + Math.floor(index / 100)).padStart(2, '0')} ${String(index % 100).padStart(2, '0')}`,
-      addressList: [home('Akkerwinde', String(index + 1), '1750', 'Lennik')],
+      addressList: [home(street, String(index + 1), postalCode, city)],
     });
   });
 

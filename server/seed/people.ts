@@ -1,3 +1,4 @@
+import type { Address } from '../../App/foundation/records/Address.ts';
 import type { Practitioner } from '../../App/foundation/records/Practitioner.ts';
 import type { PractitionerRole } from '../../App/foundation/records/PractitionerRole.ts';
 import { PRACTITIONER_ROLES } from '../kinds.ts';
@@ -40,7 +41,10 @@ const WILGENHOF = {
   country: 'be',
 };
 
-interface RoleSeed extends Pick<Practitioner, 'trigram' | 'avatarColor' | 'language' | 'ssin' | 'cellphone'> {
+interface RoleSeed extends Pick<
+  Practitioner,
+  'trigram' | 'avatarColor' | 'language' | 'ssin' | 'telephone' | 'cellphone' | keyof Address
+> {
   firstName: string;
   lastName: string;
   code: PractitionerRole['code'];
@@ -48,6 +52,15 @@ interface RoleSeed extends Pick<Practitioner, 'trigram' | 'avatarColor' | 'langu
   /** Physicians have a practice of their own. */
   outside?: true;
 }
+
+/** Streets are invented; postal codes and places stand in the list of municipalities. */
+const home = (street: string, number: string, postalCode: string, city: string): Address => ({
+  street,
+  number,
+  postalCode,
+  city,
+  country: 'be',
+});
 
 function role({ code, nihii: number, outside, ...practitioner }: RoleSeed): PractitionerRole {
   const name = `${practitioner.firstName} ${practitioner.lastName}`;
@@ -77,6 +90,8 @@ const MARIJKE = role({
   ssin: nationalNumber('1986-04-17', 902),
   nihii: nihii(499001, '401'),
   cellphone: '0400 00 01 01',
+  telephone: '02 000 10 01',
+  ...home('Vlasbloemstraat', '18', '1750', 'Lennik'),
 });
 const PIETER = role({
   firstName: 'Pieter',
@@ -88,6 +103,7 @@ const PIETER = role({
   ssin: nationalNumber('1990-08-09', 905),
   nihii: nihii(499002, '401'),
   cellphone: '0400 00 01 02',
+  ...home('Oude Smidse', '5', '1755', 'Gooik'),
 });
 const JORIS = role({
   firstName: 'Joris',
@@ -99,6 +115,9 @@ const JORIS = role({
   ssin: nationalNumber('1979-11-03', 901),
   nihii: nihii(499003, '401'),
   cellphone: '0400 00 01 03',
+  telephone: '02 000 10 03',
+  ...home('Rue des Trois Tilleuls', '44', '1070', 'Anderlecht'),
+  box: '2',
 });
 const FATIMA = role({
   firstName: 'Fatima',
@@ -109,6 +128,8 @@ const FATIMA = role({
   code: 'perspracticalnurse',
   ssin: nationalNumber('1994-07-22', 904),
   cellphone: '0400 00 01 04',
+  ...home('Ninoofsepoort', '131', '1500', 'Halle'),
+  box: '7',
 });
 const GREET = role({
   firstName: 'Greet',
@@ -117,6 +138,32 @@ const GREET = role({
   avatarColor: 'gray',
   language: 'nl',
   code: 'persadministrative',
+});
+
+/** Keeps the patients' records, and has nothing to do with visits. */
+const INGRID = role({
+  firstName: 'Ingrid',
+  lastName: 'Maertens',
+  trigram: 'IMA',
+  avatarColor: 'yellow',
+  language: 'nl',
+  code: 'persadministrative',
+  ssin: nationalNumber('1972-02-08', 908),
+  telephone: '02 000 10 06',
+  ...home('Schoolpad', '21', '1760', 'Roosdaal'),
+});
+const NATHALIE = role({
+  firstName: 'Nathalie',
+  lastName: 'Delvaux',
+  trigram: 'NDE',
+  avatarColor: 'petrol',
+  language: 'fr',
+  code: 'persnurse',
+  ssin: nationalNumber('1983-10-26', 906),
+  nihii: nihii(499006, '401'),
+  telephone: '02 000 10 07',
+  cellphone: '0400 00 01 07',
+  ...home('Avenue du Héron Gris', '9', '1180', 'Uccle'),
 });
 
 /** Neither has visits today; the second one doesn't work here any more. */
@@ -129,6 +176,8 @@ const LIEN = role({
   code: 'persnurse',
   nihii: nihii(499004, '401'),
   cellphone: '0400 00 01 05',
+  telephone: '02 000 10 05',
+  ...home('Kapittelhof', '3', '1670', 'Pepingen'),
 });
 const BART = role({
   firstName: 'Bart',
@@ -162,7 +211,7 @@ const ANNE = role({
 });
 
 /** For the seeds of visits, prescriptions and documents. */
-export const ROLES = { MARIJKE, PIETER, JORIS, FATIMA, GREET, LIEN, BART, KAREL, ANNE };
+export const ROLES = { MARIJKE, PIETER, JORIS, FATIMA, GREET, INGRID, NATHALIE, LIEN, BART, KAREL, ANNE };
 
 /** Roles that ended: left out of lists of active colleagues. */
 export const INACTIVE_ROLES: readonly string[] = [BART.resourceId];
@@ -181,6 +230,27 @@ const CARE_ASSISTANT_LACKS: readonly Right[] = [
   'EHEALTH_CONSENT REVOKE',
   'HUBS_THERAPEUTIC_LINK CREATE',
   'HUBS_THERAPEUTIC_LINK REVOKE',
+];
+
+/** Who a patient is, where he lives, whom to call and what was agreed: no care, and no visits. */
+const ADMINISTRATIVE_RIGHTS: readonly Right[] = [
+  'PATIENT READ',
+  'PATIENT CREATE',
+  'PATIENT UPDATE',
+  'RELATEDPERSON READ',
+  'RELATEDPERSON CREATE',
+  'RELATEDPERSON UPDATE',
+  'CARETEAMMEMBER READ',
+  'CARETEAMMEMBER CREATE',
+  'CARETEAMMEMBER UPDATE',
+  'PATIENT_NOTE READ',
+  'PATIENT_NOTE CREATE',
+  'PATIENT_NOTE UPDATE',
+  'PATIENT_DOCUMENT READ',
+  'PRACTITIONERROLE READ',
+  'RESIDENCE READ',
+  'EHEALTH_CONSENT READ',
+  'FORFAIT READ',
 ];
 
 const person = (
@@ -207,7 +277,10 @@ export const PEOPLE: readonly Person[] = [
     { careAssistantType: 'TYPE_1' },
     { rights: ALL_RIGHTS.filter(right => !CARE_ASSISTANT_LACKS.includes(right)) },
   ),
-  // Office staff don't use the app: it has to turn her away.
+  person(INGRID, {}, { rights: ADMINISTRATIVE_RIGHTS }),
+  // All that opens a screen, in one nurse.
+  person(NATHALIE, { personalCertificate: true, hub: 'RSB' }, { coordinator: true, teamCoordinator: true }),
+  // Most office staff don't use the app: it has to turn her away.
   person(GREET, {}, { profile: { clientApplicationAccess: ['WEB'] } }),
 ];
 

@@ -1,3 +1,5 @@
+import { X509Certificate } from 'node:crypto';
+
 import { expect, it } from 'vitest';
 import type { AnySchema } from 'yup';
 
@@ -10,6 +12,9 @@ import { practitionerRoleValidation } from '../../App/foundation/records/Practit
 import { executeVisitValidation, visitValidation } from '../../App/foundation/records/Visit';
 import { woundConditionUpdateRequestValidation } from '../../App/foundation/records/WoundCondition';
 import { QuestionnaireUtil } from '../../App/foundation/util/QuestionnaireUtil';
+import { CardNumberValidator } from '../../App/foundation/util/CardNumberValidator';
+import { SsinValidator } from '../../App/foundation/util/SsinUtil';
+import { Transformer } from '../../App/foundation/util/Transformer';
 import { BackEnd } from '../BackEnd.ts';
 import { Call } from '../Call.ts';
 import {
@@ -30,8 +35,10 @@ import {
 import { visitView } from '../visitView.ts';
 
 import { Clock } from '../Clock.ts';
+import { EID_CARDS } from './eid/cards.ts';
 import { namedPatients } from './patients.ts';
 import { PEOPLE, ROLES } from './people.ts';
+import { ZIP_CITIES } from './zipCities.ts';
 
 it('gives people the numbers of the seed plan', () => {
   const patients = namedPatients(new Clock('2026-12-25'));
@@ -55,6 +62,43 @@ it('gives people the numbers of the seed plan', () => {
     '19900143004',
     '19900242004',
   ]);
+});
+
+it('turns on further features of the tenant for as long as it runs', () => {
+  const backEnd = new BackEnd({ features: true });
+  backEnd.tenant = { ...backEnd.tenant, featureFlags: [] };
+  backEnd.reset();
+  expect(backEnd.tenant.featureFlags).toContain('visitra.reminder');
+  expect(new BackEnd().tenant.featureFlags).not.toContain('visitra.reminder');
+});
+
+it('makes cards that read as the app expects', () => {
+  const { WOUTERS, DESMET, ...patients } = namedPatients(new Clock());
+  const zipCities = ZIP_CITIES.map(place => ({ ...place, code: place.zip, description: place.names.nl }));
+  for (const { data, picture, authenticationCertificate } of EID_CARDS) {
+    const documentType = Transformer.transformDocumentType(data.docTypeInt, data.cardNumber);
+    expect(documentType).toBe(data.docTypeInt === 1 ? 'EID_CARD' : 'FOREIGNER_CARD');
+    expect(CardNumberValidator.isValidCardNumber(data.cardNumber, documentType)).toBe(true);
+    expect(SsinValidator.isValidSsin(data.ssin)).toBe(true);
+    expect(new X509Certificate(Buffer.from(authenticationCertificate, 'base64')).subject).toContain(data.ssin);
+    // A JPEG begins so.
+    expect(picture).toMatch(/^\/9j\//);
+  }
+  const cardOf = (ssin?: string) => EID_CARDS.find(({ data }) => data.ssin === ssin)!.data;
+  const { GOOSSENS } = patients;
+  expect(Transformer.transformPatient(cardOf(GOOSSENS.ssin), GOOSSENS, 'be')).toEqual(GOOSSENS);
+  expect(Transformer.transformDomicile(cardOf(GOOSSENS.ssin), GOOSSENS, zipCities)).toMatchObject(
+    GOOSSENS.addressList[0]!,
+  );
+  expect(Transformer.transformDomicile(cardOf(WOUTERS.ssin), WOUTERS, zipCities)).toMatchObject({
+    street: 'Stationsdreef',
+    number: '12',
+    box: 'bus 3',
+    postalCode: '1500',
+    city: 'Halle',
+  });
+  const newNumber = EID_CARDS.find(({ data }) => data.lastName === DESMET.lastName)?.data;
+  expect(Transformer.transformPatient(newNumber, DESMET, 'be')).toEqual({ ...DESMET, ssin: newNumber?.ssin });
 });
 
 it('plants records that the app accepts, the same ids on every day', () => {

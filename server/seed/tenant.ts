@@ -5,6 +5,15 @@ export const TENANT: { tenantName: string; operationMode: string; featureFlags: 
   featureFlags: ['nurse.ui.screenshots_allowed', 'visitra.selectVisitNewValidationFlow'],
 };
 
+/** What a tenant may have besides; off at first, as at most of them. */
+export const FURTHER_FEATURES: readonly string[] = [
+  'visitra.reminder',
+  'visitra.handoverSummary',
+  'visitra.medicationScheme',
+  'visitra.prescriptionProposal',
+  'nurse.enableCareAssistant',
+];
+
 export const CLIENT_VERSION = { minVersion: '2.0.0', targetVersion: '2.15.0' };
 
 export const BANNERS = [

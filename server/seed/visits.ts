@@ -69,6 +69,8 @@ const ACT_STATUS: Record<VisitStatus, Intervention['status']> = {
   LOCKED_FOR_INVOICING: 'LOCKED_FOR_INVOICING',
 };
 
+const FIRST_NEIGHBOUR = 5;
+
 const VISITS_OF_UNIT = 42;
 const PATIENTS_OF_UNIT = 14;
 /** Mostly past ones: what was done there was measured too. */
@@ -128,9 +130,17 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
       });
     });
 
-  const { MARIJKE, PIETER, JORIS, FATIMA } = ROLES;
+  const { MARIJKE, PIETER, JORIS, FATIMA, NATHALIE, LIEN } = ROLES;
   const executedAt = (time: string) => ({ status: 'EXECUTED' as const, executionDateTime: `${clock.today()}T${time}` });
   const inPracticeRoom = { location: WILGENHOF_ROOM };
+  /** Patients without anything special, for the rounds of colleagues. */
+  const neighbour = (index: number) => {
+    const patient = store.find(PATIENTS, plainPatientId(FIRST_NEIGHBOUR + index));
+    if (!patient) {
+      throw new Error('Patients are planted before their visits.');
+    }
+    return patient;
+  };
   const supervised = { supervisingNurse: MARIJKE };
 
   plant(0, MARIJKE, [
@@ -180,6 +190,35 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     ['09:45', CLAES, ['COMPR_1'], supervised],
     // More than she may do.
     ['10:45', GOOSSENS, [insulin], supervised],
+  ]);
+
+  plant(0, NATHALIE, [
+    ['08:20', neighbour(0), ['TOILET_1', 'COMPR_1']],
+    ['12:15', GOOSSENS, ['GLYC/1']],
+    ['16:00', LEMAIRE, ['COMPR_1']],
+    ['17:15', FRANCOTTE, ['PARAM_1']],
+  ]);
+  plant(1, PIETER, [
+    ['08:00', CLAES, ['TOILET_1']],
+    ['09:10', neighbour(3), ['MEDIC_1', 'GLYC/1']],
+    ['19:00', JOZEF_PEETERS, ['COMPR_1']],
+  ]);
+  plant(1, JORIS, [
+    ['09:15', FRANCOTTE, ['TOILET_1']],
+    ['10:00', neighbour(4), ['PARAM_1']],
+  ]);
+  plant(1, FATIMA, [
+    ['07:15', DECLERCQ, ['TOILET_1'], supervised],
+    ['09:45', CLAES, ['COMPR_1'], supervised],
+  ]);
+  plant(1, NATHALIE, [
+    ['08:20', neighbour(0), ['TOILET_1', 'COMPR_1']],
+    ['12:15', GOOSSENS, ['GLYC/1']],
+    ['17:15', FRANCOTTE, ['PARAM_1']],
+  ]);
+  plant(1, LIEN, [
+    ['13:30', neighbour(1), ['MEDIC_1']],
+    ['14:15', neighbour(2), ['PARAM_1']],
   ]);
 
   plant(-1, MARIJKE, [

@@ -41,6 +41,28 @@ test('supervision takes the place of wound care, is checked when it joins, and g
   expect(errors).toEqual([]);
 });
 
+test('what a screen could not read without a connection comes when there is one', async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await page
+    .getByText(/Lemaire/)
+    .first()
+    .waitFor();
+  await page.route('**/carePlan/*', route => route.fulfill({ json: { activities: [{ codeText: 'Verband' }] } }));
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').first().waitFor();
+  await page
+    .getByText(/Lemaire/)
+    .first()
+    .click();
+  await page.getByText('Interventies & taken').waitFor();
+  const treatments = page.getByTestId(/option.*medication/i);
+  expect(await treatments.count()).toBe(0);
+  await context.setOffline(false);
+  await treatments.first().waitFor();
+  expect(errors).toEqual([]);
+});
+
 test('the nurse chooses where she gives the care, also when the addresses come only at the second attempt', async () => {
   const { page, errors } = await openVisit(/Declercq/);
   const address = page.getByRole('button', { name: 'Vlierbeslaan 40, Roosdaal' });

@@ -62,6 +62,9 @@ test('a visit that the nurse executes stands at the server as she entered it', a
   const [start, end] = await execute(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
   await getTab(page, 'Uitgevoerd').click();
   await page.getByText('Peeters Godelieve').first().waitFor();
+  const requests = (await server.readRequests()).map(({ path }) => path);
+  const sinceThen = requests.slice(requests.findIndex(path => path.endsWith('/execute')));
+  expect(sinceThen.filter(path => path.includes('/statusCount'))).toHaveLength(1);
 
   const visit = await findExecuted('Peeters');
   expect(describeVisit(visit)).toEqual({

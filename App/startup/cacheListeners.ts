@@ -1,17 +1,28 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { patientPhotoBlobService } from '#/data/patient/patientPhotoBlobService';
+import { QueueObjectAction } from '#/data/outbox/queueObject';
+import { changeAccepted } from '#/data/outbox/syncActions';
+import { dropPatientPhoto, patientPhotoBlobService } from '#/data/patient/patientPhotoBlobService';
 import { visitService } from '#/data/workList/visitService';
 import { userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import type { StartAppListening } from '#/core/store/startAppListening';
 
-/** The next nurse must not get answers that were meant for this one's rights. */
 export function setupCacheListeners(startListening: StartAppListening) {
+  // The next nurse must not get answers that were meant for this one's rights.
   startListening({
     matcher: isAnyOf(logout.fulfilled, userChanged),
     effect: (_, { dispatch }) => {
       dispatch(patientPhotoBlobService.util.resetApiState());
       dispatch(visitService.util.resetApiState());
+    },
+  });
+
+  startListening({
+    actionCreator: changeAccepted,
+    effect: ({ payload: { queueObject } }, { dispatch }) => {
+      if (queueObject.action === QueueObjectAction.UPLOAD_PATIENT_PHOTO && queueObject.resourceId) {
+        dispatch(dropPatientPhoto(queueObject.resourceId));
+      }
     },
   });
 }

@@ -3,7 +3,7 @@ import { userChanged } from '#/core/auth/authActions';
 import { login, loginEid } from '#/core/auth/authAsyncThunks';
 import { snapshotQueue } from '#/core/auth/snapshotQueue';
 import { selectEnvironment } from '#/core/config/configSelectors';
-import { changeApiSignIn } from '#/core/http/ApiSettings';
+import { changeApiSignIn, forgetApiNurse } from '#/core/http/ApiSettings';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import type { StartAppListening } from '#/core/store/startAppListening';
@@ -34,6 +34,7 @@ export function setupSignInListeners(startListening: StartAppListening) {
       selectEnvironment(state) !== selectEnvironment(before) && selectPersonId(before) !== undefined,
     effect: (_, { dispatch, getOriginalState }) => {
       changeApiSignIn(undefined);
+      forgetApiNurse();
       dispatch(userChanged({ held: snapshotQueue(getOriginalState()) }));
     },
   });

@@ -18,8 +18,8 @@ import { findUserInfo } from '#/core/user/userAsyncThunks';
 const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
 
 /**
- * Brings the device up to date, one step after the other: what was changed offline must have arrived before the
- * server's records replace the local ones. A step that fails is recorded by its slice and doesn't stop the next.
+ * Brings the device up to date. What was changed offline must have arrived before the server's records replace the
+ * local ones; what follows them has no order. A step that fails is recorded by its slice and doesn't stop the next.
  */
 export const initializeOnline = createAppAsyncThunk<void, void>(INITIALIZE_ONLINE, async (_, { dispatch }) => {
   log('Loading user and tenant info');
@@ -30,14 +30,15 @@ export const initializeOnline = createAppAsyncThunk<void, void>(INITIALIZE_ONLIN
   dispatch(removeOutdatedFailedQueueEntries());
   log('Processing the online sync');
   await dispatch(processOnlineSync(false));
-  log('Loading reference data');
-  await dispatch(loadReferenceData());
-  await dispatch(loadObservationTemplates());
-  await dispatch(loadInterventions());
-  await dispatch(loadAdditionalWoundCareInterventions());
-  log('Loading tours and day parts');
-  await dispatch(loadTours());
-  await dispatch(loadDayParts());
+  log('Loading reference data, tours and day parts');
+  await Promise.all([
+    dispatch(loadReferenceData()),
+    dispatch(loadObservationTemplates()),
+    dispatch(loadInterventions()),
+    dispatch(loadAdditionalWoundCareInterventions()),
+    dispatch(loadTours()),
+    dispatch(loadDayParts()),
+  ]);
   log('Up to date');
 });
 

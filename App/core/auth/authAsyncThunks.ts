@@ -4,7 +4,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { getEnvironmentConfig, type AuthConfig } from '#/core/config/environments';
-import { changeApiSignIn, setApiAuthToken } from '#/core/http/ApiSettings';
+import { changeApiSignIn, forgetApiNurse, setApiAuthToken } from '#/core/http/ApiSettings';
 import { mapTransportError, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
@@ -77,7 +77,10 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
     changeApiSignIn(undefined);
     await forgetPin();
     setAppLanguage(getDeviceLanguage());
-    return { held: options?.automatic ? snapshotQueue(getState()) : undefined };
+    const held = options?.automatic ? snapshotQueue(getState()) : undefined;
+    // What was on its way until now is in the snapshot, and sent again with the same key.
+    forgetApiNurse();
+    return { held };
   },
 );
 

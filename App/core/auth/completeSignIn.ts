@@ -1,5 +1,5 @@
 import { selectEnvironment } from '#/core/config/configSelectors';
-import { ApiSettings, changeApiSignIn } from '#/core/http/ApiSettings';
+import { ApiSettings, changeApiSignIn, forgetApiNurse } from '#/core/http/ApiSettings';
 import { mapTransportError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { UserAPI } from '#/core/user/UserAPI';
@@ -29,6 +29,7 @@ export async function completeSignIn(loginData: LoginData, { getState, dispatch,
     const restored = state.heldQueues.queues.find(
       held => held.danteroPersonId === user.danteroPersonId && held.environment === selectEnvironment(state),
     );
+    forgetApiNurse();
     dispatch(userChanged({ user, held: snapshotQueue(state), restored }));
   }
   dispatch(tokensReceived(loginData));

@@ -132,7 +132,7 @@ test('a request of the nurse before is never sent again in the name of the next 
   await phone.signIn('PNO');
   const before = await countProfiles();
   await server.endFaults();
-  await expect(late).rejects.toMatchObject({ status: 401 });
+  await expect(late).rejects.toMatchObject({ reason: 'CANCELLED' });
   expect(await countProfiles()).toBe(before);
 });
 

@@ -1,7 +1,7 @@
-import { isConnectionError, toTransportError } from '#/core/http/transportErrors';
+import { describeFailure, isConnectionError, toTransportError } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
-import { onlyForNurse } from '#/core/user/rememberNurse';
-import { showErrorMessage } from '#/foundation/feedback/messages';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { selectCanPerformOnline } from './connectionSelectors';
 
@@ -19,27 +19,27 @@ export interface OnlineRequest<Answer> {
 export const OnlineOfflineService = {
   /** Never fails. Gives nothing when there was no answer: the nurse has read why, or the call was cancelled. */
   processRequest:
-    <Answer>({ callOnline, findOffline, errorKey, onError }: OnlineRequest<Answer>) =>
+    <Answer>({ callOnline, findOffline, errorKey = ErrorMessageKey.DEFAULT, onError }: OnlineRequest<Answer>) =>
     async (_dispatch: AppDispatch, getState: () => RootState): Promise<Answer | undefined> => {
       if (!selectCanPerformOnline(getState())) {
         return findOffline?.();
       }
       try {
-        return await onlyForNurse(getState, callOnline);
+        return await callOnline();
       } catch (error) {
         if (isCancelled(error)) {
           return undefined;
         }
-        const { message, method, path } = toTransportError(error);
+        const { method, path } = toTransportError(error);
         if (isConnectionError(error)) {
           console.log(`[OnlineOfflineService] Connection issue for ${method} ${path}, fallback to offline`);
           return findOffline?.();
         }
-        console.error(`[OnlineOfflineService] Request failed: ${method} ${path}`, message);
+        console.error(`[OnlineOfflineService] Request failed: ${method} ${path}`, describeFailure(error));
         if (onError) {
           onError(error);
         } else {
-          showErrorMessage({ errorKey, message });
+          showErrorResponseMessage(errorKey, error);
         }
         return undefined;
       }

@@ -8,6 +8,8 @@ interface Settings {
   userAgent?: string;
   /** Counts the sign-ins of this run: what one of them asked for is never sent again in the name of the next. */
   signInNumber: number;
+  /** Counts the nurses of this run: what one of them asked for is never given to the next. */
+  nurseNumber: number;
   /**
    * Called after a 401 that the present token got. Gives the token to repeat the request with, or nothing when the
    * sign-in is over; fails when the authorisation server gave no answer.
@@ -17,7 +19,7 @@ interface Settings {
   endSignIn?: () => void;
 }
 
-export const ApiSettings: Settings = { baseUrl: '', signInNumber: 0 };
+export const ApiSettings: Settings = { baseUrl: '', signInNumber: 0, nurseNumber: 0 };
 
 export function setApiUrlAndAgent(baseUrl: string, userAgent?: string) {
   ApiSettings.baseUrl = baseUrl;
@@ -33,6 +35,11 @@ export function setApiAuthToken(accessToken?: string) {
 export function changeApiSignIn(accessToken?: string) {
   ApiSettings.signInNumber += 1;
   ApiSettings.accessToken = accessToken;
+}
+
+/** Another nurse uses the device from now on, or none: answers that are still on their way are dropped. */
+export function forgetApiNurse() {
+  ApiSettings.nurseNumber += 1;
 }
 
 export function setUnauthorizedHandling(handling: Pick<Settings, 'renewAccessToken' | 'endSignIn'>) {

@@ -1,11 +1,13 @@
 import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
 import { ApiSettings } from './ApiSettings';
-import { isUnauthorizedError, mapTransportError } from './transportErrors';
+import { isForeignAnswer, isForeignRefusal } from './foreignAnswers';
+import { createNoAnswerError, isUnauthorizedError, mapTransportError, type TransportError } from './transportErrors';
 
 const REQUEST_TIMEOUT_MS = 15_000;
 
 interface RepeatableRequest extends InternalAxiosRequestConfig {
   signInNumber?: number;
+  nurseNumber?: number;
   /** It has led to a new token already. */
   hasRenewed?: boolean;
 }
@@ -13,46 +15,86 @@ interface RepeatableRequest extends InternalAxiosRequestConfig {
 /** Lists travel as repeated keys (status=A&status=B); parameters without a value are left out. */
 const paramsSerializer = { indexes: null };
 
+export interface RequestDefaults {
+  baseURL: string;
+  headers: Record<string, string | undefined>;
+}
+
 interface ClientOptions {
   timeout?: number;
   /** After a 401 renew the token, once, and repeat the request. Not for servers that don't know our tokens. */
   renewsToken?: boolean;
+  /** Asked anew for each request: address, token and language may have changed. What a request brings along stays. */
+  getDefaults?: () => RequestDefaults;
 }
 
 export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
-  const { timeout = REQUEST_TIMEOUT_MS, renewsToken = true } = options;
+  const { timeout = REQUEST_TIMEOUT_MS, renewsToken = true, getDefaults } = options;
   const client = axios.create({ timeout, paramsSerializer });
   client.interceptors.request.use(
     (request: RepeatableRequest) => {
       request.signInNumber ??= ApiSettings.signInNumber;
+      request.nurseNumber ??= ApiSettings.nurseNumber;
+      const { baseURL, headers = {} } = getDefaults?.() ?? {};
+      request.baseURL ??= baseURL;
+      for (const [name, value] of Object.entries(headers)) {
+        if (value !== undefined) {
+          request.headers.set(name, value, false);
+        }
+      }
       return request;
     },
     undefined,
     { synchronous: true },
   );
-  client.interceptors.response.use(undefined, async (failure: unknown) => {
-    const error = mapTransportError(failure);
-    const request = axios.isAxiosError(failure) ? (failure.config as RepeatableRequest | undefined) : undefined;
-    if (!renewsToken || !isUnauthorizedError(error) || !request || isAbsolute(request.url)) {
-      throw error;
-    }
-    const token = await findNewerToken(request).catch((renewalFailure: unknown) => {
-      // Nobody refused anything: for the caller this request found no connection.
-      throw {
-        ...error,
-        status: undefined,
-        reason: 'CONNECTION_ERROR',
-        message: mapTransportError(renewalFailure).message,
-      };
-    });
-    if (!token || request.signInNumber !== ApiSettings.signInNumber) {
-      throw error;
-    }
-    request.headers.set('Authorization', `Bearer ${token}`);
-    return client.request(request);
-  });
+
+  client.interceptors.response.use(
+    answer => {
+      const request: RepeatableRequest = answer.config;
+      if (hasNurseLeft(request)) {
+        throw createNurseLeftError();
+      }
+      if (!isAbsolute(request.url) && isForeignAnswer(answer)) {
+        throw createNoAnswerError(request);
+      }
+      return answer;
+    },
+    async (failure: unknown) => {
+      const { config, response } = axios.isAxiosError(failure) ? failure : {};
+      const request = config as RepeatableRequest | undefined;
+      if (request && hasNurseLeft(request)) {
+        throw createNurseLeftError();
+      }
+      if (request && response && !isAbsolute(request.url) && isForeignRefusal(response)) {
+        throw createNoAnswerError(request);
+      }
+      const error = mapTransportError(failure);
+      if (!renewsToken || !isUnauthorizedError(error) || !request || isAbsolute(request.url)) {
+        throw error;
+      }
+      const token = await findNewerToken(request).catch((renewalFailure: unknown) => {
+        // Nobody refused anything: for the caller this request found no connection.
+        throw {
+          ...error,
+          status: undefined,
+          reason: 'CONNECTION_ERROR',
+          message: mapTransportError(renewalFailure).message,
+        };
+      });
+      if (!token || request.signInNumber !== ApiSettings.signInNumber) {
+        throw hasNurseLeft(request) ? createNurseLeftError() : error;
+      }
+      request.headers.set('Authorization', `Bearer ${token}`);
+      return client.request(request);
+    },
+  );
   return client;
 }
+
+const hasNurseLeft = ({ nurseNumber }: RepeatableRequest): boolean => nurseNumber !== ApiSettings.nurseNumber;
+
+/** Whatever the answer was, it is for nobody who is here: callers end without a trace, as after a cancelled request. */
+const createNurseLeftError = (): TransportError => ({ reason: 'CANCELLED', message: 'The nurse has left' });
 
 /** While a request was on its way another one may have renewed the token already. */
 async function findNewerToken(request: RepeatableRequest): Promise<string | undefined> {

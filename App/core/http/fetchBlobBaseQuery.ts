@@ -9,6 +9,8 @@ export interface BlobQuery {
 }
 
 const OK = 200;
+/** What a proxy answers in a file's place. */
+const NO_FILE = /^(text\/html|application\/json)/;
 
 /** Lets cached services read files. Any other answer than a file, an empty one included, is a failure. */
 export const fetchBlobBaseQuery =
@@ -16,7 +18,8 @@ export const fetchBlobBaseQuery =
   async ({ url, headers }) => {
     try {
       const answer = await fetchBlobApi(url, headers);
-      return answer.status === OK ? { data: answer } : fail({ message: '', status: answer.status });
+      const isFile = answer.status === OK && !NO_FILE.test(answer.contentType ?? '');
+      return isFile ? { data: answer } : fail({ message: '', status: answer.status });
     } catch (error) {
       return fail(error as TransportError);
     }

@@ -19,6 +19,15 @@ function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
+const isText = (value: unknown): value is string => typeof value === 'string';
+
+/** The server's body may hold more, such as the record that it refused, and failures are stored and logged. */
+const pickServerFields = ({ uniqueId, code, message }: Record<string, unknown>) => ({
+  ...(isText(uniqueId) && { uniqueId }),
+  ...(isText(code) && { code }),
+  ...(isText(message) && { message }),
+});
+
 /** Copies named fields only: the failure itself holds the request, with the token and the patient's data in it. */
 export function mapTransportError(failure: unknown): TransportError {
   if (!isAxiosError(failure)) {
@@ -34,7 +43,7 @@ export function mapTransportError(failure: unknown): TransportError {
   const error: TransportError = {
     message: failure.message,
     ...(code && { code }),
-    ...(isRecord(body) && !isBinary(body) && body),
+    ...(isRecord(body) && pickServerFields(body)),
     status: response?.status ?? failure.status,
     method: config?.method?.toUpperCase(),
     path: config?.url?.split('?')[0],
@@ -49,8 +58,19 @@ export function mapTransportError(failure: unknown): TransportError {
   return error;
 }
 
-function isBinary(body: object): boolean {
-  return body instanceof ArrayBuffer || ArrayBuffer.isView(body);
+/** For a request that got no answer of our server's, whatever else came back. */
+export const createNoAnswerError = ({ method, url }: { method?: string; url?: string } = {}): TransportError => ({
+  reason: 'CONNECTION_ERROR',
+  message: "The answer is not the server's",
+  method: method?.toUpperCase(),
+  path: url?.split('?')[0],
+});
+
+/** What a log may hold of a failure. The server's message is left out: it is written for the nurse. */
+export function describeFailure(failure: unknown): string {
+  const { status, reason, code, uniqueId, message } = toTransportError(failure);
+  const isOwnFault = failure instanceof Error && !isAxiosError(failure);
+  return isOwnFault ? message : [status ?? reason, code, uniqueId].filter(Boolean).join(' ') || 'no details';
 }
 
 /** What a caller caught, in the one shape: the clients' failures have it already, a fault on this device has not. */

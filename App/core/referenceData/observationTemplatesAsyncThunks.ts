@@ -1,7 +1,8 @@
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { describeFailure } from '#/core/http/transportErrors';
+import { createRead } from '#/core/store/createRead';
 import type { RootState } from '#/core/store/RootState';
 import { ReferenceDataAPI } from './ReferenceDataAPI';
 import { fetchInAppLanguage, isUpToDate } from './SyncedData';
@@ -16,7 +17,7 @@ async function findEntries(set: ObservationSet): Promise<ObservationSetEntry[] |
   try {
     return (await ReferenceDataAPI.findObservationSetTemplate(set)).entries;
   } catch (error) {
-    console.error(`[ObservationTemplateAsyncThunks] Error when fetching observation templates for ${set}`, error);
+    console.error(`[ObservationTemplatesAsyncThunks] ${set} could not be loaded`, describeFailure(error));
     return undefined;
   }
 }
@@ -33,16 +34,16 @@ function areComplete({ observationTemplates }: RootState): boolean {
 }
 
 /** Rejected only when neither set could be had. */
-export const loadObservationTemplates = createAppAsyncThunk<ObservationTemplates | undefined, void>(
+export const loadObservationTemplates = createRead(
   'observationTemplate/loadObservationTemplates',
-  async (_, { getState, rejectWithValue }) => {
-    if (!selectCanAskServer(getState()) || areComplete(getState())) {
-      return undefined;
+  state => selectCanAskServer(state) && !areComplete(state),
+  async (): Promise<ObservationTemplates> => {
+    const [basic, wound] = await fetchInAppLanguage(() =>
+      Promise.all([findEntries(ObservationSet.BASIC), findEntries(ObservationSet.WOUND)]),
+    );
+    if (!basic && !wound) {
+      throw { message: 'No template could be loaded' };
     }
-    const templates = await fetchInAppLanguage(async () => ({
-      basic: await findEntries(ObservationSet.BASIC),
-      wound: await findEntries(ObservationSet.WOUND),
-    }));
-    return templates.basic || templates.wound ? templates : rejectWithValue(undefined);
+    return { basic, wound };
   },
 );

@@ -5,8 +5,10 @@ import { ValueSet } from '#/foundation/codes/ValueSet';
 import type { CodingType } from '#/foundation/records/CodingType';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import { doPagedCall } from '#/core/http/APIService';
+import { describeFailure } from '#/core/http/transportErrors';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createRead } from '#/core/store/createRead';
 import type { RootState } from '#/core/store/RootState';
 import { findOutdatedSupervisionCodes } from './findOutdatedSupervisionCodes';
 import { ReferenceDataAPI, type ConceptOf } from './ReferenceDataAPI';
@@ -81,53 +83,40 @@ export const loadReferenceData = createAppAsyncThunk<void, void>(
       return;
     }
     const { referenceData } = getState();
-    for (const { name, source, load } of REFERENCE_LISTS) {
-      if (isUpToDate(referenceData[name])) {
-        continue;
-      }
+    const renew = async ({ source, load }: ReferenceList) => {
       try {
         const change = await fetchInAppLanguage(load);
         if (change) {
           dispatch(change);
         }
       } catch (error) {
-        console.error(`[ReferenceDataAsyncThunks] Failed fetching ${source}`, error);
+        console.error(`[ReferenceDataAsyncThunks] Failed fetching ${source}`, describeFailure(error));
       }
-    }
+    };
+    await Promise.all(REFERENCE_LISTS.filter(({ name }) => !isUpToDate(referenceData[name])).map(renew));
   },
 );
 
-export const loadInterventions = createAppAsyncThunk<InterventionConcept[] | undefined, void>(
+export const loadInterventions = createRead(
   'referenceData/loadInterventions',
-  async (_, { getState, rejectWithValue }) => {
-    if (!selectCanAskServer(getState()) || isUpToDate(getState().referenceData.interventionCodes)) {
-      return undefined;
-    }
-    try {
-      return await fetchInAppLanguage(() => ReferenceDataAPI.findInterventions(InterventionScope.ALL));
-    } catch (error) {
-      console.error('[ReferenceDataAsyncThunks] Error fetching interventions', error);
-      return rejectWithValue(error);
-    }
-  },
+  state => selectCanAskServer(state) && !isUpToDate(state.referenceData.interventionCodes),
+  () => fetchInAppLanguage(() => ReferenceDataAPI.findInterventions(InterventionScope.ALL)),
 );
 
 async function findInterventionOrSkip(code: string): Promise<InterventionConcept[]> {
   try {
     return [await ReferenceDataAPI.findInterventionByCode(code)];
   } catch (error) {
-    console.error(`[ReferenceDataAsyncThunks] Error when loading intervention for code ${code}`, error);
+    console.error(`[ReferenceDataAsyncThunks] Intervention ${code} could not be loaded`, describeFailure(error));
     return [];
   }
 }
 
 /** Loads the codes for the supervision of wound care, which no list of interventions holds. */
-export const loadAdditionalWoundCareInterventions = createAppAsyncThunk<InterventionConcept[], void>(
+export const loadAdditionalWoundCareInterventions = createRead(
   'referenceData/loadAdditionalWoundCareInterventions',
-  async (_, { getState }) => {
-    if (!selectCanAskServer(getState())) {
-      return [];
-    }
+  selectCanAskServer,
+  async (_: void, getState) => {
     const codes = findOutdatedSupervisionCodes(getState().referenceData.additionalInterventionCodes);
     return (await fetchInAppLanguage(() => Promise.all(codes.map(findInterventionOrSkip)))).flat();
   },

@@ -105,7 +105,7 @@ const referenceDataSlice = createSlice({
         state.interventionCodes.error = typeof payload === 'object' ? (payload as TransportError) : undefined;
       })
       .addCase(loadAdditionalWoundCareInterventions.fulfilled, (state, { payload: concepts }) => {
-        if (concepts.length === 0) {
+        if (!concepts?.length) {
           return;
         }
         const { additionalInterventionCodes: codes } = state;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
 import { setConnection } from '#/core/connection/connectionSlice';
-import { authRefresh, resetAuthState } from '#/core/auth/authActions';
+import { authRefresh } from '#/core/auth/authActions';
 import { findUserInfo } from './userAsyncThunks';
 import { selectMobileAccess, selectUserPermissions } from './userSelectors';
 
@@ -56,11 +56,4 @@ it.each([
   await phone.dispatch(findUserInfo());
   expect(phone.state.user).toBe(before);
   expect(await server.readRequests()).not.toContainEqual(expect.objectContaining({ path: '/api/user/profile' }));
-});
-
-it('forgets an answer that comes after the sign-in has ended', async () => {
-  const loading = phone.dispatch(findUserInfo());
-  phone.dispatch(resetAuthState());
-  await loading;
-  expect(phone.state.user.userProfile).toBeUndefined();
 });

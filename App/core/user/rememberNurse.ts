@@ -9,13 +9,3 @@ export function rememberNurse(getState: () => RootState): () => boolean {
   const nurse = selectPersonId(getState());
   return () => selectPersonId(getState()) === nurse;
 }
-
-/** Gives nothing when the nurse has left before the answer came. */
-export async function onlyForNurse<Answer>(
-  getState: () => RootState,
-  ask: () => Promise<Answer>,
-): Promise<Answer | undefined> {
-  const isHere = rememberNurse(getState);
-  const answer = await ask();
-  return isHere() ? answer : undefined;
-}

@@ -1,9 +1,10 @@
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
+import { describeFailure } from '#/core/http/transportErrors';
+import { createRead } from '#/core/store/createRead';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { User } from './User';
-import { rememberNurse } from './rememberNurse';
 import { UserAPI } from './UserAPI';
 import type { UserProfile } from './UserProfile';
 
@@ -17,31 +18,29 @@ async function findPermissions(stored: AccessRight[] | undefined): Promise<Acces
   try {
     return AccessRightUtil.transform(await UserAPI.findPermissions());
   } catch (error) {
-    console.error('[useUserApi] Could not retrieve permissions', error);
-    if (stored) {
-      return stored;
+    if (!stored || isCancelled(error)) {
+      throw error;
     }
-    throw error;
+    console.error('[UserAsyncThunks] Could not retrieve permissions', describeFailure(error));
+    return stored;
   }
 }
 
-/** Fulfilled without a value when what is stored stays in use. */
-export const findUserInfo = createAppAsyncThunk<UserInfo | undefined, void>(
+/** Rejected only when nothing is stored that could stay in use. */
+export const findUserInfo = createRead(
   'user/findUserInfo',
-  async (_, { getState, rejectWithValue }) => {
-    if (!selectCanAskServer(getState())) {
-      return undefined;
-    }
-    // An answer that comes after the sign-out must not bring the nurse back, nor put her in the place of the next one.
-    const isHere = rememberNurse(getState);
-    const isSignedIn = () => getState().auth.loginData !== undefined && isHere();
+  selectCanAskServer,
+  async (_: void, getState): Promise<UserInfo | undefined> => {
+    const stored = getState().user;
     try {
       const [user, profile] = await Promise.all([UserAPI.findMe(), UserAPI.findMyProfile()]);
-      const permissions = await findPermissions(getState().user.userPermissions);
-      return isSignedIn() ? { user, profile, permissions } : undefined;
+      return { user, profile, permissions: await findPermissions(stored.userPermissions) };
     } catch (error) {
-      const { user, userPermissions } = getState().user;
-      return isSignedIn() && !(user && userPermissions) ? rejectWithValue(error) : undefined;
+      if (isCancelled(error) || (stored.user && stored.userPermissions)) {
+        console.log('[UserAsyncThunks] What is stored stays in use', describeFailure(error));
+        return undefined;
+      }
+      throw error;
     }
   },
 );

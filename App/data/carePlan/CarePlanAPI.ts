@@ -1,4 +1,5 @@
 import { getApi } from '#/core/http/clients';
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { CarePlan } from '#/foundation/records/CarePlan';
@@ -29,9 +30,12 @@ export const CarePlanAPI = {
   },
 
   update: (patientResourceId: string, carePlan: CarePlan): Promise<CarePlan> =>
-    writeOnline<CarePlan>({
-      method: RequestMethod.PUT,
-      url: planPath(patientResourceId, carePlan.resourceId),
-      body: carePlan,
-    }),
+    writeOnline<CarePlan>(
+      {
+        method: RequestMethod.PUT,
+        url: planPath(patientResourceId, carePlan.resourceId),
+        body: carePlan,
+      },
+      requireRecord,
+    ),
 };

@@ -1,5 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
@@ -29,10 +30,13 @@ export const WoundConditionAPI = {
   }),
 
   update: (patientResourceId: string, woundCondition: WoundCondition): Promise<WoundCondition> =>
-    writeOnline<WoundCondition>({
-      method: PUT,
-      url: conditionPath(patientResourceId, woundCondition.resourceId),
-      headers: { 'If-Match': String(woundCondition.version) },
-      body: woundCondition,
-    }),
+    writeOnline<WoundCondition>(
+      {
+        method: PUT,
+        url: conditionPath(patientResourceId, woundCondition.resourceId),
+        headers: { 'If-Match': String(woundCondition.version) },
+        body: woundCondition,
+      },
+      requireRecord,
+    ),
 };

@@ -1,4 +1,4 @@
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { randomUUID } from '#/device/uuid';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
@@ -26,7 +26,7 @@ export const createWoundCondition = createAppAsyncThunk<WoundCondition, WoundCon
       );
       return record;
     } catch (error) {
-      console.error('[WoundConditionAsyncThunks] Create failed', mapTransportError(error).message);
+      console.error('[WoundConditionAsyncThunks] Create failed', describeFailure(error));
       return api.rejectWithValue(error);
     }
   },

@@ -1,6 +1,7 @@
+import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createRead } from '#/core/store/createRead';
 import type { RootState } from '#/core/store/RootState';
-import { onlyForNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { isBlank } from '#/foundation/util/TextUtil';
@@ -16,8 +17,6 @@ interface ContactPersonQuery {
   patientId: string;
   abortSignal?: AbortSignal;
 }
-
-const logError = (message: string, error: unknown) => console.error(`[ContactPersonAsyncThunks] ${message}`, error);
 
 /**
  * A new person whose first answer was lost may stand in the server's list before this device knows it. She is shown
@@ -45,44 +44,33 @@ function mergeLoaded<Person extends ContactPerson>(
   );
 }
 
-/** Ends without a value when nothing was loaded: the stored list stays. */
-const createFind = <Person extends ContactPerson>(
+const createPersonsRead = <Person extends ContactPerson>(
   name: string,
-  failure: string,
   findAll: (patientId: string, signal?: AbortSignal) => Promise<Person[]>,
   select: (stored: ContactPersons) => Person[],
 ) =>
-  createAppAsyncThunk<{ patientId: string; persons: Person[] } | undefined, ContactPersonQuery>(
+  createRead(
     `contactPerson/${name}`,
-    async ({ patientId, abortSignal }, { getState, rejectWithValue }) => {
-      if (!selectConnected(getState())) {
-        return undefined;
-      }
+    state => Boolean(selectConnected(state)),
+    async ({ patientId, abortSignal }: ContactPersonQuery, getState) => {
       const findStored = () => {
         const stored = selectContactPersons(getState(), patientId);
         return stored ? select(stored) : [];
       };
       const before = findStored();
-      try {
-        const loaded = await onlyForNurse(getState, () => findAll(patientId, abortSignal));
-        return loaded && { patientId, persons: mergeLoaded(loaded, findStored(), before, getState()) };
-      } catch (error) {
-        logError(failure, error);
-        return rejectWithValue(error);
-      }
+      const loaded = await findAll(patientId, abortSignal);
+      return { patientId, persons: mergeLoaded(loaded, findStored(), before, getState()) };
     },
   );
 
-export const findRelatedPersons = createFind(
+export const findRelatedPersons = createPersonsRead(
   'findRelatedPersons',
-  'Error retrieving related persons',
   RelatedPersonAPI.findAll,
   ({ relatedPersons }) => relatedPersons,
 );
 
-export const findCareTeamMembers = createFind(
+export const findCareTeamMembers = createPersonsRead(
   'findCareTeamMembers',
-  'Error retrieving care team members',
   CareTeamMemberAPI.findAll,
   ({ careTeamMembers }) => careTeamMembers,
 );
@@ -119,7 +107,7 @@ export const saveContactPerson = createAppAsyncThunk<ContactPerson, ContactPerso
       );
       return record;
     } catch (error) {
-      logError('Error saving contact person', error);
+      console.error('[ContactPersonAsyncThunks] Error saving contact person', describeFailure(error));
       return api.rejectWithValue(error);
     }
   },

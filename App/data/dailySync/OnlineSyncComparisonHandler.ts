@@ -1,9 +1,9 @@
-import { mapTransportError, type TransportError } from '#/core/http/transportErrors';
+import { describeFailure, type TransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '#/foundation/feedback/messages';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
 import { increaseSyncProgress, updateSyncReport } from '#/data/outbox/syncActions';
@@ -87,12 +87,9 @@ export const OnlineSyncComparisonHandler = {
         try {
           await handleComparison(resourceType, kind, descriptors, total, before, store);
         } catch (error) {
-          const { message, uniqueId } = error as TransportError;
-          console.error(
-            `[OnlineSyncComparisonHandler] Comparing ${resourceType} failed`,
-            mapTransportError(error).message,
-          );
-          showErrorMessage({ errorKey: ErrorMessageKey.SYNC, message, uniqueId });
+          const { uniqueId } = error as TransportError;
+          console.error(`[OnlineSyncComparisonHandler] Comparing ${resourceType} failed`, describeFailure(error));
+          showErrorResponseMessage(ErrorMessageKey.SYNC, error);
           throw { uniqueId };
         }
       }),

@@ -6,6 +6,9 @@ import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { deletePatients } from '#/data/patient/patientActions';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { i18n } from '#/localisation/i18n';
 import { processOnlineSync } from './dailySyncAsyncThunks';
 
 const { server, phone } = setupPhone();
@@ -29,6 +32,13 @@ it('costs one request when nothing has changed', async () => {
   await phone.dispatch(processOnlineSync(true));
   const paths = (await server.readRequests(last)).map(({ path }) => path);
   expect(paths.filter(path => path.startsWith('/api'))).toEqual(['/api/sync']);
+});
+
+it('says in her words that a list could not be read', async () => {
+  phone.dispatch(deletePatients(phone.state.patient.patients));
+  await server.disturb({ method: 'POST', path: '/api/sync', status: 200, body: { page: null } });
+  await phone.dispatch(processOnlineSync(true));
+  expect(getFlashMessage()?.message).toBe(i18n.t('errorMessages.syncError.message'));
 });
 
 it('takes over what colleagues have changed and removed', async () => {

@@ -1,6 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import { doRequest, withKey, type RequestDescriptor } from '#/core/http/doRequest';
 import { fetchBlobApi, FILE_TIMEOUT_MS, type BlobAnswer } from '#/core/http/fetchBlob';
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { Document } from '#/foundation/records/Document';
@@ -55,7 +56,7 @@ export const DocumentAPI = {
   async create(document: Document): Promise<Document> {
     const url = listPath(document.patientResourceId);
     return DocumentMapper.mapToView(
-      await writeOnline<ApiDocument>({ method: POST, url, body: DocumentMapper.mapToAPI(document) }),
+      await writeOnline<ApiDocument>({ method: POST, url, body: DocumentMapper.mapToAPI(document) }, requireRecord),
     );
   },
 

@@ -1,4 +1,4 @@
-import { isConnectionError, mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import { createFileForm } from '#/device/fileForm';
 import { randomUUID } from '#/device/uuid';
 import type { Attachment, Document } from '#/foundation/records/Document';
@@ -6,7 +6,7 @@ import { AttachmentUploadStatus } from './AttachmentUploadStatus';
 import { DocumentAPI } from './DocumentAPI';
 
 const logFailure = (message: string, error: unknown) =>
-  console.error(`[DocumentService] ${message}`, mapTransportError(error).message);
+  console.error(`[DocumentService] ${message}`, describeFailure(error));
 
 async function uploadAttachment({ patientResourceId, resourceId = '' }: Document, attachment: Attachment) {
   const { url = '', fileId, fileName = fileId, contentType = 'application/octet-stream' } = attachment;

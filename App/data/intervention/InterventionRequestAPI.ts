@@ -1,4 +1,5 @@
 import { getApi } from '#/core/http/clients';
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
@@ -21,16 +22,24 @@ export const InterventionRequestAPI = {
     return InterventionRequestMapper.mapApiResponseToView(answer.data);
   },
 
-  async update(patientResourceId: string, request: InterventionRequest): Promise<InterventionRequest> {
-    const url = `${pathOf(patientResourceId)}/${encodeURIComponent(request.resourceId)}`;
-    const headers = { 'If-Match': String(request.version) };
-    return (await getApi().put<InterventionRequest>(url, request, { headers })).data;
-  },
+  update: (patientResourceId: string, request: InterventionRequest): Promise<InterventionRequest> =>
+    writeOnline<InterventionRequest>(
+      {
+        method: RequestMethod.PUT,
+        url: `${pathOf(patientResourceId)}/${encodeURIComponent(request.resourceId)}`,
+        headers: { 'If-Match': String(request.version) },
+        body: request,
+      },
+      requireRecord,
+    ),
 
   createPrescriptionProposal: (proposal: PrescriptionProposalRequest): Promise<InterventionRequest> =>
-    writeOnline<InterventionRequest>({
-      method: RequestMethod.POST,
-      url: `${pathOf(proposal.patientResourceId)}/proposed`,
-      body: proposal,
-    }),
+    writeOnline<InterventionRequest>(
+      {
+        method: RequestMethod.POST,
+        url: `${pathOf(proposal.patientResourceId)}/proposed`,
+        body: proposal,
+      },
+      requireRecord,
+    ),
 };

@@ -1,51 +1,34 @@
 import { doPagedCall } from '#/core/http/APIService';
+import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import { onlyForNurse } from '#/core/user/rememberNurse';
+import { createRead } from '#/core/store/createRead';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import type { PagedContent } from '#/foundation/records/PagedContent';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { InterventionRequestAPI } from './InterventionRequestAPI';
 
-// With the gate closed each of these ends without a value, which means "not loaded" and changes nothing.
-
-const logError = (operation: string, error: unknown) =>
-  console.error(`[InterventionRequestAsyncThunks] Error ${operation}`, error);
-
-export const getActivePrescriptions = createAppAsyncThunk<InterventionRequest[] | undefined, string>(
-  'interventionRequest/getActivePrescriptions',
-  async (patientId, { getState, rejectWithValue }) => {
-    if (!selectCanPerformOnline(getState())) {
-      return undefined;
-    }
+const createPrescriptionsRead = (
+  name: string,
+  findPage: (patientId: string, page: number) => Promise<PagedContent<InterventionRequest>>,
+) =>
+  createRead(`interventionRequest/${name}`, selectCanPerformOnline, async (patientId: string) => {
     try {
-      return await onlyForNurse(getState, () =>
-        doPagedCall(page => InterventionRequestAPI.getActivePrescriptions(patientId, page)),
-      );
+      return await doPagedCall(page => findPage(patientId, page));
     } catch (error) {
       showErrorResponseMessage(ErrorMessageKey.PRESCRIPTIONS, error);
-      logError('getActivePrescriptions', error);
-      return rejectWithValue(error);
+      throw error;
     }
-  },
+  });
+
+export const getActivePrescriptions = createPrescriptionsRead(
+  'getActivePrescriptions',
+  InterventionRequestAPI.getActivePrescriptions,
 );
-
-export const getProposedPrescriptions = createAppAsyncThunk<InterventionRequest[] | undefined, string>(
-  'interventionRequest/getProposalPrescriptions',
-  async (patientId, { getState, rejectWithValue }) => {
-    if (!selectCanPerformOnline(getState())) {
-      return undefined;
-    }
-    try {
-      return await onlyForNurse(getState, () =>
-        doPagedCall(page => InterventionRequestAPI.getProposalPrescriptions(patientId, page)),
-      );
-    } catch (error) {
-      showErrorResponseMessage(ErrorMessageKey.PRESCRIPTIONS, error);
-      logError('getProposedPrescriptions', error);
-      return rejectWithValue(error);
-    }
-  },
+export const getProposedPrescriptions = createPrescriptionsRead(
+  'getProposalPrescriptions',
+  InterventionRequestAPI.getProposalPrescriptions,
 );
 
 interface InterventionRequestUpdate {
@@ -53,7 +36,7 @@ interface InterventionRequestUpdate {
   interventionRequest: InterventionRequest;
 }
 
-/** Needs the server; its caller tells the nurse when it fails. */
+/** Needs the server; its caller tells the nurse when it fails. Ends without a value while the gate is closed. */
 export const updateInterventionRequest = createAppAsyncThunk<
   InterventionRequest | undefined,
   InterventionRequestUpdate
@@ -62,9 +45,9 @@ export const updateInterventionRequest = createAppAsyncThunk<
     return undefined;
   }
   try {
-    return await onlyForNurse(getState, () => InterventionRequestAPI.update(patientId, interventionRequest));
+    return await InterventionRequestAPI.update(patientId, interventionRequest);
   } catch (error) {
-    logError('updateInterventionRequest', error);
+    console.error('[InterventionRequestAsyncThunks] Update failed', describeFailure(error));
     return rejectWithValue(error);
   }
 });

@@ -1,5 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
+import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
+import { writeOnline } from '#/core/http/writeOnline';
 import type { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import type { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -82,14 +84,16 @@ export const ObservationAPI = {
     body: observations,
   }),
 
-  async update(patientId: string, observation: Observation, set: ObservationSet): Promise<Observation> {
+  update(patientId: string, observation: Observation, set: ObservationSet): Promise<Observation> {
     const { localId: _ownId, ...sent } = observation;
     const headers = { 'If-Match': String(observation.version) };
     const url = `${observationPath(patientId, observation)}/${set}`;
-    return (await getApi().put<Observation>(url, sent, { headers })).data;
+    return writeOnline<Observation>({ method: RequestMethod.PUT, url, headers, body: sent }, requireRecord);
   },
 
-  async delete(patientId: string, observation: Pick<Observation, 'resourceId'>): Promise<ActionResponse> {
-    return (await getApi().delete<ActionResponse>(observationPath(patientId, observation))).data;
-  },
+  delete: (patientId: string, observation: Pick<Observation, 'resourceId'>): Promise<ActionResponse> =>
+    writeOnline<ActionResponse>(
+      { method: RequestMethod.DELETE, url: observationPath(patientId, observation) },
+      requireOutcome,
+    ),
 };

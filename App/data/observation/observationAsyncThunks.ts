@@ -1,11 +1,10 @@
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
-import { onlyForNurse } from '#/core/user/rememberNurse';
 import type { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
-import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
@@ -18,26 +17,10 @@ import { ObservationAPI, type LatestObservation } from './ObservationAPI';
 import { selectAllObservations } from './observationSelectors';
 
 const logFailure = (message: string, error: unknown) =>
-  console.error(`[ObservationAsyncThunks] ${message}`, mapTransportError(error).message);
+  console.error(`[ObservationAsyncThunks] ${message}`, describeFailure(error));
 
-/** A read ends without a value when it can't be made now: the screens go on with what is stored. */
-const createRead = <Result, Query>(name: string, read: (query: Query) => Promise<Result>) =>
-  createAppAsyncThunk<Result | undefined, Query>(
-    `observation/${name}`,
-    async (query, { getState, rejectWithValue }) => {
-      if (!selectCanPerformOnline(getState())) {
-        return undefined;
-      }
-      try {
-        return await onlyForNurse(getState, () => read(query));
-      } catch (error) {
-        if (!isCancelled(error)) {
-          logFailure(`Error ${name}`, error);
-        }
-        return rejectWithValue(error);
-      }
-    },
-  );
+const createObservationRead = <Result, Query>(name: string, read: (query: Query) => Promise<Result>) =>
+  createRead(`observation/${name}`, selectCanPerformOnline, read);
 
 const getValues = (latest: LatestObservation[]): Observation[] => latest.flatMap(({ value }) => value ?? []);
 
@@ -46,7 +29,7 @@ export interface ObservationsQuery {
   set: ObservationSet;
 }
 
-export const findObservations = createRead(
+export const findObservations = createObservationRead(
   'findObservations',
   async ({ patientId, set }: ObservationsQuery): Promise<PatientObservations> => ({
     patientId,
@@ -59,7 +42,7 @@ export interface InterventionObservationsQuery extends ObservationsQuery {
   abortSignal?: AbortSignal;
 }
 
-export const findObservationsByIntervention = createRead(
+export const findObservationsByIntervention = createObservationRead(
   'findObservationsByIntervention',
   async ({ patientId, interventionResourceId, set, abortSignal }: InterventionObservationsQuery) => {
     const latest = await ObservationAPI.findAllByIntervention(patientId, interventionResourceId, set, abortSignal);
@@ -72,7 +55,7 @@ export interface WoundObservationsQuery {
   woundConditionResourceId: string;
 }
 
-export const findObservationsByWoundCondition = createRead(
+export const findObservationsByWoundCondition = createObservationRead(
   'findObservationsByWoundCondition',
   async ({ patientResourceId, woundConditionResourceId }: WoundObservationsQuery) => {
     const latest = await ObservationAPI.findLatestByWoundCondition(
@@ -91,7 +74,7 @@ export interface VisitObservationsQuery {
   page?: number;
 }
 
-export const findObservationsByVisit = createRead(
+export const findObservationsByVisit = createObservationRead(
   'findObservationsByVisit',
   async ({ patientId, visitResourceId, category, page }: VisitObservationsQuery) => {
     const answer = await ObservationAPI.findAllByVisit(patientId, visitResourceId, category, page);
@@ -105,7 +88,7 @@ export interface ObservationHistoryQuery {
   page?: number;
 }
 
-export const findObservationDetail = createRead(
+export const findObservationDetail = createObservationRead(
   'findObservationDetail',
   async ({ patientId, observationCode, page = 1 }: ObservationHistoryQuery) => {
     const answer = await ObservationAPI.findObservationDetail(patientId, [observationCode].flat(), page);

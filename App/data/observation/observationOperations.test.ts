@@ -4,6 +4,7 @@ import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -94,6 +95,24 @@ describe('measurements of a visit that is saved again', () => {
     expect([shown(), await onServer()]).toEqual([[71], [71]]);
   });
 });
+
+it.each([{ drop: true }, { status: 502 }])(
+  'corrects and deletes a measurement whose first answer is lost: %j',
+  async loss => {
+    await save([measure(70)]);
+    const [stored] = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT);
+    const patientId = stored!.patientResourceId;
+    await server.disturb({ method: 'PUT', path: '/observation/', acts: true, ...loss });
+    const observation = { ...stored!, value: { valueQuantity: { value: 71 } } };
+    const update = phone.dispatch(updateObservation({ patientId, observation, set: ObservationSet.BASIC }));
+    const { observations } = await update.unwrap();
+    expect([shown(), await onServer()]).toEqual([[71], [71]]);
+
+    await server.disturb({ method: 'DELETE', path: '/observation/', acts: true, ...loss });
+    await phone.dispatch(deleteObservation({ patientId, observation: observations[0]! })).unwrap();
+    expect([shown(), await onServer()]).toEqual([[], []]);
+  },
+);
 
 it('takes a refused first measurement from the screen, and nothing else', async () => {
   phone.goOffline();

@@ -1,5 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
@@ -32,7 +33,7 @@ export const PatientAPI = {
   },
 
   create: (patient: PatientCreateRequest): Promise<Patient> =>
-    writeOnline<Patient>({ method: POST, url: '/patient', body: toBody(patient) }),
+    writeOnline<Patient>({ method: POST, url: '/patient', body: toBody(patient) }, requireRecord),
 
   updateOffline: (patient: Patient): RequestDescriptor => ({
     method: PUT,

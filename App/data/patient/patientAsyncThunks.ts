@@ -1,8 +1,9 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import { onlyForNurse } from '#/core/user/rememberNurse';
+import { createRead } from '#/core/store/createRead';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { EidData } from '#/foundation/records/EidData';
@@ -18,32 +19,25 @@ import { PatientAPI } from './PatientAPI';
 import { uploadPhoto } from './patientPhotoAsyncThunks';
 import { selectPatientById } from './patientSelectors';
 
-const logError = (message: string, error: unknown) => console.error(`[PatientAsyncThunks] ${message}`, error);
+const logError = (message: string, error: unknown) =>
+  console.error(`[PatientAsyncThunks] ${message}`, describeFailure(error));
 
-/** Gives nothing when the server wasn't asked or didn't answer: the stored copy stays. */
-export const refreshPatientById = createAppAsyncThunk<Patient | undefined, string>(
+export const refreshPatientById = createRead(
   'patient/refreshById',
-  async (patientResourceId, { getState }) => {
-    if (!selectCanPerformOnline(getState())) {
-      return undefined;
-    }
-    try {
-      const patient = await onlyForNurse(getState, () => PatientAPI.findById(patientResourceId));
-      const stored = selectPatientById(getState(), patientResourceId);
-      return patient && keepLocalChanges([patient], stored ? [stored] : [], getState())[0];
-    } catch (error) {
-      logError('Error refreshPatientById', error);
-      return undefined;
-    }
+  selectCanPerformOnline,
+  async (patientResourceId: string, getState) => {
+    const patient = await PatientAPI.findById(patientResourceId);
+    const stored = selectPatientById(getState(), patientResourceId);
+    return keepLocalChanges([patient], stored ? [stored] : [], getState())[0];
   },
 );
 
-/** Needs the server. Gives nothing only when the nurse has left meanwhile. */
-export const createPatient = createAppAsyncThunk<Patient | undefined, PatientCreateRequest>(
+/** Needs the server. */
+export const createPatient = createAppAsyncThunk<Patient, PatientCreateRequest>(
   'patient/create',
-  async (patient, { getState, rejectWithValue }) => {
+  async (patient, { rejectWithValue }) => {
     try {
-      const created = await onlyForNurse(getState, () => PatientAPI.create(patient));
+      const created = await PatientAPI.create(patient);
       MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.CREATE_PATIENT);
       return created;
     } catch (error) {
@@ -91,15 +85,15 @@ type PatientWithPhoto = { photo?: string } & (
 );
 
 /** Gives the saved patient as she was before the photo. A photo that the server refuses doesn't undo the save. */
-export const createOrUpdatePatientWithPhoto = createAppAsyncThunk<Patient | undefined, PatientWithPhoto>(
+export const createOrUpdatePatientWithPhoto = createAppAsyncThunk<Patient, PatientWithPhoto>(
   'patient/updateWithPhoto',
   async ({ photo, ...change }, { dispatch, rejectWithValue }) => {
     const saving = await (change.original ? dispatch(updatePatient(change)) : dispatch(createPatient(change.updated)));
     if (saving.meta.requestStatus === 'rejected') {
       return rejectWithValue(saving.payload);
     }
-    const patient = saving.payload as Patient | undefined;
-    if (!patient || !photo || isBlank(photo)) {
+    const patient = saving.payload as Patient;
+    if (!photo || isBlank(photo)) {
       return patient;
     }
     MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.ADD_PHOTO);

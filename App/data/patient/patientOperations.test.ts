@@ -20,6 +20,7 @@ import {
   updatePatient,
   updatePatientWithEidData,
 } from './patientAsyncThunks';
+import { uploadPhoto } from './patientPhotoAsyncThunks';
 import { patientPhotoBlobService } from './patientPhotoBlobService';
 import {
   findPatientByEidData,
@@ -32,6 +33,7 @@ import { selectPatientById, selectPhotoUploadInProgress } from './patientSelecto
 const PATIENTS = namedPatients(new Clock());
 const { LEMAIRE, DESMET, FRANCOTTE } = PATIENTS;
 const PHOTO = 'data:image/jpeg;base64,/9j/4AAQSkZJRg==';
+const OTHER_PHOTO = 'data:image/jpeg;base64,/9j/4AAQSkZJRgABAQ==';
 
 const { server, phone } = setupPhone();
 
@@ -83,6 +85,10 @@ it('sends two offline edits and a photo in order after a restart, and agrees wit
   const query = { patientId: resourceId, patientVersion: get(LEMAIRE).version, size: 'small' } as const;
   const reading = phone.dispatch(patientPhotoBlobService.endpoints.findPatientPhoto.initiate(query));
   expect(await reading.unwrap()).toBe(PHOTO);
+
+  await phone.dispatch(uploadPhoto({ photo: OTHER_PHOTO, patient: get(LEMAIRE) })).unwrap();
+  const readPhoto = patientPhotoBlobService.endpoints.findPatientPhoto.select(query);
+  await phone.until(() => readPhoto(phone.state as never).data === OTHER_PHOTO);
   reading.unsubscribe();
 });
 

@@ -1,3 +1,4 @@
+import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { Patient } from '#/foundation/records/Patient';
 import { isBlank } from '#/foundation/util/TextUtil';
@@ -36,7 +37,7 @@ export const uploadPhoto = createAppAsyncThunk<Patient, PhotoUpload>(
       );
       return result.record ?? record;
     } catch (error) {
-      console.error('[PatientPhotoAsyncThunks] Upload patient photo failed', error);
+      console.error('[PatientPhotoAsyncThunks] Upload patient photo failed', describeFailure(error));
       return api.rejectWithValue(error);
     }
   },

@@ -9,6 +9,7 @@ interface PatientPhotoQuery {
   size: 'small' | 'large';
 }
 
+const PHOTO = 'PatientPhoto';
 const UNUSED_LIFETIME_SECONDS = 10 * LayoutConstants.DURATION_IN_SECONDS.MINUTE;
 
 const toBase64 = (bytes: ArrayBuffer): string =>
@@ -17,6 +18,7 @@ const toBase64 = (bytes: ArrayBuffer): string =>
 export const patientPhotoBlobService = createApi({
   reducerPath: 'patientPhotoBlobService',
   baseQuery: fetchBlobBaseQuery(),
+  tagTypes: [PHOTO],
   keepUnusedDataFor: UNUSED_LIFETIME_SECONDS,
   endpoints: build => ({
     /** Gives a data URI. */
@@ -26,8 +28,13 @@ export const patientPhotoBlobService = createApi({
       }),
       transformResponse: ({ data }) =>
         data.byteLength > 0 ? LayoutConstants.BASE64_PREFIX + toBase64(data) : undefined,
+      providesTags: (_photo, _error, { patientId }) => [{ type: PHOTO, id: patientId }],
     }),
   }),
 });
 
 export const { useFindPatientPhotoQuery } = patientPhotoBlobService;
+
+/** The patient's photo is read again: another one doesn't always give the patient a new version. */
+export const dropPatientPhoto = (patientId: string) =>
+  patientPhotoBlobService.util.invalidateTags([{ type: PHOTO, id: patientId }]);

@@ -1,3 +1,4 @@
+import { describeFailure } from '#/core/http/transportErrors';
 import { doPagedCall } from '#/core/http/APIService';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { RootState } from '#/core/store/RootState';
@@ -32,7 +33,7 @@ async function searchServerFirst<Found>(
     try {
       return { found: await askServer(), isDeviceOnly: false };
     } catch (error) {
-      console.error(failure, error);
+      console.error(failure, describeFailure(error));
     }
   }
   return { found: searchDevice(), isDeviceOnly: true };

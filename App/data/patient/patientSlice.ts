@@ -46,7 +46,7 @@ const patientSlice = createSlice({
       .addCase(uploadPhoto.fulfilled, (state, { meta }) => endUpload(state, meta.arg.patient))
       .addCase(uploadPhoto.rejected, (state, { meta }) => endUpload(state, meta.arg.patient))
       .addCase(refreshPatientById.fulfilled, (state, { payload }) => storePatients(state, payload ? [payload] : []))
-      .addCase(createPatient.fulfilled, (state, { payload }) => storePatients(state, payload ? [payload] : []))
+      .addCase(createPatient.fulfilled, (state, { payload }) => storePatients(state, [payload]))
       .addMatcher(changesRecord('patient'), (state, { payload: { queueObject, record } }) =>
         record ? storePatients(state, [record]) : removePatients(state, [queueObject]),
       ),

@@ -16,7 +16,7 @@ const OLD_REMINDER: Reminder = { resourceId: seedId('reminder/old'), priority: '
 const { server, phone } = setupPhone();
 
 beforeEach(() => {
-  phone.dispatch(loadReminders.fulfilled({ patientId: BENHADDOU, data: [OLD_REMINDER] }, '', BENHADDOU));
+  phone.dispatch(loadReminders.fulfilled([OLD_REMINDER], '', BENHADDOU));
 });
 
 it('replaces the reminders of one patient by those that are open and urgent', async () => {

@@ -1,37 +1,21 @@
 import { DISPLAY_REMINDERS } from '#/core/accessRights/accessRightLists';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { doPagedCall } from '#/core/http/APIService';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import { selectUser, selectUserPermissions } from '#/core/user/userSelectors';
+import { createRead } from '#/core/store/createRead';
+import type { RootState } from '#/core/store/RootState';
+import { selectUserPermissions } from '#/core/user/userSelectors';
 import { ReminderPriority } from '#/foundation/codes/ReminderPriority';
 import type { Reminder } from '#/foundation/records/Reminder';
 import { ReminderAPI } from './ReminderAPI';
 
 const { URGENT, ASAP, STAT } = ReminderPriority;
 
-export interface PatientReminders {
-  patientId: string;
-  /** Absent when the stored list stays in use. */
-  data?: Reminder[];
-}
+const mayRead = (state: RootState) => AccessRightUtil.hasAccess(selectUserPermissions(state), DISPLAY_REMINDERS);
 
-export const loadReminders = createAppAsyncThunk<PatientReminders, string>(
+/** A nurse who may not see reminders gets an empty list, also without a connection. */
+export const loadReminders = createRead(
   'reminder/loadReminders',
-  async (patientId, { getState, rejectWithValue }) => {
-    const permissions = selectUserPermissions(getState());
-    if (permissions && !AccessRightUtil.hasAccess(permissions, DISPLAY_REMINDERS)) {
-      return { patientId, data: [] };
-    }
-    if (!permissions || !getState().connection.connected) {
-      return { patientId };
-    }
-    const nurseId = selectUser(getState())?.danteroPersonId;
-    try {
-      const data = await doPagedCall(page => ReminderAPI.findAll(patientId, [URGENT, ASAP, STAT], page));
-      // An answer that comes after the sign-out isn't for whoever signs in next.
-      return selectUser(getState())?.danteroPersonId === nurseId ? { patientId, data } : { patientId };
-    } catch (error) {
-      return rejectWithValue(error);
-    }
-  },
+  state => selectUserPermissions(state) !== undefined && (!mayRead(state) || Boolean(state.connection.connected)),
+  async (patientId: string, getState): Promise<Reminder[]> =>
+    mayRead(getState()) ? doPagedCall(page => ReminderAPI.findAll(patientId, [URGENT, ASAP, STAT], page)) : [],
 );

@@ -28,9 +28,9 @@ const reminderSlice = createSlice({
         state.loading = true;
         state.lastRequestId = meta.requestId;
       })
-      .addCase(loadReminders.fulfilled, (state, { payload: { patientId, data }, meta }) => {
-        if (data) {
-          state.reminders.set(patientId, data);
+      .addCase(loadReminders.fulfilled, (state, { payload, meta }) => {
+        if (payload) {
+          state.reminders.set(meta.arg, payload);
         }
         endLoading(state, meta.requestId);
       })

@@ -1,5 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
@@ -37,7 +38,7 @@ const actOffline = (visit: Visit, action: 'execute' | 'cancel'): RequestDescript
 });
 
 const changeOnline = async (request: RequestDescriptor): Promise<Visit> =>
-  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request));
+  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request, requireRecord));
 
 /**
  * The nurse's own visits change through the operations of the worklist only: those send the requests made by the

@@ -183,6 +183,16 @@ it('keeps the photos of two offline changes, through a restart', async () => {
   await phone.until(() => filesOf(get(PLANNED))?.flat().length === 2);
 });
 
+it('keeps an execution that a maintenance page answered, and sends it once when the server is back', async () => {
+  await server.disturb({ path: '/execute', status: 200, body: '<html>Onderhoud</html>' });
+  const visit = get(PLANNED);
+  await phone.dispatch(executeVisit({ visitToExecute: executed(visit), originalVisit: visit })).unwrap();
+  expect(get(PLANNED).status).toBe('EXECUTED');
+  await allSent();
+  expect(await VisitAPI.findById(PLANNED)).toMatchObject({ status: 'EXECUTED', version: 2 });
+  expect(await writes()).toHaveLength(1);
+});
+
 it('keeps a photo that is still on its way when the visit is read and saved again', async () => {
   await server.disturb({ path: '/upload', status: 503, times: 1 });
   const saved = await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
@@ -202,7 +212,7 @@ it('keeps what the nurse has changed when a day is loaded', async () => {
   await phone.dispatch(saveVisit({ ...get(PLANNED), date: TOMORROW })).unwrap();
   await phone.dispatch(deleteVisit(get(PLANNED_TOO))).unwrap();
   await server.endFaults();
-  expect((await loading.unwrap()).visits.length).toBeGreaterThan(5);
+  expect((await loading.unwrap())?.visits.length).toBeGreaterThan(5);
   expect(selectVisit(phone.state, { visitResourceId: PLANNED, date: TODAY })).toBeUndefined();
   expect(selectVisit(phone.state, { visitResourceId: PLANNED, date: TOMORROW })).toMatchObject({ version: 2 });
   expect(find(PLANNED_TOO)).toBeUndefined();
@@ -216,7 +226,7 @@ it('keeps a visit that was made while its day was loaded', async () => {
   await server.untilHit();
   const created = await phone.dispatch(createVisit(request)).unwrap();
   await server.endFaults();
-  expect((await loading.unwrap()).visits.length).toBeGreaterThan(5);
+  expect((await loading.unwrap())?.visits.length).toBeGreaterThan(5);
   expect(find(created.resourceId)).toEqual(created);
 });
 

@@ -1,5 +1,6 @@
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { httpBaseQuery } from '#/core/http/httpBaseQuery';
+import type { AppDispatch } from '#/core/store/RootState';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { SortingOrder } from '#/foundation/codes/SortingOrder';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
@@ -95,3 +96,18 @@ export const dropVisitSummaries = (...dates: (string | undefined)[]) =>
   visitService.util.invalidateTags(
     [...new Set(dates)].filter(date => date !== undefined).map(id => ({ type: VISIT_SUMMARIES, id })),
   );
+
+type CachedState = Parameters<typeof visitService.util.selectInvalidatedBy>[0];
+
+const JUST_READ_MS = 5_000;
+
+/** For a screen that comes back into view: what a change has just had read isn't read a second time. */
+export const refreshVisitSummaries = (date: string) => (dispatch: AppDispatch, getState: () => unknown) => {
+  const state = getState() as CachedState;
+  const answers = visitService.util
+    .selectInvalidatedBy(state, [{ type: VISIT_SUMMARIES, id: date }])
+    .map(({ queryCacheKey }) => state.visitService.queries[queryCacheKey]);
+  if (answers.some(answer => Date.now() - (answer?.startedTimeStamp ?? 0) > JUST_READ_MS)) {
+    dispatch(dropVisitSummaries(date));
+  }
+};

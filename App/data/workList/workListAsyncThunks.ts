@@ -1,16 +1,16 @@
 import { doSlicedCall } from '#/core/http/APIService';
-import { isConnectionError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { onlyForNurse, rememberNurse } from '#/core/user/rememberNurse';
+import { rememberNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
-import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -31,24 +31,11 @@ import { selectAllVisits, selectVisit } from './workListSelectors';
 
 type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELETE_VISIT'>;
 
-const logError = (message: string, error: unknown) => console.error(`[WorkListAsyncThunks] ${message}`, error);
+const logError = (message: string, error: unknown) =>
+  console.error(`[WorkListAsyncThunks] ${message}`, describeFailure(error));
 
-/** What is stored stays while the server can't be asked. */
-const createLoad = <Item>(name: string, failure: string, findAll: () => Promise<Item[]>) =>
-  createAppAsyncThunk<Item[], void>(`workList/${name}`, async (_, { getState, rejectWithValue }) => {
-    if (!selectCanAskServer(getState())) {
-      return rejectWithValue(undefined);
-    }
-    try {
-      return await findAll();
-    } catch (error) {
-      logError(failure, error);
-      return rejectWithValue(error);
-    }
-  });
-
-export const loadTours = createLoad('loadTours', 'Error loading tour', TourAPI.findAll);
-export const loadDayParts = createLoad('loadDayParts', 'Error loading day parts', DayPartAPI.findAll);
+export const loadTours = createRead('workList/loadTours', selectCanAskServer, () => TourAPI.findAll());
+export const loadDayParts = createRead('workList/loadDayParts', selectCanAskServer, () => DayPartAPI.findAll());
 
 export interface DayQuery {
   executorId: string;
@@ -56,35 +43,27 @@ export interface DayQuery {
   date: string;
 }
 
-export const loadVisits = createAppAsyncThunk<{ date: string; visits: Visit[] }, DayQuery>(
+export const loadVisits = createRead(
   'workList/loadVisits',
-  async ({ executorId, date }, { getState, rejectWithValue }) => {
-    if (!selectCanAskServer(getState())) {
-      return rejectWithValue(undefined);
-    }
+  selectCanAskServer,
+  async ({ executorId, date }: DayQuery, getState) => {
     const before = selectAllVisits(getState());
-    const read = (statuses: VisitStatus[]) => doSlicedCall(page => VisitAPI.findAll(date, executorId, page, statuses));
-    try {
-      const received = await onlyForNurse(getState, () =>
-        Promise.all([read([VisitStatus.PLANNED]), read([VisitStatus.CANCELLED]), read(EXECUTED_STATUS_LIST)]),
-      );
-      if (!received) {
-        return rejectWithValue(undefined);
-      }
-      const state = getState();
-      // One that was executed between two of the reads comes twice.
-      const visits = [...new Map(received.flat().map(visit => [visit.resourceId, visit])).values()].map(visit =>
-        addUnsentFiles(visit, state.sync.unsentFiles),
-      );
-      return {
-        date,
-        // A visit that the nurse has moved to another day isn't sent yet, so the server still lists it here.
-        visits: keepLocalChanges(visits, selectAllVisits(state), state, before).filter(visit => visit.date === date),
-      };
-    } catch (error) {
-      logError('Error loading visits', error);
-      return rejectWithValue(undefined);
-    }
+    const find = (statuses: VisitStatus[]) => doSlicedCall(page => VisitAPI.findAll(date, executorId, page, statuses));
+    const received = await Promise.all([
+      find([VisitStatus.PLANNED]),
+      find([VisitStatus.CANCELLED]),
+      find(EXECUTED_STATUS_LIST),
+    ]);
+    const state = getState();
+    // One that was executed between two of the reads comes twice.
+    const visits = [...new Map(received.flat().map(visit => [visit.resourceId, visit])).values()].map(visit =>
+      addUnsentFiles(visit, state.sync.unsentFiles),
+    );
+    return {
+      date,
+      // A visit that the nurse has moved to another day isn't sent yet, so the server still lists it here.
+      visits: keepLocalChanges(visits, selectAllVisits(state), state, before).filter(visit => visit.date === date),
+    };
   },
 );
 
@@ -93,30 +72,14 @@ export interface FindVisitQuery {
   abortSignal?: AbortSignal;
 }
 
-export const findVisitById = createAppAsyncThunk<Visit | undefined, FindVisitQuery>(
+export const findVisitById = createRead(
   'workList/findVisitById',
-  async ({ visitResourceId, abortSignal }, { getState, rejectWithValue }) => {
-    const findHere = () => selectVisit(getState(), { visitResourceId });
-    if (!selectCanPerformOnline(getState())) {
-      return findHere();
-    }
-    try {
-      const visit = await onlyForNurse(getState, () => VisitAPI.findById(visitResourceId, abortSignal));
-      if (!visit) {
-        return undefined;
-      }
-      const state = getState();
-      const stored = findHere();
-      return keepLocalChanges([addUnsentFiles(visit, state.sync.unsentFiles)], stored ? [stored] : [], state)[0];
-    } catch (error) {
-      if (isConnectionError(error)) {
-        return findHere();
-      }
-      if (!isCancelled(error)) {
-        logError('Error refreshVisit', error);
-      }
-      return rejectWithValue(error);
-    }
+  selectCanPerformOnline,
+  async ({ visitResourceId, abortSignal }: FindVisitQuery, getState) => {
+    const visit = await VisitAPI.findById(visitResourceId, abortSignal);
+    const state = getState();
+    const stored = selectVisit(state, { visitResourceId });
+    return keepLocalChanges([addUnsentFiles(visit, state.sync.unsentFiles)], stored ? [stored] : [], state)[0];
   },
 );
 
@@ -305,10 +268,11 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
         visitActionOnMerge: action,
         mergeableVisitResourceId: visitEligibleForMerge.resourceId,
       };
-      const merged = await VisitAPI.merge(request);
       if (!isHere()) {
+        // While the files were copied: her visits mustn't be merged in the name of the next one.
         return rejectWithValue(undefined);
       }
+      const merged = await VisitAPI.merge(request);
       // Files of both visits may still be on their way.
       const waiting = addUnsentFiles(visitEligibleForMerge, getState().sync.unsentFiles).documents ?? [];
       acceptChange(

@@ -68,16 +68,19 @@ const workListSlice = createSlice({
         changeField(state, 'workList', workList => WorkListUtil.delete(workList, payload)),
       )
       .addCase(loadTours.fulfilled, (state, { payload }) => {
-        state.tours = payload;
+        state.tours = payload ?? state.tours;
       })
       .addCase(loadDayParts.fulfilled, (state, { payload }) => {
-        state.dayParts = payload;
+        state.dayParts = payload ?? state.dayParts;
       })
-      .addCase(loadVisits.fulfilled, (state, { payload: { date, visits } }) =>
-        changeField(state, 'workList', workList =>
-          WorkListUtil.set(removeFromOtherDays(workList, visits), date, visits),
-        ),
-      )
+      .addCase(loadVisits.fulfilled, (state, { payload }) => {
+        if (payload) {
+          const { date, visits } = payload;
+          changeField(state, 'workList', workList =>
+            WorkListUtil.set(removeFromOtherDays(workList, visits), date, visits),
+          );
+        }
+      })
       .addCase(findVisitById.fulfilled, (state, { payload: visit }) => {
         if (visit) {
           changeField(state, 'workList', workList => storeIfHeld(workList, visit));

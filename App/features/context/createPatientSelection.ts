@@ -1,6 +1,6 @@
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectPatientPermissionsFeatureFlag, selectReminderFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { UserAPI } from '#/core/user/UserAPI';
@@ -26,7 +26,7 @@ async function findPatientRights(patientResourceId: string): Promise<AccessRight
   try {
     return AccessRightUtil.transform(await UserAPI.findPermissions(patientResourceId));
   } catch (error) {
-    console.warn('[PatientContext] Failed to fetch patient permissions', mapTransportError(error).message);
+    console.warn('[PatientContext] Failed to fetch patient permissions', describeFailure(error));
     return undefined;
   }
 }

@@ -1,7 +1,7 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { createObservations, createWoundObservations } from '#/data/observation/observationAsyncThunks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
@@ -81,7 +81,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
         throw refusal.reason;
       }
     } catch (error) {
-      console.error('[VisitContext] Error when saving linked visit items', mapTransportError(error).message);
+      console.error('[VisitContext] Error when saving linked visit items', describeFailure(error));
       throw error;
     } finally {
       dispatch(findVisitById({ visitResourceId: visit.resourceId }));

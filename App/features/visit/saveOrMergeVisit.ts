@@ -1,7 +1,7 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
@@ -29,7 +29,7 @@ async function findVisitToMergeWith(visit: Visit): Promise<Visit | undefined> {
     return (await VisitAPI.validateMerge(withoutLocalFiles(visit))).visitEligibleForMerge;
   } catch (error) {
     // Merging is only an offer: without an answer the visit is saved by itself.
-    console.warn('[SaveOrMergeVisit] Could not ask for a visit to merge with', mapTransportError(error).message);
+    console.warn('[SaveOrMergeVisit] Could not ask for a visit to merge with', describeFailure(error));
     return undefined;
   }
 }

@@ -8,7 +8,7 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { dropVisitSummaries } from '#/data/workList/visitService';
+import { refreshVisitSummaries } from '#/data/workList/visitService';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectSelectedDate } from '#/data/workList/workListSelectors';
@@ -50,7 +50,7 @@ export const WorkListContainer = () => {
   useFocusEffect(
     useCallback(() => {
       if (wasLeft.current) {
-        dispatch(dropVisitSummaries(date));
+        dispatch(refreshVisitSummaries(date));
       }
       return () => {
         wasLeft.current = true;

@@ -1,6 +1,6 @@
 import { showFlashMessage } from '#/device/flashMessages';
 import type { FlashMessage } from '#/device/flashMessages.types';
-import { isErrorResponse } from '#/foundation/records/ErrorResponse';
+import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
 import { ErrorMessageKey } from './ErrorMessageKey';
 import { getErrorMessageFromOptions, getErrorTitle, type ErrorMessageOptions } from './getErrorMessage';
 
@@ -14,9 +14,15 @@ const showOptions = (type: FlashMessage['type'], options: ErrorMessageOptions): 
 
 export const showErrorMessage = (options: ErrorMessageOptions = {}): void => showOptions('danger', options);
 
-/** For a failed call: the server's own message, if it gave one, under the title of the key. */
-export const showErrorResponseMessage = (errorKey: string, failure?: unknown): void =>
-  showErrorMessage({ errorKey, message: isErrorResponse(failure) ? failure.message : undefined });
+/**
+ * For a failed call: the server's own message, if it gave one, under the title of the key. A cancelled call isn't worth
+ * a message: whoever made it has left.
+ */
+export const showErrorResponseMessage = (errorKey: string, failure?: unknown): void => {
+  if (!isCancelled(failure)) {
+    showErrorMessage({ errorKey, message: isErrorResponse(failure) ? failure.message : undefined });
+  }
+};
 
 export const showWarningMessage = (options: ErrorMessageOptions): void => showOptions('warning', options);
 

@@ -25,13 +25,12 @@ export class DateStringSchema extends StringSchema {
   }
 
   withFormats(formats: readonly string[], message: string): this {
-    return this.typeError(message).test({
-      name: 'dateFormat',
-      message,
-      exclusive: true,
-      skipAbsent: true,
-      test: text => !text || formats.some(format => readsIn(text, format)),
-    });
+    return this.formatTest(message, text => formats.some(format => readsIn(text, format)));
+  }
+
+  /** With a time, as the app writes it or a server may: with a fraction or a zone. */
+  withDateTime(message: string): this {
+    return this.formatTest(message, DateUtil.isDateTime);
   }
 
   isSameOrAfter(name: string, message: string, bound: DateInput): this {
@@ -40,6 +39,16 @@ export class DateStringSchema extends StringSchema {
 
   isSameOrBefore(name: string, message: string, bound: DateInput): this {
     return this.dayTest(name, message, day => DateUtil.isDateAfterOrEqual(day, bound));
+  }
+
+  private formatTest(message: string, isReadable: (text: string) => boolean): this {
+    return this.typeError(message).test({
+      name: 'dateFormat',
+      message,
+      exclusive: true,
+      skipAbsent: true,
+      test: text => !text || isReadable(text),
+    });
   }
 
   protected dayTest(name: string, message: string, passes: (day: Date) => boolean): this {

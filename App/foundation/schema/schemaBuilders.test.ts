@@ -63,6 +63,8 @@ it.each([
   ['required date', requiredDateSchema, '', REQUIRED],
   ['date-time', defaultDateTimeSchema, '2024-03-05T08:30', undefined],
   ['date-time', defaultDateTimeSchema, '2024-03-05T08:30:15', undefined],
+  ['date-time', defaultDateTimeSchema, '2024-03-05T08:30:15.123+01:00', undefined],
+  ['date-time', defaultDateTimeSchema, '2024-13-05T08:30', INVALID],
   ['date-time', defaultDateTimeSchema, '2024-03-05', INVALID],
   ['partial date', defaultDateTypeSchema, '1950-05', undefined],
   ['partial date', defaultDateTypeSchema, '1950-13', INVALID],

@@ -1,12 +1,10 @@
 import { boolean, number, string } from 'yup';
 
 import { i18n } from '#/localisation/i18n';
-import { INTERNATIONAL_DATE_FORMAT, TIME, TIME_S } from '#/foundation/util/dateFormats';
+import { INTERNATIONAL_DATE_FORMAT } from '#/foundation/util/dateFormats';
 import { DateStringSchema, DateTypeStringSchema } from './DateStringSchema';
 
 export const DATE_FORMAT_ISO = INTERNATIONAL_DATE_FORMAT;
-export const DATE_TIME_FORMAT_ISO = `${INTERNATIONAL_DATE_FORMAT}'T'${TIME_S}`;
-export const DATE_TIME_FORMAT_ISO_NO_SECONDS = `${INTERNATIONAL_DATE_FORMAT}'T'${TIME}`;
 
 /** The oldest birth date that the app accepts. */
 export const MIN_DATE = '1850-01-01';
@@ -46,12 +44,7 @@ export const defaultDateSchema = () =>
 export const requiredDateSchema = () => defaultDateSchema().required(requiredMessage());
 
 export const defaultDateTimeSchema = () =>
-  withinBounds(
-    new DateStringSchema().withFormats(
-      [DATE_TIME_FORMAT_ISO, DATE_TIME_FORMAT_ISO_NO_SECONDS],
-      i18n.t('form.validation.date.invalid'),
-    ),
-  );
+  withinBounds(new DateStringSchema().withDateTime(i18n.t('form.validation.date.invalid')));
 
 export const defaultDateTypeSchema = () =>
   withinBounds(new DateTypeStringSchema().withDateTypeFormats(i18n.t('form.validation.date.invalid')));

@@ -45,6 +45,9 @@ const newDate = (date?: DateInput): Date => {
   return ISO_DATE_TIME.test(date) || isDateOnly(date) ? parseISO(date) : new Date(date);
 };
 
+/** A fraction and a zone may follow the time. */
+const isDateTime = (text: string): boolean => ISO_DATE_TIME.test(text) && isValid(newDate(text));
+
 /** Days from a to b. Nearly every comparison of the app goes by calendar day, whatever the times. */
 const daysBetween = (a: DateInput, b: DateInput): number => differenceInCalendarDays(newDate(b), newDate(a));
 
@@ -74,6 +77,8 @@ export const DateUtil = {
 
   /** True for a text that names a day, month or year without a time. */
   isDateOnly,
+
+  isDateTime,
 
   isToday: (date?: DateInput): boolean => Boolean(date) && isSameDay(newDate(date), new Date()),
 

@@ -1,3 +1,4 @@
+import { describeFailure } from '#/core/http/transportErrors';
 import { yupResolver } from '@hookform/resolvers/yup';
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore, type ReactNode } from 'react';
 import {
@@ -165,7 +166,7 @@ export const BaseFormContainer = <Values extends object>({
         console.info('[BaseFormContainer] Following fields are invalid', JSON.stringify(listErrors(errors))),
     );
     save()
-      .catch((failure: unknown) => console.error('[BaseFormContainer] Submitting failed', failure))
+      .catch((failure: unknown) => console.error('[BaseFormContainer] Submitting failed', describeFailure(failure)))
       .finally(() => {
         isRunning.current = false;
         setSubmitting(false);

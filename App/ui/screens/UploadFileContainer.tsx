@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState, useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
-
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
@@ -20,6 +19,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { SaveHeader } from '#/ui/components/SaveHeader';
 import { useConnection } from '#/ui/components/useConnection';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from '#/ui/documents/uploadDraft';
 import { UploadFile } from '#/ui/documents/UploadFile';
 import { useBackButton } from '#/ui/forms/useBackButton';
@@ -29,23 +29,11 @@ const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
 
 /** The wound of the chosen act, for the names of its photos; none until it is read, or when that fails. */
 const useWoundCondition = (patientResourceId: string, id?: string): WoundCondition | undefined => {
-  const [found, setFound] = useState<{ id: string; condition: WoundCondition }>();
-  useEffect(() => {
-    if (!id) {
-      return undefined;
-    }
-    const request = new AbortController();
-    WoundConditionAPI.findById(patientResourceId, id, request.signal).then(
-      condition => setFound({ id, condition }),
-      (failure: unknown) => {
-        if (!request.signal.aborted) {
-          console.warn('[UploadFileContainer] Error fetching wound condition', failure);
-        }
-      },
-    );
-    return () => request.abort();
-  }, [patientResourceId, id]);
-  return found?.id === id ? found?.condition : undefined;
+  const load = useCallback(
+    (signal: AbortSignal) => WoundConditionAPI.findById(patientResourceId, id ?? '', signal),
+    [patientResourceId, id],
+  );
+  return useFocusedLoad(id ? load : undefined).data;
 };
 
 /** The screen of `UPLOAD_FILE`: one document with its files. */

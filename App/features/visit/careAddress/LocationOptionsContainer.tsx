@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -7,11 +7,9 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
 import type { Screens } from '#/core/navigation/Screens';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
-import { Button } from '#/ui/components/Button';
-import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { LoadFailed } from '#/ui/components/LoadFailed';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { useStyles } from '#/ui/styles/useStyles';
 import { LocationList } from '#/features/patient/LocationList';
 import { useExecutedLocations } from './useExecutedLocations';
@@ -22,7 +20,7 @@ type Props = ScreenProps<typeof Screens.LOCATION_OPTIONS>;
 export const LocationOptionsContainer = ({ route, navigation }: Props) => {
   const { t } = useTranslation();
   const { patientId, selectedLocationId, onSelectLocation } = route.params;
-  const { executedLocations, isLoaded, loading, reload } = useExecutedLocations(patientId);
+  const { executedLocations = [], status, reload } = useExecutedLocations(patientId);
 
   const handleSelect = (location: ExecutedLocation) => {
     MatomoTracker.trackEvent(AnalyticsCategories.LOCATIONS, AnalyticsActions.CHANGE_CARE_ADDRESS);
@@ -34,23 +32,16 @@ export const LocationOptionsContainer = ({ route, navigation }: Props) => {
     <View style={useStyles().container.container}>
       <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={navigation.goBack} />
       <TitleWithActions headerText={t('locationOptionsScreen.title')} />
-      {isLoaded || loading ? (
+      {status === 'failed' ? (
+        <LoadFailed message={t('errorMessages.locationsApi.getLocationsForPatient.message')} onRetry={reload} />
+      ) : (
         <LocationList
           patientLocations={executedLocations}
           selectedLocationId={selectedLocationId}
           onSelectLocation={handleSelect}
-          loading={loading}
+          loading={status === 'loading'}
         />
-      ) : (
-        <>
-          <ListEmptyComponent label={t('errorMessages.locationsApi.getLocationsForPatient.message')} />
-          <ButtonBar>
-            <Button title={t('refresh')} styleType="flexible" containerStyle={styles.refresh} onPress={reload} />
-          </ButtonBar>
-        </>
       )}
     </View>
   );
 };
-
-const styles = StyleSheet.create({ refresh: { flex: 1 } });

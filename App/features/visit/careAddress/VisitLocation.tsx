@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-
 import { Screens } from '#/core/navigation/Screens';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import type { Visit } from '#/foundation/records/Visit';
@@ -37,10 +36,10 @@ export const VisitLocation = ({ visit, testID }: Props) => {
   const navigation = useNavigation();
   const { setValue } = useFormContext();
   const { patient, location } = visit;
-  const locations = useExecutedLocations(patient.resourceId);
+  const { executedLocations } = useExecutedLocations(patient.resourceId);
   const { handleOpenMappingApp } = useMappingApplication(location?.address);
   const openDomicileForm = useCanOpen()(Screens.DOMICILE_FORM);
-  const found = findCareAddressAction(visit, locations);
+  const found = findCareAddressAction(visit, executedLocations);
   const action = found === 'addDomicile' && !openDomicileForm ? undefined : found;
 
   const handlePress = () => {

@@ -24,8 +24,7 @@ it.each([
   ['a patient without any address', undefined, VisitStatus.PLANNED, [], 'addDomicile'],
   ['addresses that could not be read', undefined, VisitStatus.PLANNED, undefined, 'choose'],
 ])('leads from the care address of %s', (_, location, status, locations, expected) => {
-  const found = { executedLocations: locations ?? [], isLoaded: locations !== undefined };
-  expect(findCareAddressAction({ status, location }, found)).toBe(expected);
+  expect(findCareAddressAction({ status, location }, locations)).toBe(expected);
 });
 
 it('names the place of a visit unless it is the domicile, and says who is visited when', () => {

@@ -10,17 +10,17 @@ export const getLocationKey = (location?: ExecutedLocation): string | undefined 
 /** What a press on a visit's care address leads to: a choice, the form for a domicile, or nothing. */
 export const findCareAddressAction = (
   visit: Pick<Visit, 'status' | 'location'>,
-  { executedLocations, isLoaded }: { executedLocations: ExecutedLocation[]; isLoaded: boolean },
+  executedLocations?: ExecutedLocation[],
 ): 'choose' | 'addDomicile' | undefined => {
   if (VisitUtil.isVisitExecuted(visit) || VisitUtil.isVisitCancelled(visit)) {
     return undefined;
   }
-  if (executedLocations.length > 1) {
+  if (executedLocations && executedLocations.length > 1) {
     return 'choose';
   }
   if (visit.location) {
     return undefined;
   }
-  // The choice reads the list itself: what couldn't be read yet isn't a patient without a domicile.
-  return isLoaded && executedLocations.length === 0 ? 'addDomicile' : 'choose';
+  // The choice reads the list itself: what isn't known yet isn't a patient without a domicile.
+  return executedLocations?.length === 0 ? 'addDomicile' : 'choose';
 };

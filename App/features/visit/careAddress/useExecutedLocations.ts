@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useContext, useState } from 'react';
+import { useCallback, useContext } from 'react';
 
 import { useAppDispatch } from '#/core/store/hooks';
 import { ExecutedLocationService } from '#/data/location/ExecutedLocationService';
@@ -7,14 +6,11 @@ import { usePatient } from '#/data/patient/usePatient';
 import { PRACTICE_ROOM_TYPES } from '#/foundation/codes/ExecutedLocationType';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { VisitContext } from '#/features/context/VisitContext';
+import { useFocusedLoad, type FocusedLoad } from '#/ui/components/useFocusedLoad';
 
-interface ExecutedLocations {
-  loading: boolean;
-  /** Empty until the first load has ended. */
-  executedLocations: ExecutedLocation[];
-  /** The list is what was found: an empty one then means that there are none. */
-  isLoaded: boolean;
-  reload: () => void;
+interface ExecutedLocations extends Pick<FocusedLoad<unknown>, 'status' | 'reload'> {
+  /** Absent until they are known. */
+  executedLocations?: ExecutedLocation[];
 }
 
 const isPracticeRoom = ({ type }: ExecutedLocation): boolean =>
@@ -22,47 +18,29 @@ const isPracticeRoom = ({ type }: ExecutedLocation): boolean =>
 
 /**
  * Where a patient can be cared for, read anew when the screen comes into view and when the patient or the care address
- * of the open visit changes. The newest load counts.
+ * of the open visit changes.
  */
 export const useExecutedLocations = (patientId?: string, includePracticeRooms = false): ExecutedLocations => {
   const dispatch = useAppDispatch();
   const patient = usePatient(patientId);
   const careAddressId = useContext(VisitContext).visit?.location?.resourceId;
-  const [found, setFound] = useState<ExecutedLocation[]>();
-  const [loading, setLoading] = useState(false);
-  const [attempt, setAttempt] = useState(0);
 
-  useFocusEffect(
-    useCallback(() => {
-      if (!patient) {
-        return;
+  const load = useCallback(
+    async (signal: AbortSignal) => {
+      const found = patient && (await dispatch(ExecutedLocationService.findAll(patient, signal)));
+      if (!found) {
+        throw new Error('The care addresses could not be read');
       }
-      const controller = new AbortController();
-      const load = async () => {
-        setLoading(true);
-        const locations = await dispatch(ExecutedLocationService.findAll(patient, controller.signal));
-        if (controller.signal.aborted) {
-          return;
-        }
-        if (locations) {
-          setFound(locations);
-        }
-        setLoading(false);
-      };
-      void load();
-      return () => {
-        controller.abort();
-        setLoading(false);
-      };
-      // The patient's record is replaced at every refresh; only a new version can have moved her.
-      // oxlint-disable-next-line react/exhaustive-deps
-    }, [dispatch, patient?.resourceId, patient?.version, careAddressId, attempt]),
+      return found;
+    },
+    // The patient's record is replaced at every refresh; only a new version can have moved her.
+    // oxlint-disable-next-line react/exhaustive-deps
+    [dispatch, patient?.resourceId, patient?.version, careAddressId],
   );
-
+  const { status, data, reload } = useFocusedLoad(patient && load, { worksOffline: true });
   return {
-    loading,
-    executedLocations: (found ?? []).filter(location => includePracticeRooms || !isPracticeRoom(location)),
-    isLoaded: found !== undefined,
-    reload: () => setAttempt(attempt + 1),
+    status,
+    reload,
+    executedLocations: data?.filter(location => includePracticeRooms || !isPracticeRoom(location)),
   };
 };

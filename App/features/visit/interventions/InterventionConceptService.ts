@@ -1,4 +1,4 @@
-import { toTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { ReferenceDataAPI } from '#/core/referenceData/ReferenceDataAPI';
 import { selectInterventionConcepts } from '#/core/referenceData/referenceDataSelectors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
@@ -11,7 +11,7 @@ import { findInterventionsOffline } from './findInterventionsOffline';
 const { ALL, ON_EXECUTE_VISIT_MOBILE, ON_PLAN_VISIT_MOBILE } = InterventionScope;
 
 const logFailure = (message: string) => (error: unknown) =>
-  console.error(`[InterventionConceptService] ${message}`, toTransportError(error).message);
+  console.error(`[InterventionConceptService] ${message}`, describeFailure(error));
 
 /** Both are to be dispatched, never fail, and give nothing after a failure or when cancelled. */
 export const InterventionConceptService = {

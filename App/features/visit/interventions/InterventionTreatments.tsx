@@ -29,7 +29,7 @@ export const InterventionTreatments = ({
   testID,
 }: Props) => {
   const colors = useColors();
-  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId).carePlan);
+  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId));
   if (treatments.length === 0) {
     return null;
   }

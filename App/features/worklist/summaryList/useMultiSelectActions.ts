@@ -1,3 +1,4 @@
+import { describeFailure } from '#/core/http/transportErrors';
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -44,7 +45,7 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     try {
       await request();
     } catch (error) {
-      console.error(`[useMultiSelectActions] ${errorKey} failed`, error);
+      console.error(`[useMultiSelectActions] ${errorKey} failed`, describeFailure(error));
       showErrorResponseMessage(errorKey, error);
     }
     setIsBusy(false);

@@ -1,0 +1,76 @@
+import { expect, it, vi } from 'vitest';
+import { seedId } from '#/server/seed/numbers';
+import { setupPhone } from '#/test/support/setupPhone';
+import { resetAuthState } from '#/core/auth/authActions';
+import { logout } from '#/core/auth/authAsyncThunks';
+import { PatientAPI } from '#/data/patient/PatientAPI';
+import { createPatient } from '#/data/patient/patientAsyncThunks';
+import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { getApi } from './clients';
+import { writeOnline } from './writeOnline';
+import { requireRecord } from './foreignAnswers';
+import { isConnectionError } from './transportErrors';
+
+const BENHADDOU = seedId('patient/907');
+const PAGE = '<html><body>Onderhoud</body></html>';
+
+const { server, phone } = setupPhone();
+
+it.each([
+  ['signs out', () => phone.dispatch(logout(undefined))],
+  [
+    'leaves the phone to a colleague',
+    async () => {
+      phone.dispatch(resetAuthState());
+      await phone.signIn('PNO');
+    },
+  ],
+])('drops an answer that comes after the nurse %s', async (_, leave) => {
+  await server.disturb({ path: '/reminder', user: 'MVE', hold: true });
+  const loading = phone.dispatch(loadReminders(BENHADDOU));
+  await server.untilHit();
+  await leave();
+  await server.endFaults();
+  await loading;
+  expect([...phone.state.reminder.reminders.keys()]).not.toContain(BENHADDOU);
+  expect(getFlashMessage()).toBeUndefined();
+});
+
+it.each([
+  ['a page in place of an answer', { status: 200, body: PAGE }, true],
+  ['a page that forbids', { status: 403, body: PAGE }, true],
+  ['a page that knows nothing of it', { status: 404, body: PAGE }, true],
+  ["the server's own refusal", { status: 403, body: { uniqueId: '1', code: 'FORBIDDEN', message: 'Neen' } }, false],
+  ['a page about a body that is too large', { status: 413, body: PAGE }, false],
+])('tells a missing connection from a refusal: %s', async (_, answer, isMissing) => {
+  await server.disturb({ path: '/daypart', ...answer });
+  const failure: unknown = await getApi()
+    .get('/daypart')
+    .catch((error: unknown) => error);
+  expect(isConnectionError(failure)).toBe(isMissing);
+});
+
+it.each([{}, '', { patient: {} }])('asks again when the record that is due is missing: %j', async body => {
+  await server.disturb({ path: '/patient/', method: 'PUT', status: 200, body, acts: true });
+  const patient = await PatientAPI.findById(BENHADDOU);
+  const request = PatientAPI.updateOffline({ ...patient, notes: 'Bel twee keer' });
+  expect(await writeOnline(request, requireRecord)).toMatchObject({ version: patient.version + 1 });
+  expect(await server.readLedger()).toHaveLength(1);
+});
+
+it('keeps what a refusal holds of a patient out of failures and logs', async () => {
+  const logged: unknown[] = [];
+  const spies = (['log', 'warn', 'error'] as const).map(level =>
+    vi.spyOn(console, level).mockImplementation((...parts) => void logged.push(...parts)),
+  );
+  const body = { uniqueId: 'a1b2', code: 'INVALID', message: 'Jan Peeters bestaat al', ssin: '44010590471' };
+  await server.disturb({ path: '/api/patient$', status: 400, body });
+  const { resourceId: _id, version: _version, ...patient } = await PatientAPI.findById(BENHADDOU);
+  const { payload } = await phone.dispatch(createPatient(patient));
+  spies.forEach(spy => spy.mockRestore());
+  expect(payload).toMatchObject({ uniqueId: 'a1b2', message: body.message, status: 400 });
+  expect(JSON.stringify(payload)).not.toContain(body.ssin);
+  expect(JSON.stringify(logged)).toMatch(/400 INVALID a1b2/);
+  expect(JSON.stringify(logged)).not.toMatch(/44010590471|Peeters/);
+});

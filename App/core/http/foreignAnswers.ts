@@ -1,0 +1,42 @@
+import type { AxiosResponse } from 'axios';
+import { createNoAnswerError } from './transportErrors';
+
+/*
+ * Between the phone and our server stand firewalls, sign-in pages of wireless networks and maintenance pages. What they
+ * answer, often with status 200, says nothing about the request: it counts as having no connection.
+ */
+
+const isPage = ({ headers }: AxiosResponse): boolean => /^text\/html/i.test(String(headers['content-type'] ?? ''));
+
+/** Ours is JSON, a file that was asked for, or empty. Text that could be read as JSON isn't text any more here. */
+export const isForeignAnswer = (answer: AxiosResponse<unknown>): boolean =>
+  typeof answer.data === 'string' && answer.data.trim() !== '';
+
+/** With these a server's own front door may speak of the very request: too large, say. Sending it again is in vain. */
+const MEANT_FOR_REQUEST = [400, 401, 413, 414, 431, 500];
+
+/** A refusal that our server never gave. */
+export const isForeignRefusal = (answer: AxiosResponse<unknown>): boolean =>
+  (isPage(answer) || isForeignAnswer(answer)) && !MEANT_FOR_REQUEST.includes(answer.status);
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/**
+ * For writes that are answered with the stored record, or with a list of them. Gives the answer, or fails as without a
+ * connection when there is no record in it: then nobody knows whether our server has the change.
+ */
+export function requireRecord<Answer>(answer: unknown): Answer {
+  const records: unknown[] = Array.isArray(answer) ? answer : [answer];
+  if (!records.every(record => isObject(record) && 'resourceId' in record && record.resourceId)) {
+    throw createNoAnswerError();
+  }
+  return answer as Answer;
+}
+
+/** The same for deletions, which are answered with an `ActionResponse`. */
+export function requireOutcome<Answer>(answer: unknown): Answer {
+  if (!isObject(answer) || !('success' in answer)) {
+    throw createNoAnswerError();
+  }
+  return answer as Answer;
+}

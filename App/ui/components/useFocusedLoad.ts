@@ -1,0 +1,96 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+
+import { describeFailure } from '#/core/http/transportErrors';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectConnected } from '#/core/connection/connectionSelectors';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
+import { useCanPerformOnline } from './useCanPerformOnline';
+import { useConnection } from './useConnection';
+
+type Load<Item> = (signal: AbortSignal) => Promise<Item>;
+
+interface Options {
+  /** What the nurse is editing isn't replaced: only the first answer counts. */
+  isForm?: boolean;
+  /** The load finds an answer on this device when the server can't be asked. */
+  worksOffline?: boolean;
+}
+
+type Loaded<Item> = { status: 'loading' | 'failed'; data?: undefined } | { status: 'empty' | 'ready'; data: Item };
+
+export type FocusedLoad<Item> = Loaded<Item> & {
+  /** Also true while an answer that is shown already is read again. */
+  isLoading: boolean;
+  reload: () => void;
+};
+
+const isEmpty = (data: unknown): boolean =>
+  data === undefined || data === null || data === '' || (Array.isArray(data) && data.length === 0);
+
+/**
+ * Reads what only the screen around it shows: whenever the screen comes into view and when the server can be asked
+ * again. Leaving aborts the read. What was read stays when a later read fails.
+ *
+ * Wrap `load` in `useCallback`, with all that names what is read: another function asks for something else, and nothing
+ * of the answer before is shown under its name. Without one, nothing is read yet.
+ */
+export function useFocusedLoad<Item>(
+  load: Load<Item> | undefined,
+  { isForm = false, worksOffline = false }: Options = {},
+): FocusedLoad<Item> {
+  const canPerformOnline = useCanPerformOnline();
+  const isOffline = useAppSelector(selectConnected) === false;
+  const { doWhenOnline } = useConnection();
+  const [answer, setAnswer] = useState<{ load: Load<Item>; data?: Item; hasFailed: boolean }>();
+  const [isLoading, setIsLoading] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  const answered = useRef<Load<Item>>(undefined);
+
+  useFocusEffect(
+    useCallback(() => {
+      const isAnswered = answered.current === load;
+      const canLoad = canPerformOnline || (worksOffline && !isAnswered);
+      if (!load || !canLoad || (isForm && isAnswered)) {
+        return undefined;
+      }
+      const request = new AbortController();
+      const { signal } = request;
+      const read = async () => {
+        setIsLoading(true);
+        try {
+          const data = await load(signal);
+          if (!signal.aborted) {
+            answered.current = load;
+            setAnswer({ load, data, hasFailed: false });
+          }
+        } catch (failure) {
+          if (!signal.aborted && !isCancelled(failure)) {
+            console.error('[UseFocusedLoad] A screen could not be loaded', describeFailure(failure));
+            setAnswer(last => (answered.current === load ? last : { load, hasFailed: true }));
+          }
+        }
+        if (!signal.aborted) {
+          setIsLoading(false);
+        }
+      };
+      void read();
+      return () => {
+        request.abort();
+        setIsLoading(false);
+      };
+      // Another attempt is made by the same function.
+      // oxlint-disable-next-line react/exhaustive-deps
+    }, [load, canPerformOnline, isForm, worksOffline, attempt]),
+  );
+
+  const tryAgain = () => setAttempt(attempt + 1);
+  const reload = worksOffline ? tryAgain : () => doWhenOnline(tryAgain);
+  const present = answer?.load === load ? answer : undefined;
+  if (present && !present.hasFailed) {
+    const data = present.data as Item;
+    return { status: isEmpty(data) ? 'empty' : 'ready', data, isLoading, reload };
+  }
+  const isInVain = Boolean(present) || (load !== undefined && isOffline && !worksOffline);
+  return { status: isInVain && !isLoading ? 'failed' : 'loading', isLoading, reload };
+}

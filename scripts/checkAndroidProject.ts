@@ -23,6 +23,10 @@ if (code !== 0) {
 
 const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
 const gradleProperties = readFileSync(join(folder, 'android/gradle.properties'), 'utf8');
+const application = readFileSync(
+  join(folder, 'android/app/src/main/java/be/mireval/visitra/MainApplication.kt'),
+  'utf8',
+);
 const permission = (name: string) =>
   new RegExp(`<uses-permission android:name="android\\.permission\\.${name}"(?![^>]*tools:node="remove")`);
 const expectations: [string, boolean][] = [
@@ -37,6 +41,7 @@ const expectations: [string, boolean][] = [
   ['the microphone may not be used', !permission('RECORD_AUDIO').test(manifest)],
   ['the app may not draw over others', !permission('SYSTEM_ALERT_WINDOW').test(manifest)],
   ['a release talks to servers encrypted only', !manifest.includes('usesCleartextTraffic="true"')],
+  ['the font is built in with its bold cuts', application.includes('"Inter UI"')],
   ['the back button reaches the app', manifest.includes('android:enableOnBackInvokedCallback="false"')],
   ['apps for the way can be found', manifest.includes('android:scheme="waze"')],
 ];

@@ -9,7 +9,7 @@ async function openVisit(name: RegExp, nurse?: RegExp) {
   await startDay(page, nurse);
   await page.getByText(name).first().click();
   await page.getByText('Interventies & taken').waitFor();
-  return { page, errors, mark: (act: string) => page.getByRole('checkbox', { name: act, exact: true }) };
+  return { page, errors, mark: (act: string | RegExp) => page.getByRole('checkbox', { name: act, exact: true }) };
 }
 
 test('an act that a care assistant may not give stays open, and tells her why', async () => {
@@ -21,6 +21,15 @@ test('an act that a care assistant may not give stays open, and tells her why', 
   await expect.poll(() => mark('Uitgevoerd: Inspuiting van insuline').isChecked()).toBe(false);
   await mark('Niet uitgevoerd: Inspuiting van insuline').click();
   await expect.poll(() => mark('Niet uitgevoerd: Inspuiting van insuline').isChecked()).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('a press between the two marks of an act sets the nearer one', async () => {
+  const { page, errors, mark } = await openVisit(/Wouters/);
+  const notDone = mark(/^Niet uitgevoerd: /);
+  const box = (await notDone.boundingBox())!;
+  await page.mouse.click(box.x + box.width + 8, box.y + box.height / 2);
+  await expect.poll(() => notDone.isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });
 

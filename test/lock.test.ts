@@ -46,3 +46,34 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   await patient.waitFor();
   expect(errors).toEqual([]);
 });
+
+test('the keys stand where the nurse found them last time, and fit into small and low windows', async () => {
+  const { page, errors } = await openPhone();
+  await chooseReader(page);
+  await signIn(page);
+  const findKey = () => page.getByRole('button', { name: '5', exact: true }).boundingBox();
+  const place = await findKey();
+  await enterPin(page);
+  await enterPin(page);
+  await page.getByRole('tab', { name: 'Menu' }).waitFor();
+  await page.reload();
+  await press(page, 'Welkom terug');
+  await expect.poll(findKey).toEqual(place);
+
+  for (const size of [
+    { width: 320, height: 568 },
+    { width: 640, height: 360 },
+  ]) {
+    await page.setViewportSize(size);
+    const isInside = async (name: string) => {
+      const { x, y, width, height } = (await page.getByRole('button', { name, exact: true }).boundingBox())!;
+      return x >= 0 && y >= 0 && x + width <= size.width && y + height <= size.height;
+    };
+    for (const name of ['1', '3', '0', 'Gebruiker verwijderen']) {
+      await expect.poll(() => isInside(name), { message: `${name} at ${size.width}` }).toBe(true);
+    }
+  }
+  await enterPin(page);
+  await page.getByRole('tab', { name: 'Menu' }).waitFor();
+  expect(errors).toEqual([]);
+});

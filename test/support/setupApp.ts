@@ -1,7 +1,8 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { launchChromium } from './chromium.ts';
 import { setupServer } from './setupServer.ts';
+import { watchScreens } from './watchScreens.ts';
 
 /** WEB_FOLDER names an export of one's own, for work beside others on the same machine. */
 const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
@@ -11,12 +12,19 @@ const PHONE = { width: 360, height: 800 };
 export function setupApp() {
   const server = setupServer({ webRoot: WEB_FOLDER });
   let browser: Browser | undefined;
+  const seenScreens = new Set<string>();
+  let endWatches: (() => Promise<string[]>)[] = [];
   beforeAll(async () => {
     browser = await launchChromium();
   });
   afterAll(() => browser?.close());
   // A phone left open would go on asking the back end, and run into the faults meant for the next one.
-  afterEach(() => Promise.all(browser?.contexts().map(context => context.close()) ?? []));
+  afterEach(async () => {
+    const faults = await Promise.all(endWatches.map(end => end()));
+    endWatches = [];
+    await Promise.all(browser?.contexts().map(context => context.close()) ?? []);
+    expect(faults.flat(), 'what a screen reader stumbles over').toEqual([]);
+  });
 
   return {
     server,
@@ -27,6 +35,7 @@ export function setupApp() {
         hasTouch: true,
         locale: 'nl-BE',
       });
+      endWatches.push(await watchScreens(context, seenScreens));
       const page = await context.newPage();
       const errors: string[] = [];
       page.on('pageerror', error => errors.push(error.message));

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
@@ -13,6 +14,7 @@ const MASK = Array.from({ length: 15 }, () => /[a-z\d]/i);
 
 export const CardNumberInputField = ({ documentType, ...props }: Props) => (
   <TextInputMaskField
+    aria-label={useTranslation().t('idManualInputScreen.cardNumber')}
     {...props}
     mask={MASK}
     placeholderFillCharacter=""

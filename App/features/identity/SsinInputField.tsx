@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { SsinUtil } from '#/foundation/util/SsinUtil';
 import { TextInputMaskField } from '#/ui/forms/TextInputMaskField';
@@ -19,6 +20,7 @@ const MASK = Array.from('______-___-__', character => (character === '_' ? DIGIT
 /** A national number. */
 export const SsinInputField = ({ ssin, onSsinChange, ...props }: Props) => (
   <TextInputMaskField
+    aria-label={useTranslation().t('idManualInputScreen.ssin')}
     {...props}
     testID={TestIds.ssinInputField.INPUT}
     mask={MASK}

@@ -5,7 +5,6 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
-import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Pressable } from '#/ui/components/Pressable';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
@@ -92,13 +91,7 @@ export const DetailInfoLine = ({
   const look = [styles.line, { borderBottomColor: colors.border }];
   const id = `${ids.TOUCHABLE}${testID}`;
   return onlyAction ? (
-    <Pressable
-      role="button"
-      aria-label={[label, ...values.filter(isNotBlank)].join(', ')}
-      testID={id}
-      style={look}
-      onPress={onlyAction.onPress}
-    >
+    <Pressable role="button" testID={id} style={look} onPress={onlyAction.onPress}>
       {content}
     </Pressable>
   ) : (

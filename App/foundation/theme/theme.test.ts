@@ -23,9 +23,13 @@ test.each([
   expect(scaleFontSize(size, width)).toBeCloseTo(drawn);
 });
 
-test('text on a desktop stays as large as on a wide phone', async () => {
-  vi.stubGlobal('window', { innerWidth: 1920, innerHeight: 1080 });
+test.each([
+  ['a tablet', { innerWidth: 800, innerHeight: 1280 }, 23],
+  ['a phone that lies on its side', { innerWidth: 800, innerHeight: 360 }, 14.2],
+  ['a desktop, as on a wide phone', { innerWidth: 1920, innerHeight: 1080 }, 15.6],
+])('text in a browser on %s', async (_, window, size) => {
+  vi.stubGlobal('window', window);
   vi.resetModules();
   const { Typography } = await import('./Typography');
-  expect(Typography.fontStyleBase.fontSize).toBeLessThan(16);
+  expect(Typography.fontStyleBase.fontSize).toBeCloseTo(size, 1);
 });

@@ -57,6 +57,8 @@ export const shared = {
   back: 'Go back',
   save: 'Save',
   refresh: 'Refresh',
+  loading: 'Loading',
+  loadFailed: 'Loading failed.',
   clear: 'Clear',
   offlineQueueLabel: 'Processing your offline data',
   multiSelect: {

@@ -57,6 +57,8 @@ export const shared = {
   back: 'Retour',
   save: 'Sauvegarder',
   refresh: 'Actualiser',
+  loading: 'Chargement',
+  loadFailed: 'Le chargement a échoué.',
   clear: 'Effacer',
   offlineQueueLabel: 'Traitement de vos données hors ligne',
   multiSelect: {

@@ -57,6 +57,8 @@ export const shared = {
   back: 'Ga terug',
   save: 'Bewaren',
   refresh: 'Vernieuwen',
+  loading: 'Wordt geladen',
+  loadFailed: 'Het laden is mislukt.',
   clear: 'Wissen',
   offlineQueueLabel: 'Offline data aan het verwerken',
   multiSelect: {

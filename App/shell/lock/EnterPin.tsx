@@ -1,7 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import type { Biometry } from '#/device/biometrics.types';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Button } from '#/ui/components/Button';
 import { EnterBiometricsModal } from './EnterBiometricsModal';
 import { Pin } from './Pin';
@@ -19,9 +17,8 @@ export const EnterPin = ({ loaded, isLeaving, isChangePinFlow, onUnlockCallback,
   const { t } = useTranslation();
   return (
     <PinPage>
-      <Pin status="enter" finishProcess={() => onUnlockCallback('PIN')} />
-      {!isChangePinFlow && (
-        <View style={styles.leave}>
+      <Pin status="enter" finishProcess={() => onUnlockCallback('PIN')}>
+        {!isChangePinFlow && (
           <Button
             title={t('settingsScreen.deleteUser')}
             styleType="fullWidth"
@@ -29,11 +26,9 @@ export const EnterPin = ({ loaded, isLeaving, isChangePinFlow, onUnlockCallback,
             loading={isLeaving}
             onPress={onPressLogout}
           />
-        </View>
-      )}
+        )}
+      </Pin>
       {loaded && <EnterBiometricsModal onSuccess={onUnlockCallback} />}
     </PinPage>
   );
 };
-
-const styles = StyleSheet.create({ leave: { paddingHorizontal: LayoutConstants.SPACING.L } });

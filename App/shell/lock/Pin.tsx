@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { pinStore } from '#/device/pinStore';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -8,10 +8,16 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
 import { Shake } from '#/ui/components/Shake';
-import { PinPad } from './PinPad';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { PinPad, WIDEST_PAD } from './PinPad';
 
 const { SPACING } = LayoutConstants;
 const PIN_LENGTH = 4;
+/** In a lower window the keys stand beside the dots. */
+const LOWEST_COLUMN = 560;
+/** What a column holds besides the keys: header, texts, dots, the action and the space between them. */
+const COLUMN_WITHOUT_KEYS = 325;
+const ACTION_HEIGHT = 50;
 
 interface Step {
   title: TranslationKey;
@@ -31,12 +37,17 @@ interface Props {
   status: 'choose' | 'enter';
   /** The right PIN was entered, or a new one is stored. */
   finishProcess: () => void;
+  /** What else can be done here. Its place is kept free without it, so that the keys are always found where they were. */
+  children?: ReactNode;
 }
 
 /** Asks for the PIN, or for a new one twice. */
-export const Pin = ({ status, finishProcess }: Props) => {
+export const Pin = ({ status, finishProcess, children }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
+  const { height } = useWindowDimensions();
+  const { left, right } = useSafeArea();
+  const isLow = height < LOWEST_COLUMN;
   const [stepName, setStepName] = useState<keyof typeof STEPS>(status);
   const [enteredCount, setEnteredCount] = useState(0);
   const [failureCount, setFailureCount] = useState(0);
@@ -95,49 +106,82 @@ export const Pin = ({ status, finishProcess }: Props) => {
 
   const { title, subtitle, hasFailed = false }: Step = STEPS[stepName];
   const color = hasFailed ? colors.error : colors.text;
-  return (
-    <ScrollView contentContainerStyle={styles.content}>
-      <View style={styles.entry}>
-        <View aria-live="polite" style={styles.texts}>
-          <Text role="heading" style={[styles.title, { color }]}>
-            {t(title)}
-          </Text>
-          {/* The blank keeps the title in its place when the subtitle goes. */}
-          <Text style={[styles.subtitle, { color }]}>{subtitle ? t(subtitle) : ' '}</Text>
-        </View>
-        <Shake
-          failureCount={failureCount}
-          role="progressbar"
-          aria-label={t(title)}
-          aria-valuemin={0}
-          aria-valuemax={PIN_LENGTH}
-          aria-valuenow={enteredCount}
-          style={styles.dots}
-        >
-          {Array.from({ length: PIN_LENGTH }, (_, index) => (
-            <View
-              key={index}
-              style={[
-                styles.dot,
-                { borderColor: hasFailed ? colors.error : colors.primary },
-                index < enteredCount && { backgroundColor: colors.primary, borderColor: colors.primary },
-              ]}
-            />
-          ))}
-        </Shake>
+  const entry = (
+    <View style={[styles.entry, !isLow && styles.grow]}>
+      <View aria-live="polite" style={styles.texts}>
+        <Text role="heading" style={[styles.title, { color }]}>
+          {t(title)}
+        </Text>
+        {/* The blank keeps the title in its place when the subtitle goes. */}
+        <Text style={[styles.subtitle, { color }]}>{subtitle ? t(subtitle) : ' '}</Text>
       </View>
-      <PinPad onDigit={handleDigit} onDelete={() => enter(entered.current.slice(0, -1))} />
+      <Shake
+        failureCount={failureCount}
+        role="progressbar"
+        aria-label={t(title)}
+        aria-valuemin={0}
+        aria-valuemax={PIN_LENGTH}
+        aria-valuenow={enteredCount}
+        style={styles.dots}
+      >
+        {Array.from({ length: PIN_LENGTH }, (_, index) => (
+          <View
+            key={index}
+            style={[
+              styles.dot,
+              { borderColor: hasFailed ? colors.error : colors.primary },
+              index < enteredCount && { backgroundColor: colors.primary, borderColor: colors.primary },
+            ]}
+          />
+        ))}
+      </Shake>
+    </View>
+  );
+  const pad = (
+    <PinPad
+      heightPerRow={isLow ? undefined : (height - COLUMN_WITHOUT_KEYS) / 4}
+      onDigit={handleDigit}
+      onDelete={() => enter(entered.current.slice(0, -1))}
+    />
+  );
+  const action = <View style={styles.action}>{children}</View>;
+
+  return isLow ? (
+    <ScrollView
+      contentContainerStyle={[styles.row, { paddingLeft: left + SPACING.L, paddingRight: right + SPACING.L }]}
+    >
+      <View style={styles.half}>
+        {entry}
+        {action}
+      </View>
+      <View style={styles.half}>{pad}</View>
+    </ScrollView>
+  ) : (
+    <ScrollView contentContainerStyle={styles.column}>
+      {entry}
+      {pad}
+      {action}
     </ScrollView>
   );
 };
 
 const styles = StyleSheet.create({
   // The keys stand at the lower edge, where the thumb is, and stay there whatever is said above them.
-  content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: SPACING.L, paddingVertical: SPACING.M },
-  entry: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.L, paddingBottom: SPACING.M },
-  texts: { minHeight: 80, alignItems: 'center', justifyContent: 'flex-end', gap: SPACING.XS },
+  column: {
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: SPACING.XXL,
+    paddingHorizontal: SPACING.L,
+    paddingBottom: SPACING.M,
+  },
+  row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: SPACING.L, paddingVertical: SPACING.S },
+  half: { flex: 1, alignItems: 'center', gap: SPACING.L },
+  entry: { alignItems: 'center', justifyContent: 'center', gap: SPACING.L },
+  grow: { flexGrow: 1 },
+  texts: { alignItems: 'center', justifyContent: 'flex-end', gap: SPACING.XS },
   title: { ...Typography.fontStyleHeader3, fontWeight: 'bold', textAlign: 'center' },
   subtitle: { ...Typography.fontStyleBase, textAlign: 'center' },
   dots: { flexDirection: 'row', gap: SPACING.L },
   dot: { width: 20, height: 20, borderRadius: 10, borderWidth: 2 },
+  action: { width: '100%', maxWidth: WIDEST_PAD, height: ACTION_HEIGHT, justifyContent: 'center' },
 });

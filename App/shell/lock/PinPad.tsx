@@ -13,19 +13,25 @@ const DIGIT_ROWS = [
   ['4', '5', '6'],
   ['7', '8', '9'],
 ];
-const KEY_HEIGHT = 68;
+const HIGHEST_KEY = 68;
+const LOWEST_KEY = 48;
+export const WIDEST_PAD = 360;
 
 interface Props {
+  /** The room for a row and the space under it; without it the keys are as low as a finger still hits. */
+  heightPerRow?: number;
   onDigit: (digit: string) => void;
   onDelete: () => void;
 }
 
-/** Keys that cold fingers find: each as wide as a third of the screen. */
-export const PinPad = ({ onDigit, onDelete }: Props) => {
+/** Keys that cold fingers find: each as wide as a third of a phone. */
+export const PinPad = ({ heightPerRow = 0, onDigit, onDelete }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
+  const height = Math.min(HIGHEST_KEY, Math.max(LOWEST_KEY, heightPerRow - SPACING.S));
   const text = [styles.digit, { color: colors.text }];
-  const key = [styles.key, { backgroundColor: colors.secondaryBackground }];
+  const space = [styles.key, { height }];
+  const key = [space, { backgroundColor: colors.secondaryBackground }];
 
   const renderDigit = (digit: string) => (
     <Pressable key={digit} role="button" aria-label={digit} onPress={() => onDigit(digit)} style={key}>
@@ -41,9 +47,9 @@ export const PinPad = ({ onDigit, onDelete }: Props) => {
         </View>
       ))}
       <View style={styles.row}>
-        <View style={styles.key} />
+        <View style={space} />
         {renderDigit('0')}
-        <Pressable role="button" aria-label={t('iconName.delete')} onPress={onDelete} style={styles.key}>
+        <Pressable role="button" aria-label={t('iconName.delete')} onPress={onDelete} style={space}>
           {mapToIcon(IconType.ARROW_LEFT, ICON_SIZE.REGULAR, colors.text)}
         </Pressable>
       </View>
@@ -52,14 +58,13 @@ export const PinPad = ({ onDigit, onDelete }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  pad: { width: '100%', maxWidth: 420, gap: SPACING.S },
+  pad: { width: '100%', maxWidth: WIDEST_PAD, gap: SPACING.S },
   row: { flexDirection: 'row', gap: SPACING.S },
   key: {
     flex: 1,
-    height: KEY_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: LayoutConstants.BORDER_RADIUS.L,
   },
-  digit: { ...Typography.fontStyleHeader1 },
+  digit: { ...Typography.fontStyleHeader2, fontWeight: '600' },
 });

@@ -10,6 +10,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
 import { Mark } from '#/ui/icons/Mark';
+import { useStyles } from '#/ui/styles/useStyles';
 import { BiometricsFormatter } from '#/shell/biometrics/BiometricsFormatter';
 import { EidStatistics } from './EidStatistics';
 import { MenuHeader } from './MenuHeader';
@@ -48,7 +49,7 @@ export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ..
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
       <MenuHeader />
-      <ScrollView>
+      <ScrollView contentContainerStyle={useStyles().container.column}>
         <NavigationListItem title={t('statistics.cardReadings')} icon={IconType.STATISTICS}>
           <EidStatistics />
         </NavigationListItem>

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { IconTile } from '#/ui/components/IconTile';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
 import { Pressable } from '#/ui/components/Pressable';
 import { Dropdown } from '#/ui/forms/Dropdown';
@@ -46,9 +47,11 @@ export const MenuChoice = <Value,>({ title, icon, testID, options, value, onChoo
       onPress={() => dropdown.current?.openPicker()}
       style={[item.item, styles.row]}
     >
-      <View style={item.icon}>{mapToIcon(icon, ICON_SIZE.SMALL)}</View>
+      <View style={item.icon}>
+        <IconTile icon={icon} />
+      </View>
       <View style={item.text}>
-        <Text style={item.mainText}>{title}</Text>
+        <Text style={[item.mainText, styles.title]}>{title}</Text>
         <Dropdown
           ref={dropdown}
           inline
@@ -65,6 +68,7 @@ export const MenuChoice = <Value,>({ title, icon, testID, options, value, onChoo
 };
 
 const styles = StyleSheet.create({
-  row: { minHeight: 55, paddingVertical: SPACING.S, paddingHorizontal: SPACING.M },
+  row: { minHeight: 60, paddingVertical: SPACING.S, paddingHorizontal: SPACING.M },
+  title: { fontWeight: '600' },
   value: { minHeight: 24 },
 });

@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { BusyIndicator } from '#/ui/components/BusyIndicator';
 
 const SIZE = 60;
 
@@ -11,10 +12,10 @@ interface Props {
 }
 
 export const ProgressIndicator = ({ progressPercentage, style }: Props) => {
-  const { primary, text } = useColors();
+  const { text } = useColors();
   return (
     <View style={[styles.indicator, style]}>
-      <ActivityIndicator size={SIZE} color={primary} />
+      <BusyIndicator size={SIZE} />
       {progressPercentage ? (
         <Text style={[styles.percentage, { color: text }]}>{`${Math.round(progressPercentage)}%`}</Text>
       ) : null}

@@ -38,7 +38,13 @@ export const SyncLoadingModal = () => {
   const progress = useAppSelector(selectSyncProgress);
   const text = [styles.text, { color: colors.text }];
   return (
-    <Modal visible={isVisible} animationType="fade" statusBarTranslucent navigationBarTranslucent>
+    <Modal
+      visible={isVisible}
+      aria-label={t('syncScreen.loading')}
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
       <View aria-live="polite" style={[styles.page, { backgroundColor: colors.background }]}>
         <Text style={text}>{t('syncScreen.loading')}</Text>
         <Text style={text}>{t('syncScreen.pleaseWait')}</Text>

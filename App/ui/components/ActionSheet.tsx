@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: SPACING.M,
-    minHeight: 55,
+    minHeight: 60,
     paddingVertical: SPACING.S,
     paddingHorizontal: SPACING.M,
     borderTopWidth: 1,

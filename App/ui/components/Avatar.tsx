@@ -1,5 +1,4 @@
 import {
-  ActivityIndicator,
   Image,
   StyleSheet,
   Text,
@@ -21,6 +20,7 @@ import { isBlank } from '#/foundation/util/TextUtil';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { BusyIndicator } from './BusyIndicator';
 import { PersonIconCircle } from './PersonIconCircle';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
@@ -111,7 +111,7 @@ const Photo = ({
       )}
       {loading && (
         <View style={[styles.centred, styles.veil, veil, containerStyle]}>
-          <ActivityIndicator size="large" color={colors.primary} />
+          <BusyIndicator size="large" />
         </View>
       )}
     </>

@@ -1,4 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import {
   Animated,
   Easing,
@@ -98,6 +99,7 @@ export const BottomSheet = ({
   children,
   testID,
 }: Props) => {
+  const { t } = useTranslation();
   const colors = useColors();
   const { bottom } = useSafeArea();
   const { offset, backdrop, slideAway } = useSlide(isVisible);
@@ -124,7 +126,7 @@ export const BottomSheet = ({
       navigationBarTranslucent
       visible={isVisible}
       onRequestClose={close}
-      aria-label={headerTitle}
+      aria-label={headerTitle ?? t('actions')}
       testID={testID}
     >
       <Animated.View

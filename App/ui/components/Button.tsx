@@ -1,5 +1,5 @@
+import { useContext } from 'react';
 import {
-  ActivityIndicator,
   StyleSheet,
   Text,
   View,
@@ -17,6 +17,8 @@ import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { BusyIndicator } from './BusyIndicator';
+import { ButtonBarContext } from './ButtonBarContext';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
@@ -55,6 +57,7 @@ export const Button = ({
 }: ButtonProps) => {
   const colors = useColors();
   const { button } = useStyles();
+  const isInBar = useContext(ButtonBarContext);
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
   const handlePress = () => {
     if (isUnavailable) {
@@ -78,12 +81,13 @@ export const Button = ({
         button.general,
         widths[styleType],
         button[actionType],
+        isInBar && button.inBar,
         containerStyle,
         (disabled || isUnavailable) && { backgroundColor: colors.disabled },
       ]}
     >
       {loading ? (
-        <ActivityIndicator color={colors.primaryButtonText} />
+        <BusyIndicator color={colors.primaryButtonText} />
       ) : (
         <>
           <Text

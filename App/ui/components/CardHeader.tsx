@@ -21,5 +21,5 @@ export const CardHeader = ({ icon, iconColor, style, ...props }: Props) => (
 
 const styles = StyleSheet.create({
   row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: LayoutConstants.SPACING.S },
-  title: { ...Typography.fontStyleHeader5, fontWeight: '600', flex: 1 },
+  title: { ...Typography.fontStyleHeader4, fontWeight: '600', flex: 1 },
 });

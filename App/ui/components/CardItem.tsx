@@ -1,8 +1,9 @@
-import { ActivityIndicator, StyleSheet, Text, type TextProps } from 'react-native';
+import { StyleSheet, Text, type TextProps } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useStyles } from '#/ui/styles/useStyles';
+import { BusyIndicator } from './BusyIndicator';
 import { Pressable } from './Pressable';
 
 const { SPACING } = LayoutConstants;
@@ -24,13 +25,13 @@ export const CardItem = ({ onPress, disabled, showActivityIndicator = false, tes
   return (
     <Pressable role="link" testID={testID} disabled={disabled} onPress={onPress} style={styles.link}>
       <Text {...props} testID={`${testID ?? ''}_text`} style={[text.url, styles.linkText, style]} />
-      {showActivityIndicator && <ActivityIndicator />}
+      {showActivityIndicator && <BusyIndicator />}
     </Pressable>
   );
 };
 
 const styles = StyleSheet.create({
   text: { ...Typography.fontStyleSmall, marginBottom: SPACING.S },
-  link: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  link: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   linkText: { ...Typography.fontStyleSmall, marginRight: SPACING.S },
 });

@@ -20,6 +20,8 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   testID?: string;
   disabled?: boolean;
+  /** How far beyond its edge it responds. Two that stand close share the space between them. */
+  touchMargin?: number;
   /** What is being chosen: a screen reader reads it with the state. */
   accessibilityLabel?: string;
 }
@@ -35,6 +37,7 @@ export const Checkbox = ({
   style,
   testID,
   disabled = false,
+  touchMargin = TOUCH_MARGIN,
   accessibilityLabel,
 }: Props) => {
   const colors = useColors();
@@ -49,7 +52,7 @@ export const Checkbox = ({
       testID={testID}
       disabled={disabled || !onPress}
       onPress={onPress}
-      hitSlop={TOUCH_MARGIN}
+      hitSlop={touchMargin}
       style={[
         styles.box,
         { width: size, height: size, backgroundColor: background },

@@ -22,11 +22,11 @@ export const DialogHost = () => {
 
   return (
     // A dialog of its own each time: the focus moves to a button only when a modal opens.
-    <Modal key={dialog.id} transparent visible>
+    <Modal key={dialog.id} transparent visible aria-label={title || message}>
       <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
         <View
           role="alertdialog"
-          aria-labelledby={title ? `${id}-title` : undefined}
+          aria-labelledby={`${id}-${title ? 'title' : 'message'}`}
           aria-describedby={message ? `${id}-message` : undefined}
           style={[styles.dialog, { backgroundColor: colors.background }]}
         >
@@ -48,9 +48,20 @@ export const DialogHost = () => {
                 key={button.text}
                 role="button"
                 onPress={() => answerDialog(dialog.id, button)}
-                style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.secondaryBackground }]}
+                style={({ pressed }) => [
+                  styles.button,
+                  { backgroundColor: button.style === 'destructive' ? colors.error : colors.secondaryBackground },
+                  pressed && styles.pressed,
+                ]}
               >
-                <Text style={[styles.buttonText, { color: colors.text }]}>{button.text}</Text>
+                <Text
+                  style={[
+                    styles.buttonText,
+                    { color: button.style === 'destructive' ? colors.primaryButtonText : colors.text },
+                  ]}
+                >
+                  {button.text}
+                </Text>
               </Pressable>
             ))}
           </View>
@@ -62,18 +73,20 @@ export const DialogHost = () => {
 
 const styles = StyleSheet.create({
   overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
-  dialog: { width: '100%', maxWidth: WIDEST_DIALOG, maxHeight: '100%', borderRadius: BORDER_RADIUS.M },
+  dialog: { width: '100%', maxWidth: WIDEST_DIALOG, maxHeight: '100%', borderRadius: BORDER_RADIUS.L },
   texts: { flexGrow: 0, flexShrink: 1, paddingHorizontal: SPACING.L, paddingTop: SPACING.L },
   title: { ...Typography.fontStyleHeader3, fontWeight: 'bold', marginBottom: SPACING.S },
   message: { ...Typography.fontStyleBase },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', padding: SPACING.S, gap: SPACING.S },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', padding: SPACING.L, gap: SPACING.S },
   button: {
+    flexGrow: 1,
     minHeight: TOUCH_SIZE,
     minWidth: TOUCH_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: SPACING.M,
-    borderRadius: BORDER_RADIUS.S,
+    borderRadius: BORDER_RADIUS.XL,
   },
-  buttonText: { ...Typography.fontStyleHeader4, fontWeight: 'bold', textAlign: 'center' },
+  pressed: { opacity: 0.8 },
+  buttonText: { ...Typography.fontStyleBase, fontWeight: 'bold', textAlign: 'center' },
 });

@@ -6,6 +6,7 @@ import type { FlashMessage } from '#/device/flashMessages.types';
 import { Colors } from '#/foundation/theme/Colors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
+import { HEADER_HEIGHT } from './HeaderFrame';
 
 const { SPACING, BORDER_RADIUS, BORDER_WIDTH } = LayoutConstants;
 
@@ -27,8 +28,13 @@ const FlashMessageView = ({ type, text1, text2, onPress }: ToastConfigParams<und
 const draw = (params: ToastConfigParams<undefined>) => <FlashMessageView {...params} />;
 const LOOKS: Record<FlashMessage['type'], typeof draw> = { danger: draw, warning: draw, info: draw };
 
-/** Stands once at the root, after all else, so that messages lie on top. */
-export const FlashMessageHost = () => <Toast config={LOOKS} topOffset={useSafeAreaInsets().top + SPACING.S} />;
+/**
+ * Stands once at the root, after all else, so that messages lie on top; but not on the header: the nurse still sees
+ * whose record is open, and can go back.
+ */
+export const FlashMessageHost = () => (
+  <Toast config={LOOKS} topOffset={useSafeAreaInsets().top + HEADER_HEIGHT + SPACING.S} />
+);
 
 const styles = StyleSheet.create({
   message: {

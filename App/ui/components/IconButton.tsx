@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
@@ -7,7 +8,9 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { shadow } from '#/ui/styles/shadow';
+import { useStyles } from '#/ui/styles/useStyles';
 import type { ActionType } from './Button';
+import { ButtonBarContext } from './ButtonBarContext';
 import { Pressable } from './Pressable';
 
 interface Props {
@@ -45,6 +48,8 @@ export const IconButton = ({
 }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
+  const { button } = useStyles();
+  const isInBar = useContext(ButtonBarContext);
   const side = 2 * iconSize;
 
   return (
@@ -58,6 +63,7 @@ export const IconButton = ({
         styles.circle,
         { width: side, height: side, borderRadius: iconSize },
         shadow({ color: colors.shadow, x: 0, y: 5, opacity: 0.8, radius: 10, elevation: 5 }),
+        isInBar && button.inBar,
         inverted
           ? { backgroundColor: Colors.white, borderWidth: 1, borderColor: INVERTED[actionType] }
           : { backgroundColor: FILLED[actionType] },

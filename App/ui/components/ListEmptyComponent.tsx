@@ -1,21 +1,25 @@
-import {
-  ActivityIndicator,
-  ScrollView,
-  StyleSheet,
-  Text,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
+import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { BusyIndicator } from './BusyIndicator';
+import { Button, type ButtonProps } from './Button';
 import { RefreshControl } from './RefreshControl';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+const CIRCLE = 3 * ICON_SIZE.REGULAR;
 
 interface Props {
   label?: string;
+  /** Stands above the label, in a soft circle. */
+  icon?: IconType;
+  iconColor?: string;
+  /** Stands under the label. */
+  button?: Pick<ButtonProps, 'title' | 'onPress' | 'unavailableOffline' | 'testID'>;
   loading?: boolean;
   refreshing?: boolean;
   onRefresh?: () => void;
@@ -27,6 +31,9 @@ interface Props {
 /** The body of a list without rows: it scrolls, so that it can be pulled to refresh too. */
 export const ListEmptyComponent = ({
   label = '',
+  icon,
+  iconColor,
+  button,
   loading = false,
   refreshing = false,
   onRefresh,
@@ -36,14 +43,22 @@ export const ListEmptyComponent = ({
 }: Props) => {
   const colors = useColors();
   const message = loading ? (
-    <ActivityIndicator testID={`${TestIds.listEmptyComponent.LOADING}${testID}`} size="large" color={colors.primary} />
+    <BusyIndicator testID={`${TestIds.listEmptyComponent.LOADING}${testID}`} size="large" />
   ) : (
-    <Text
-      testID={`${TestIds.listEmptyComponent.LABEL}${testID}`}
-      style={[styles.label, { color: colors.text }, textStyle]}
-    >
-      {label}
-    </Text>
+    <>
+      {icon && (
+        <View style={[styles.circle, { backgroundColor: colors.cardBackground }]}>
+          {mapToIcon(icon, ICON_SIZE.REGULAR, iconColor)}
+        </View>
+      )}
+      <Text
+        testID={`${TestIds.listEmptyComponent.LABEL}${testID}`}
+        style={[styles.label, { color: colors.text }, textStyle]}
+      >
+        {label}
+      </Text>
+      {button && <Button {...button} containerStyle={styles.button} />}
+    </>
   );
   return (
     <ScrollView
@@ -57,6 +72,14 @@ export const ListEmptyComponent = ({
 };
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: LayoutConstants.SPACING.L },
-  label: { ...Typography.fontStyleBase, textAlign: 'center' },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.L, padding: SPACING.L },
+  circle: {
+    width: CIRCLE,
+    height: CIRCLE,
+    borderRadius: CIRCLE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  label: { ...Typography.fontStyleHeader4, textAlign: 'center', maxWidth: 480 },
+  button: { marginVertical: SPACING.NONE },
 });

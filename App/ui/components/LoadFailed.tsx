@@ -1,23 +1,24 @@
 import { useTranslation } from 'react-i18next';
 
-import { Button } from './Button';
+import { IconType } from '#/foundation/theme/IconType';
+import { useColors } from '#/foundation/theme/useColors';
 import { ListEmptyComponent } from './ListEmptyComponent';
-import { ButtonBar } from '#/ui/forms/ButtonBar';
 
 interface Props {
+  /** What could not be loaded, already translated. */
   message?: string;
   onRetry: () => void;
 }
 
-/** Stands in place of what could not be loaded. */
+/** Takes the place of what could not be loaded: never an empty list, which would claim that there is nothing. */
 export const LoadFailed = ({ message, onRetry }: Props) => {
   const { t } = useTranslation();
   return (
-    <>
-      <ListEmptyComponent label={message ?? t('errorMessages.defaultError.message')} />
-      <ButtonBar>
-        <Button title={t('refresh')} styleType="flexible" containerStyle={{ flex: 1 }} onPress={onRetry} />
-      </ButtonBar>
-    </>
+    <ListEmptyComponent
+      icon={IconType.ALERT}
+      iconColor={useColors().error}
+      label={message ?? t('loadFailed')}
+      button={{ title: t('refresh'), onPress: onRetry }}
+    />
   );
 };

@@ -9,6 +9,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { getDateLocale } from '#/localisation/i18n';
 import { getCalendarCells, turnPage, type CalendarView, type DateRange } from './calendarPages';
+import { markSelected } from './markSelected';
 import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
 
@@ -83,7 +84,7 @@ export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props)
         <Pressable
           role="button"
           aria-label={write(start, view === 'days' ? 'EEEE d LLLL yyyy' : 'LLLL yyyy')}
-          aria-selected={isSelected}
+          {...markSelected(isSelected)}
           disabled={!isEnabled}
           onPress={() => choose(start)}
           style={[

@@ -6,6 +6,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
+import { IconTile } from './IconTile';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -57,9 +58,13 @@ export const NavigationListItem = ({
         (isUnavailable || loading) && styles.faded,
       ]}
     >
-      {icon && <View style={item.icon}>{mapToIcon(icon, ICON_SIZE.SMALL, iconColor)}</View>}
+      {icon && (
+        <View style={item.icon}>
+          <IconTile icon={icon} color={iconColor} />
+        </View>
+      )}
       <View style={item.text}>
-        <Text style={item.mainText}>{title}</Text>
+        <Text style={[item.mainText, styles.title]}>{title}</Text>
         {children}
       </View>
       {onPress && mapToIcon(isExternalLink ? IconType.EXTERNAL_LINK : IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
@@ -68,7 +73,8 @@ export const NavigationListItem = ({
 };
 
 const styles = StyleSheet.create({
-  row: { minHeight: 55, paddingVertical: SPACING.S, paddingHorizontal: SPACING.M },
+  row: { minHeight: 60, paddingVertical: SPACING.S, paddingHorizontal: SPACING.M },
+  title: { fontWeight: '600' },
   pressed: { opacity: 0.85 },
   faded: { opacity: 0.5 },
 });

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { BusyIndicator } from './BusyIndicator';
 import { Pressable } from './Pressable';
 import type { RefreshControlProps } from './RefreshControl.types';
 
@@ -30,7 +31,7 @@ export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props
         style={[styles.button, { backgroundColor: colors.background, borderTopColor: colors.sectionHeaderBackground }]}
       >
         {refreshing ? (
-          <ActivityIndicator size="small" color={colors.primary} />
+          <BusyIndicator size="small" />
         ) : (
           <Text style={[styles.text, { color: colors.text }]}>{t('refresh')}</Text>
         )}

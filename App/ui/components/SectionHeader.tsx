@@ -5,11 +5,13 @@ import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { growWithText } from '#/ui/styles/growWithText';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PressableIcon } from './PressableIcon';
 
 const { SPACING, TOUCH_SIZE } = LayoutConstants;
 const DEFAULT_ICON_SIZE = 15;
+const HEIGHT = growWithText(36);
 
 interface Props {
   label?: string;
@@ -56,12 +58,12 @@ export const SectionHeader = ({
 const styles = StyleSheet.create({
   row: {
     width: '100%',
-    minHeight: TOUCH_SIZE,
+    minHeight: HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingLeft: SPACING.M,
   },
-  label: { ...Typography.fontStyleBase, fontWeight: '500', flexShrink: 1, paddingVertical: SPACING.S },
-  action: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  label: { ...Typography.fontStyleBase, fontWeight: '500', flexShrink: 1, paddingVertical: SPACING.XS },
+  action: { width: TOUCH_SIZE, height: HEIGHT, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,7 @@
-import { ActivityIndicator, View, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
+import { BusyIndicator } from './BusyIndicator';
 
 interface Props {
   testID?: string;
@@ -12,6 +12,6 @@ interface Props {
 /** A busy sign in the middle of the space it is given. */
 export const Spinner = ({ testID, style, size = 'large' }: Props) => (
   <View style={[useStyles().activityIndicator.container, style]}>
-    <ActivityIndicator testID={testID} size={size} color={useColors().primary} />
+    <BusyIndicator testID={testID} size={size} />
   </View>
 );

@@ -3,6 +3,7 @@ import { Colors } from '#/foundation/theme/Colors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { growWithText } from '#/ui/styles/growWithText';
 import { useStyles } from '#/ui/styles/useStyles';
 import { Pressable } from './Pressable';
 import { TabBarLabel } from './TabBarLabel';
@@ -23,6 +24,8 @@ interface Props {
 }
 
 const { SPACING, TOUCH_SIZE } = LayoutConstants;
+const HEIGHT = growWithText(TOUCH_SIZE);
+const COUNT_HEIGHT = growWithText(22);
 const MOST_SIDE_BY_SIDE = 2;
 
 /** Two tabs share the width; more take what they need, and can be scrolled. */
@@ -69,7 +72,7 @@ export const TabBar = ({ tabs, index, onPress }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  bar: { height: TOUCH_SIZE, borderBottomWidth: 1 },
+  bar: { height: HEIGHT, borderBottomWidth: 1 },
   tabs: { flexGrow: 1 },
   tab: {
     flexGrow: 1,
@@ -77,14 +80,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: SPACING.XS,
-    paddingHorizontal: SPACING.S,
+    // Three titles with their counts just fit on a phone.
+    paddingHorizontal: 7,
   },
   equal: { flexBasis: 0 },
   label: { flexShrink: 1 },
   count: {
-    minWidth: 22,
-    height: 22,
-    borderRadius: 11,
+    minWidth: COUNT_HEIGHT,
+    height: COUNT_HEIGHT,
+    borderRadius: COUNT_HEIGHT / 2,
     paddingHorizontal: SPACING.XS,
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TabBar, type TabBarItem } from './TabBar';
 
 export interface TabPage extends TabBarItem {
@@ -23,6 +24,7 @@ interface Props {
 
 /** Pages side by side under their titles. Each is built when it first shows, and kept from then on. */
 export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, header }: Props) => {
+  const { container, flexContainer } = useStyles();
   const index = Math.max(
     0,
     pages.findIndex(({ key }) => key === selected),
@@ -37,7 +39,7 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
       swipeEnabled={canSwipe}
       // Not 'auto': a field on a screen that opens on top of this one would lose the keyboard at once.
       keyboardDismissMode={header ? 'none' : 'on-drag'}
-      renderScene={({ route }) => route.content}
+      renderScene={({ route }) => <View style={[flexContainer, container.column]}>{route.content}</View>}
       renderTabBar={() => (
         <>
           <TabBar

@@ -32,7 +32,7 @@ export const FileLine = ({ name, onPress, style, testId }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S, minHeight: 50 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S, minHeight: 60 },
   badge: { padding: SPACING.XS, borderRadius: ICON_SIZE.SMALL },
   name: { flex: 1 },
 });

@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: LayoutConstants.SPACING.M,
-    minHeight: 56,
+    minHeight: 60,
     paddingHorizontal: LayoutConstants.SPACING.M,
   },
 });

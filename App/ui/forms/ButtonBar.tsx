@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
-
-const { SPACING } = LayoutConstants;
+import { ButtonBarContext } from '#/ui/components/ButtonBarContext';
+import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   containerStyle?: StyleProp<ViewStyle>;
@@ -16,28 +16,29 @@ interface Props {
 /** Buttons at the bottom of a screen, above the keyboard while that is open. */
 export const ButtonBar = ({ containerStyle, children }: Props) => {
   const colors = useColors();
+  const { container } = useStyles();
   const { bottom } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
   return (
-    <KeyboardStickyView offset={{ closed: 0, opened: bottom }}>
+    // As wide as the window, also on a page that keeps to the column.
+    <KeyboardStickyView offset={{ closed: 0, opened: bottom }} style={[styles.place, { width }]}>
       <View
         style={[
           styles.bar,
-          { backgroundColor: colors.background, borderTopColor: colors.separator, marginBottom: bottom },
+          { backgroundColor: colors.background, borderTopColor: colors.border, marginBottom: bottom },
           containerStyle,
         ]}
       >
-        {children}
+        <View style={[container.column, styles.buttons]}>
+          <ButtonBarContext value>{children}</ButtonBarContext>
+        </View>
       </View>
     </KeyboardStickyView>
   );
 };
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: SPACING.S,
-    paddingHorizontal: SPACING.M,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
+  place: { alignSelf: 'center' },
+  bar: { borderTopWidth: 1 },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: LayoutConstants.SPACING.S },
 });

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   /** Scrolls the fields. */
@@ -15,7 +16,7 @@ export const FieldScrollView = ({ ref, children }: Props) => (
   <KeyboardAwareScrollView
     ref={ref}
     style={styles.area}
-    contentContainerStyle={styles.content}
+    contentContainerStyle={[useStyles().container.column, styles.content]}
     keyboardShouldPersistTaps="handled"
     bottomOffset={LayoutConstants.KEYBOARD_INPUT_OFFSET}
   >

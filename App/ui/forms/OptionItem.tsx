@@ -111,7 +111,7 @@ export const OptionItem = ({
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 50,
+    minHeight: 60,
     flexDirection: 'row',
     alignItems: 'center',
     gap: SPACING.S,

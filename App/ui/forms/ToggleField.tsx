@@ -1,12 +1,10 @@
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { useStyles } from '#/ui/styles/useStyles';
-
-// The browser's switch takes another colour for its thumb when it is on; Android doesn't know this property.
-const whenOn = (activeThumbColor: string) => ({ activeThumbColor });
+import { SwitchDrawing } from './SwitchDrawing';
 
 interface Props {
   label?: string;
@@ -32,14 +30,7 @@ export const ToggleField = ({ label, toggled = false, onToggle, disabled = false
       <Text style={[text.value, styles.label, disabled && { color: colors.disabled }]}>{label}</Text>
       {/* The whole row is the switch: a press on this drawing of it goes to the row. */}
       <View aria-hidden style={styles.drawing}>
-        <Switch
-          value={toggled}
-          disabled={disabled}
-          focusable={false}
-          trackColor={{ false: colors.secondaryText, true: colors.primary }}
-          thumbColor={colors.primaryButtonText}
-          {...whenOn(colors.primaryButtonText)}
-        />
+        <SwitchDrawing isOn={toggled} disabled={disabled} />
       </View>
     </Pressable>
   );
@@ -49,7 +40,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 50,
+    minHeight: 60,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     // Two rows share the line between them.

@@ -25,14 +25,18 @@ import { GenderSamples } from './samples/GenderSamples';
 import { HeaderSamples } from './samples/HeaderSamples';
 import { IconButtonSamples } from './samples/IconButtonSamples';
 import { IconSamples } from './samples/IconSamples';
+import { IconTileSamples } from './samples/IconTileSamples';
 import { IdentityValidationIconSamples } from './samples/IdentityValidationIconSamples';
+import { KeyFactsSamples } from './samples/KeyFactsSamples';
 import { LabelAndValueSamples } from './samples/LabelAndValueSamples';
 import { ListEmptyComponentSamples } from './samples/ListEmptyComponentSamples';
 import { ListEndSamples } from './samples/ListEndSamples';
+import { LoadFailedSamples } from './samples/LoadFailedSamples';
 import { MessageSamples } from './samples/MessageSamples';
 import { MonthCalendarSamples } from './samples/MonthCalendarSamples';
 import { NavigationListItemSamples } from './samples/NavigationListItemSamples';
 import { PersonIconCircleSamples } from './samples/PersonIconCircleSamples';
+import { PhotoGridSamples } from './samples/PhotoGridSamples';
 import { PressableIconSamples } from './samples/PressableIconSamples';
 import { RecyclingListSamples } from './samples/RecyclingListSamples';
 import { ScreenSamples } from './samples/ScreenSamples';
@@ -40,12 +44,14 @@ import { SearchBarSamples } from './samples/SearchBarSamples';
 import { SectionHeaderSamples } from './samples/SectionHeaderSamples';
 import { SingleActionFABSamples } from './samples/SingleActionFABSamples';
 import { SpinnerSamples } from './samples/SpinnerSamples';
+import { StatusLineSamples } from './samples/StatusLineSamples';
 import { TabBarLabelSamples } from './samples/TabBarLabelSamples';
 import { TabPagesSamples } from './samples/TabPagesSamples';
 import { TextInputFieldSamples } from './samples/TextInputFieldSamples';
 import { TextInputMaskFieldSamples } from './samples/TextInputMaskFieldSamples';
 import { TitleWithActionsSamples } from './samples/TitleWithActionsSamples';
 import { ToggleFieldSamples } from './samples/ToggleFieldSamples';
+import { ValueGraphSamples } from './samples/ValueGraphSamples';
 import { SampleForm } from './samples/SampleForm';
 
 /** Every shared element's samples, in the order in which the gallery shows them. */
@@ -68,14 +74,18 @@ export const gallerySamples: Record<string, ComponentType> = {
   Header: HeaderSamples,
   Icon: IconSamples,
   IconButton: IconButtonSamples,
+  IconTile: IconTileSamples,
   IdentityValidationIcon: IdentityValidationIconSamples,
+  KeyFacts: KeyFactsSamples,
   LabelAndValue: LabelAndValueSamples,
   ListEmptyComponent: ListEmptyComponentSamples,
   ListEnd: ListEndSamples,
+  LoadFailed: LoadFailedSamples,
   Message: MessageSamples,
   MonthCalendar: MonthCalendarSamples,
   NavigationListItem: NavigationListItemSamples,
   PersonIconCircle: PersonIconCircleSamples,
+  PhotoGrid: PhotoGridSamples,
   PressableIcon: PressableIconSamples,
   RecyclingList: RecyclingListSamples,
   Screen: ScreenSamples,
@@ -83,12 +93,14 @@ export const gallerySamples: Record<string, ComponentType> = {
   SectionHeader: SectionHeaderSamples,
   SingleActionFAB: SingleActionFABSamples,
   Spinner: SpinnerSamples,
+  StatusLine: StatusLineSamples,
   TabBarLabel: TabBarLabelSamples,
   TabPages: TabPagesSamples,
   TextInputField: TextInputFieldSamples,
   TextInputMaskField: TextInputMaskFieldSamples,
   TitleWithActions: TitleWithActionsSamples,
   ToggleField: ToggleFieldSamples,
+  ValueGraph: ValueGraphSamples,
 };
 
 /** Screens that samples open, by the name of their route. */

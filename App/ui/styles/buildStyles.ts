@@ -21,7 +21,11 @@ const buildContainer = (colors: Theme) => {
     bottomBorder: { borderBottomWidth: 1, borderBottomColor: colors.sectionHeaderBackground },
     leftBorder: { borderLeftWidth: 4, borderLeftColor: colors.selectedBackground },
     listContent: { flexGrow: 1 },
+    /** The last row of a list can be scrolled free of a floating button. */
+    aboveFab: { paddingBottom: 90 },
     listEmpty: { alignItems: 'flex-start' },
+    /** Keeps lines readable on a tablet; on a phone it is the whole width. */
+    column: { width: '100%', maxWidth: 640, alignSelf: 'center' },
     navBar: { flex: 1, backgroundColor: colors.headerBackground },
   });
 };
@@ -111,6 +115,12 @@ const buildButton = (colors: Theme) =>
     secondary: { backgroundColor: '#659c97' },
     warning: { backgroundColor: colors.warning },
     error: { backgroundColor: colors.error },
+    /** Lies flat in a `ButtonBar`, which gives the space around it. */
+    inBar: {
+      marginVertical: SPACING.NONE,
+      paddingHorizontal: SPACING.S,
+      ...shadow({ color: colors.shadow, x: 0, y: 0, opacity: 0, radius: 0, elevation: 0 }),
+    },
     fab: {
       position: 'absolute',
       right: FAB.OFFSET,

@@ -47,7 +47,7 @@ export const InterventionItem = ({
   textStyle,
 }: Props) => {
   const { t } = useTranslation();
-  const { container, text } = useStyles();
+  const { container, item, text } = useStyles();
   const [isRefused, setIsRefused] = useState(false);
   const mark = useMarkIntervention(intervention, { onRefused: () => setIsRefused(true) });
   const { code, status, prescriptionInfo, carePlanResourceId } = intervention;
@@ -60,7 +60,7 @@ export const InterventionItem = ({
     <View testID={testID} style={[container.bottomBorder, styles.row]}>
       <View style={container.flex}>
         <View style={styles.texts}>
-          <Text testID={TASK_DESCRIPTION} style={[text.value, disabled && text.label, textStyle]}>
+          <Text testID={TASK_DESCRIPTION} style={[item.mainText, styles.name, disabled && text.label, textStyle]}>
             {code.description}
           </Text>
           {InterventionFormatter.formatDescriptions(intervention).map((description, line) => (
@@ -109,6 +109,7 @@ export const InterventionItem = ({
 };
 
 const styles = StyleSheet.create({
+  name: { fontWeight: '600' },
   row: { padding: SPACING.M },
   prescription: { marginTop: SPACING.S },
   texts: { flex: 1, gap: SPACING.XS, marginRight: SPACING.M },

@@ -28,11 +28,16 @@ export const InterventionValidationModal = ({ visible, validationMessages = [], 
       statusBarTranslucent
       animationType="fade"
       visible={visible}
+      aria-label={t('visitTabScreen.validationErrors')}
       onRequestClose={onOk}
       testID={testID}
     >
       <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
-        <View role="alertdialog" style={[styles.dialog, { backgroundColor: colors.background }]}>
+        <View
+          role="alertdialog"
+          aria-label={t('visitTabScreen.validationErrors')}
+          style={[styles.dialog, { backgroundColor: colors.background }]}
+        >
           <ScrollView style={styles.messages} contentContainerStyle={styles.content}>
             <Text style={text.value}>{t('visitTabScreen.validationErrors')}</Text>
             {InterventionValidationUtil.getErrors(validationMessages).map(({ message }, index) => (

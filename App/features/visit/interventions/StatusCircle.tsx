@@ -1,9 +1,11 @@
 import { StyleSheet } from 'react-native';
 
 import type { IconType } from '#/foundation/theme/IconType';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { Checkbox } from '#/ui/components/Checkbox';
+
+/** Between the circles of a row. Each responds up to the middle: a press never marks the other one. */
+export const CIRCLE_GAP = 28;
 
 export interface StatusCircleProps {
   checked: boolean;
@@ -22,7 +24,7 @@ interface Props extends StatusCircleProps {
   checkedMarkColor?: string;
 }
 
-/** A mark that can be set with a cold thumb. */
+/** A mark that can be set with a cold thumb: it responds far beyond its edge. */
 export const StatusCircle = ({ checkedBackgroundColor, ...props }: Props) => {
   const colors = useColors();
   const checkedColor = checkedBackgroundColor ?? colors.primary;
@@ -30,11 +32,11 @@ export const StatusCircle = ({ checkedBackgroundColor, ...props }: Props) => {
     <Checkbox
       {...props}
       type="circle"
+      touchMargin={CIRCLE_GAP / 2}
       checkedBackgroundColor={checkedColor}
       style={[styles.circle, { borderColor: props.checked ? checkedColor : colors.separator }]}
     />
   );
 };
 
-const SIDE = LayoutConstants.ICON_SIZE.LARGE;
-const styles = StyleSheet.create({ circle: { width: SIDE, height: SIDE, borderRadius: SIDE / 2, borderWidth: 1 } });
+const styles = StyleSheet.create({ circle: { borderWidth: 1 } });

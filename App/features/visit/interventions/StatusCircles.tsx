@@ -8,6 +8,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { CheckmarkCircle } from './CheckmarkCircle';
 import { CloseCircle } from './CloseCircle';
 import type { MarkedStatus } from './interventionStatuses';
+import { CIRCLE_GAP } from './StatusCircle';
 
 const { EXECUTED, NOT_EXECUTED } = InterventionStatus;
 
@@ -46,6 +47,4 @@ export const StatusCircles = ({ status, onPress, disabled, label, testID }: Prop
   );
 };
 
-// Each circle responds to a press up to this far beside it.
-const GAP = LayoutConstants.SPACING.L;
-const styles = StyleSheet.create({ circles: { flexDirection: 'row', alignItems: 'center', gap: GAP } });
+const styles = StyleSheet.create({ circles: { flexDirection: 'row', alignItems: 'center', gap: CIRCLE_GAP } });

@@ -1,3 +1,4 @@
+import { markSelected } from '#/ui/components/markSelected';
 import isEqual from 'fast-deep-equal';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -72,7 +73,7 @@ export const WorkListItem = memo(function WorkListItem({ visit, selected, disabl
     <Pressable
       testID={`${ids.VISIT_ITEM}_${visit.resourceId}`}
       role="button"
-      aria-selected={selected}
+      {...markSelected(selected)}
       disabled={disabled}
       onPress={() => onPress?.(visit)}
       onLongPress={() => onLongPress?.(visit)}

@@ -4,6 +4,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { Card } from '#/ui/components/Card';
 import { CardHeader } from '#/ui/components/CardHeader';
 import { CardItem } from '#/ui/components/CardItem';
+import { CardPlaceholders } from '#/ui/components/CardPlaceholders';
 import { CardSubHeader } from '#/ui/components/CardSubHeader';
 import { Sample } from '#/ui/gallery/Sample';
 
@@ -28,6 +29,9 @@ export const CardSamples = () => (
         <CardHeader>Herinnering</CardHeader>
         <CardItem>Het voorschrift vervalt morgen</CardItem>
       </Card>
+    </Sample>
+    <Sample label="on their way">
+      <CardPlaceholders count={2} />
     </Sample>
     <Sample label="disabled">
       <Card disabled>

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+
+import { shadow } from '#/ui/styles/shadow';
+import { useColors } from '#/foundation/theme/useColors';
+import type { SwitchDrawingProps } from './SwitchDrawing';
+
+const THUMB = 20;
+
+/** A browser's switch is a field of its own, which a screen reader would find inside the row. */
+export const SwitchDrawing = ({ isOn }: SwitchDrawingProps) => {
+  const colors = useColors();
+  return (
+    <View style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.secondaryText }]}>
+      <View style={[styles.thumb, isOn && styles.on, { backgroundColor: colors.primaryButtonText }]} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  track: { width: 2 * THUMB, height: 0.7 * THUMB, borderRadius: THUMB, justifyContent: 'center' },
+  thumb: {
+    width: THUMB,
+    height: THUMB,
+    borderRadius: THUMB / 2,
+    ...shadow({ color: '#000000', x: 0, y: 1, opacity: 0.5, radius: 3, elevation: 1 }),
+  },
+  on: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native';
+
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { UnavailableOffline } from '#/ui/components/UnavailableOffline';
+import { Sample } from '#/ui/gallery/Sample';
+
+const retry = () => showInfoMessage('Pressed', 'Loads again');
+
+export const LoadFailedSamples = () => (
+  <>
+    <Sample label="failed" style={styles.screen}>
+      <LoadFailed onRetry={retry} />
+    </Sample>
+    <Sample label="tells what failed" style={styles.screen}>
+      <LoadFailed message="Allergieën ophalen mislukt. Probeer het later opnieuw." onRetry={retry} />
+    </Sample>
+    <Sample label="offline" style={styles.screen}>
+      <UnavailableOffline />
+    </Sample>
+  </>
+);
+
+const styles = StyleSheet.create({ screen: { height: 260 } });

@@ -81,6 +81,11 @@ test('a chosen action closes its sheet or menu and runs', async () => {
   await expect.poll(() => menu.getAttribute('aria-expanded')).toBe('false');
 });
 
+test('a photo from the card needs a card', async () => {
+  await click('button', 'eID-foto');
+  await expect.poll(() => page.getByRole('alertdialog').innerText()).toContain('Geen kaartlezer en/of kaart');
+});
+
 test('a section opens once, wherever its header is pressed', async () => {
   const content = page.getByText('Penicilline');
   await page.getByText('Aandachtspunten').click();

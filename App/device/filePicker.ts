@@ -3,14 +3,13 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   launchCameraAsync,
   launchImageLibraryAsync,
-  requestCameraPermissionsAsync,
   type ImagePickerAsset,
   type ImagePickerResult,
 } from 'expo-image-picker';
 
 import { localFiles } from './localFiles';
 
-/** A file that the nurse picked or photographed, in a folder that the system may empty. */
+/** A file that the nurse picked or photographed. It lies where only the app deletes it. */
 export interface PickedFile {
   name?: string;
   url: string;
@@ -45,8 +44,11 @@ async function shrink({ uri, width, height, fileName }: ImagePickerAsset, limits
   // Each holds a whole picture, of which the phone's memory takes only a few: not until the next clean-up.
   photo.release();
   drawn.release();
-  const { size } = await localFiles.read(saved.uri);
-  return { name: fileName?.replace(/\.\w+$/, '.jpeg'), url: saved.uri, contentType: 'image/jpeg', size };
+  const url = await localFiles.hold(saved.uri);
+  // The picker's own copy, in full size.
+  await localFiles.remove(uri);
+  const { size } = await localFiles.read(url);
+  return { name: fileName?.replace(/\.\w+$/, '.jpeg'), url, contentType: 'image/jpeg', size };
 }
 
 async function takeFirst({ assets }: ImagePickerResult, limits: PhotoLimits): Promise<PickedFile | undefined> {
@@ -56,14 +58,19 @@ async function takeFirst({ assets }: ImagePickerResult, limits: PhotoLimits): Pr
 
 /** Each gives nothing when the nurse changes her mind. */
 export const filePicker = {
-  requestCamera: async (): Promise<boolean> => (await requestCameraPermissionsAsync()).granted,
-
   takePhoto: async (limits: PhotoLimits) => takeFirst(await launchCameraAsync({ mediaTypes: 'images' }), limits),
 
   pickPhoto: async (limits: PhotoLimits) => takeFirst(await launchImageLibraryAsync({ mediaTypes: 'images' }), limits),
 
   async pickFiles(multiple: boolean): Promise<PickedFile[]> {
     const { assets } = await getDocumentAsync({ type: FILE_TYPES, multiple, copyToCacheDirectory: true });
-    return (assets ?? []).map(({ name, uri, mimeType, size }) => ({ name, url: uri, contentType: mimeType, size }));
+    return Promise.all(
+      (assets ?? []).map(async ({ name, uri, mimeType, size }) => ({
+        name,
+        url: await localFiles.hold(uri),
+        contentType: mimeType,
+        size,
+      })),
+    );
   },
 };

@@ -39,6 +39,8 @@ export const localFiles: LocalFiles = {
       }),
     );
   },
+  hold: async address => address,
+  letGo: async () => undefined,
   read: async address => new Blob([await readBytes(address)]),
   remove: address => rm(fileURLToPath(address), { force: true }),
   toViewable: async address => address,

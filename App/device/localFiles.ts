@@ -6,6 +6,7 @@ const LOCAL_SCHEME = /^(file|content|blob|data):/i;
 const DATA_ADDRESS = /^data:[^,]*;base64,/i;
 
 const folder = new Directory(Paths.document, 'kept');
+const heldFolder = new Directory(Paths.document, 'held');
 
 /** Folders of the app appear with and without their scheme. */
 const withoutScheme = (address: string) => address.replace(/^file:\/\//i, '');
@@ -32,6 +33,18 @@ export const localFiles: LocalFiles = {
   async listKept() {
     const files = folder.exists ? folder.list().filter(entry => entry instanceof File) : [];
     return files.map(file => ({ address: file.uri, keptAt: file.modificationTime ?? 0 }));
+  },
+  async hold(address) {
+    heldFolder.create({ intermediates: true, idempotent: true });
+    const file = openFile(address);
+    await file.move(new File(heldFolder, randomUUID()));
+    return file.uri;
+  },
+  async letGo(address) {
+    const held = address === undefined ? heldFolder : openFile(address);
+    if (held.uri.startsWith(heldFolder.uri) && held.exists) {
+      held.delete();
+    }
   },
   read: async address => openFile(address),
   async remove(address) {

@@ -12,6 +12,13 @@ export interface LocalFiles {
   isKept(address?: string): boolean;
   /** Every kept copy with the time at which it was made, in milliseconds. */
   listKept(): Promise<{ address: string; keptAt: number }[]>;
+  /**
+   * Takes a file that a picker or the camera made out of the system's reach, for a form that may be open for hours; gives
+   * its new address. It stays until `letGo`.
+   */
+  hold(address: string): Promise<string>;
+  /** Deletes a held file that has been sent, or all of them when no form can be open. */
+  letGo(address?: string): Promise<void>;
   read(address: string): Promise<Blob>;
   remove(address: string): Promise<void>;
   /** An address that an image or a viewer can open. */

@@ -43,6 +43,9 @@ export const localFiles: LocalFiles = {
     const files = await entries<string, KeptFile>(database);
     return files.map(([address, { keptAt }]) => ({ address, keptAt }));
   },
+  // What a browser's picker gives lasts as long as the page, and no form outlives that.
+  hold: async address => address,
+  letGo: async () => undefined,
   read,
   async remove(address) {
     const shown = viewable.get(address);

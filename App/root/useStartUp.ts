@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { errorReporting } from '#/device/errorReporting';
 import { problemReports } from '#/device/problemReports';
 import { getDeviceUserAgent } from '#/device/userAgent';
+import { removeOpenedFiles } from '#/data/document/removeOpenedFiles';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -83,6 +84,7 @@ export function useStartUp() {
   }, [dispatch, environment]);
 
   useEffect(() => {
+    void removeOpenedFiles();
     dispatch(appStartup());
   }, [dispatch]);
 

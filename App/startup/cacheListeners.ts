@@ -2,6 +2,7 @@ import { isAnyOf } from '@reduxjs/toolkit';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { changeAccepted } from '#/data/outbox/syncActions';
 import { dropPatientPhoto, patientPhotoBlobService } from '#/data/patient/patientPhotoBlobService';
+import { removeOpenedFiles } from '#/data/document/removeOpenedFiles';
 import { visitService } from '#/data/workList/visitService';
 import { userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
@@ -14,6 +15,7 @@ export function setupCacheListeners(startListening: StartAppListening) {
     effect: (_, { dispatch }) => {
       dispatch(patientPhotoBlobService.util.resetApiState());
       dispatch(visitService.util.resetApiState());
+      void removeOpenedFiles();
     },
   });
 

@@ -17,7 +17,11 @@ const foreignClient = createHttpClient({ timeout: FILE_TIMEOUT_MS, renewsToken: 
  * Reads a file's bytes. Addresses may come from answers of the server, so the token goes along only to the server that
  * issued it. Fails like any other request when the answer isn't a file.
  */
-export async function fetchBlob(address: string, headers: Record<string, string> = {}): Promise<BlobAnswer> {
+export async function fetchBlob(
+  address: string,
+  headers: Record<string, string> = {},
+  signal?: AbortSignal,
+): Promise<BlobAnswer> {
   const { baseUrl, accessToken } = ApiSettings;
   const url = new URL(address);
   const isOwn = baseUrl !== '' && url.origin === new URL(baseUrl).origin;
@@ -26,6 +30,7 @@ export async function fetchBlob(address: string, headers: Record<string, string>
   const answer = await client.get<ArrayBuffer>(isOwn ? `${url.pathname}${url.search}` : address, {
     baseURL: isOwn ? url.origin : undefined,
     responseType: 'arraybuffer',
+    signal,
     headers: {
       ...headers,
       ...(isOwn && accessToken && { Authorization: `Bearer ${accessToken}` }),
@@ -41,6 +46,10 @@ export async function fetchBlob(address: string, headers: Record<string, string>
 }
 
 /** The same for a path of the REST interface. */
-export function fetchBlobApi(path: string, headers?: Record<string, string>): Promise<BlobAnswer> {
-  return fetchBlob(`${ApiSettings.baseUrl}/api${path}`, headers);
+export function fetchBlobApi(
+  path: string,
+  headers?: Record<string, string>,
+  signal?: AbortSignal,
+): Promise<BlobAnswer> {
+  return fetchBlob(`${ApiSettings.baseUrl}/api${path}`, headers, signal);
 }

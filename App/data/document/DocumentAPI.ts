@@ -40,9 +40,10 @@ export const DocumentAPI = {
     documentResourceId: string,
     fileId: string,
     inline = true,
+    signal?: AbortSignal,
   ): Promise<BlobAnswer> => {
     const path = documentPath(patientResourceId, documentResourceId);
-    return fetchBlobApi(`${path}/download/${encodeURIComponent(fileId)}?inline=${inline}`);
+    return fetchBlobApi(`${path}/download/${encodeURIComponent(fileId)}?inline=${inline}`, undefined, signal);
   },
 
   uploadOffline,

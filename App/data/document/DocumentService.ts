@@ -1,5 +1,6 @@
 import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import { createFileForm } from '#/device/fileForm';
+import { localFiles } from '#/device/localFiles';
 import { randomUUID } from '#/device/uuid';
 import type { Attachment, Document } from '#/foundation/records/Document';
 import { AttachmentUploadStatus } from './AttachmentUploadStatus';
@@ -36,6 +37,10 @@ export const DocumentService = {
       for (const attachment of attachments) {
         await uploadAttachment(created, attachment);
       }
+      // The document is complete, whatever becomes of the copies here.
+      void Promise.all(attachments.map(({ url }) => url && localFiles.letGo(url))).catch(error =>
+        logFailure('Sent files stay on the device', error),
+      );
       return AttachmentUploadStatus.SUCCEEDED;
     } catch (error) {
       logFailure('Exception uploading attachment', error);

@@ -15,13 +15,14 @@ const aDocument = (title: string, fileIds: string[], changes: Partial<Document> 
 
 it('leaves out files that are there already or too large, the latter with a message', () => {
   const picked = [
-    { fileId: 'largest', size: 9_400_000 },
-    { fileId: 'too large', size: 9_400_001 },
-    { fileId: 'unknown size' },
-    { fileId: 'present' },
+    { fileId: '1', fileName: 'largest', size: 9_400_000 },
+    { fileId: '2', fileName: 'too large', size: 9_400_001 },
+    { fileId: '3', fileName: 'unknown size' },
+    { fileId: '4', fileName: 'scan.pdf', size: 5 },
+    { fileId: '5', fileName: 'scan.pdf', size: 6 },
   ];
-  const added = DocumentUtil.filterAttachments(picked, [{ fileId: 'present' }]);
-  expect(added.map(({ fileId }) => fileId)).toEqual(['largest', 'unknown size']);
+  const added = DocumentUtil.filterAttachments(picked, [{ fileId: '6', fileName: 'scan.pdf', size: 5 }]);
+  expect(added.map(({ fileId }) => fileId)).toEqual(['1', '3', '5']);
   expect(showFlashMessage).toHaveBeenCalledOnce();
 });
 

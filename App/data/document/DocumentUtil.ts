@@ -1,6 +1,5 @@
 import type { BlobAnswer } from '#/core/http/fetchBlob';
 import { localFiles } from '#/device/localFiles';
-import { isAndroid } from '#/device/platform';
 import type { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
@@ -23,14 +22,17 @@ const isOfSameWound = (a: DocumentKey, b: DocumentKey) =>
   !!a.interventionResourceId && a.interventionResourceId === b.interventionResourceId;
 
 export const DocumentUtil = {
+  /** Whether an image can show the file. */
   canPreviewAttachment: ({ fileName = '' }: Attachment, download?: Pick<BlobAnswer, 'status'>): boolean =>
-    !/\.docx?$/i.test(fileName) && !(isAndroid() && /\.pdf$/i.test(fileName)) && download?.status === OK,
+    !/\.(docx?|pdf)$/i.test(fileName) && download?.status === OK,
 
-  /** The picked files that may be added. One that is too large is left out with a message. */
+  /**
+   * The picked files that may be added: one with the name and size of a present one is the same file. One that is too
+   * large is left out with a message.
+   */
   filterAttachments: (picked: Attachment[], present: Attachment[] = []): Attachment[] => {
-    const presentIds = new Set(present.map(({ fileId }) => fileId));
-    return picked.filter(({ fileId, size = 0 }) => {
-      if (presentIds.has(fileId)) {
+    return picked.filter(({ fileName, size = 0 }) => {
+      if (present.some(other => other.fileName === fileName && (other.size ?? 0) === size)) {
         return false;
       }
       if (size > MAX_FILE_SIZE) {

@@ -19,3 +19,12 @@ export const DocumentType = {
   REFERENCE_NURSE_REPORT: 'REFERENCE_NURSE_REPORT',
 } as const;
 export type DocumentType = (typeof DocumentType)[keyof typeof DocumentType];
+
+/** Those that other caregivers may see through a health hub. */
+export const HUB_DOCUMENT_TYPES: readonly DocumentType[] = [
+  DocumentType.NURSE_NURSING_CONSULTATION,
+  DocumentType.NURSE_NURSING_SUMMARY,
+  DocumentType.PARAMETERS,
+  DocumentType.TRANSFER_REPORT,
+  DocumentType.WOUND_CARE_REPORT,
+];

@@ -1,4 +1,5 @@
 import { Screens } from '#/core/navigation/Screens';
+import { DocumentOverviewContainer } from '#/features/documents/DocumentOverviewContainer';
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
@@ -19,6 +20,7 @@ export const screens: ScreenTable = {
   [Screens.IDENTITY_VALIDATION_STACK_NAVIGATOR]: IdentityValidationStackNavigator,
   [Screens.ID_MANUAL_INPUT]: IdManualInput,
   [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
+  [Screens.DOCUMENT_OVERVIEW]: DocumentOverviewContainer,
 
   [Screens.OPTION_LIST]: OptionPicker,
   [Screens.CODING_TYPE_LIST]: CodingTypePicker,

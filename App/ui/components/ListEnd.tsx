@@ -9,11 +9,20 @@ interface Props {
   label?: string;
   /** Shown instead of the label, such as a spinner while the next page loads. */
   children?: ReactNode;
+  testID?: string;
 }
 
-export const ListEnd = ({ label, children }: Props) => {
+export const ListEnd = ({ label, children, testID }: Props) => {
   const color = useColors().secondaryText;
-  return <View style={styles.footer}>{children ?? <Text style={[styles.label, { color }]}>{label}</Text>}</View>;
+  return (
+    <View style={styles.footer}>
+      {children ?? (
+        <Text testID={testID} style={[styles.label, { color }]}>
+          {label}
+        </Text>
+      )}
+    </View>
+  );
 };
 
 const styles = StyleSheet.create({

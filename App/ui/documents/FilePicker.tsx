@@ -1,15 +1,14 @@
-import { useTranslation } from 'react-i18next';
+import { useEffect } from 'react';
 
 import { DocumentUtil } from '#/data/document/DocumentUtil';
-import { filePicker, type PickedFile } from '#/device/filePicker';
+import type { PickedFile } from '#/device/filePicker';
 import type { Attachment } from '#/foundation/records/Document';
-import { IconType } from '#/foundation/theme/IconType';
 import { BottomSheet } from '#/ui/components/BottomSheet';
 import { Divider } from '#/ui/components/Divider';
-import { TestIds } from '#/ui/testIds/TestIds';
+import { usePermissions } from '#/ui/permissions/usePermissions';
 import { SelectPhoto, TakePhoto } from './PhotoItems';
-import { PickerItem } from './PickerItem';
-import { fileToAttachment, photoToAttachment } from './toAttachment';
+import { SelectFile } from './SelectFile';
+import { photoToAttachment } from './toAttachment';
 
 interface Props {
   isVisible: boolean;
@@ -36,24 +35,25 @@ export const FilePicker = ({
   restrictLibrary = false,
   attachmentNameSuffix,
 }: Props) => {
-  const { t } = useTranslation();
+  const { hasCameraPermission, checkCameraPermission } = usePermissions();
+  useEffect(() => {
+    if (isVisible) {
+      void checkCameraPermission();
+    }
+  }, [isVisible, checkCameraPermission]);
 
   const photo = {
     onPhoto: (file: PickedFile) => onFilesSelected([photoToAttachment(file, attachmentNameSuffix)]),
     onClose,
   };
-  const addFiles = async () => {
-    const files = await filePicker.pickFiles(multiple);
-    if (files.length === 0) {
-      return;
-    }
+  const addFiles = (files: Attachment[]) => {
     onClose();
-    onFilesSelected(DocumentUtil.filterAttachments(files.map(fileToAttachment), [...alreadyPresentAttachments]));
+    onFilesSelected(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
   };
 
   return (
     <BottomSheet closeable isVisible={isVisible} onClose={onClose}>
-      <TakePhoto {...photo} />
+      <TakePhoto {...photo} hasCameraPermission={hasCameraPermission} />
       {!restrictLibrary && (
         <>
           <Divider />
@@ -63,12 +63,7 @@ export const FilePicker = ({
       {!restrictLibrary && !photosOnly && (
         <>
           <Divider />
-          <PickerItem
-            testID={TestIds.mediaPicker.FILE_OPTION}
-            icon={IconType.ATTACHMENT}
-            label={t('mediaPicker.chooseFile')}
-            onPress={() => void addFiles()}
-          />
+          <SelectFile multiple={multiple} onFiles={addFiles} />
         </>
       )}
     </BottomSheet>

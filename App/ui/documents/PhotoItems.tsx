@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 
 import { filePicker, type PickedFile } from '#/device/filePicker';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -32,24 +31,22 @@ const usePhoto =
     }
   };
 
+interface TakePhotoProps extends Props {
+  /** As `usePermissions` has it, which the sheet asks when it opens. */
+  hasCameraPermission?: boolean;
+}
+
 /** Opens the camera, for any sheet. */
-export const TakePhoto = (props: Props) => {
+export const TakePhoto = ({ hasCameraPermission = false, ...props }: TakePhotoProps) => {
   const { t } = useTranslation();
   const addPhoto = usePhoto(props);
-  const takePhoto = async () => {
-    if (await filePicker.requestCamera()) {
-      return addPhoto(filePicker.takePhoto);
-    }
-    // On a phone the message would lie under the sheet.
-    props.onClose();
-    showErrorMessage({ errorKey: ErrorMessageKey.NO_CAMERA_PERMISSION });
-  };
   return (
     <PickerItem
       testID={TestIds.mediaPicker.CAMERA_OPTION}
       icon={IconType.CAMERA}
       label={t('mediaPicker.takeImage')}
-      onPress={() => void takePhoto()}
+      disabled={!hasCameraPermission}
+      onPress={() => void addPhoto(filePicker.takePhoto)}
     />
   );
 };

@@ -10,12 +10,13 @@ interface Props {
   icon: IconType;
   label: string;
   onPress: () => void;
+  disabled?: boolean;
   testID: string;
 }
 
 /** One way to add a file, in a sheet. */
-export const PickerItem = ({ icon, label, onPress, testID }: Props) => (
-  <Pressable role="button" testID={testID} onPress={onPress} style={styles.row}>
+export const PickerItem = ({ icon, label, onPress, disabled, testID }: Props) => (
+  <Pressable role="button" testID={testID} disabled={disabled} onPress={onPress} style={styles.row}>
     {mapToIcon(icon)}
     <Text style={useStyles().text.value}>{label}</Text>
   </Pressable>

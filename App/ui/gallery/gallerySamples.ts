@@ -19,6 +19,7 @@ import { CollapsibleSectionHeaderSamples } from './samples/CollapsibleSectionHea
 import { DatePickerSamples } from './samples/DatePickerSamples';
 import { DividerSamples } from './samples/DividerSamples';
 import { DropdownSamples } from './samples/DropdownSamples';
+import { EidPhotoSamples } from './samples/EidPhotoSamples';
 import { FloatingActionButtonSamples } from './samples/FloatingActionButtonSamples';
 import { FormSamples } from './samples/FormSamples';
 import { GenderSamples } from './samples/GenderSamples';
@@ -68,6 +69,7 @@ export const gallerySamples: Record<string, ComponentType> = {
   DatePicker: DatePickerSamples,
   Divider: DividerSamples,
   Dropdown: DropdownSamples,
+  EidPhoto: EidPhotoSamples,
   FloatingActionButton: FloatingActionButtonSamples,
   Form: FormSamples,
   Gender: GenderSamples,

@@ -26,6 +26,7 @@ export const createGalleryStore = () =>
       app: always({}),
       auth: always({ shouldRefreshAccessToken: false }),
       connection: connectionReducer,
+      eid: always({}),
       observationTemplates: always({ templatesSyncDate: DateFormatter.formatToInternationalDate() }),
       patient: always({ patients: [samplePatient] }),
       referenceData: always({}),

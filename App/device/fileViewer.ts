@@ -1,0 +1,31 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import type { FileViewer } from './fileViewer.types';
+import { toPrivatePath } from './toPrivatePath';
+
+const UNKNOWN_TYPE = 'application/octet-stream';
+const folder = new Directory(Paths.cache, 'viewed');
+
+export const fileViewer: FileViewer = {
+  async save({ ids, name, data, contentType }) {
+    const file = new File(folder, ...toPrivatePath(ids, name));
+    try {
+      file.create({ intermediates: true, overwrite: true });
+      await file.write(data);
+    } catch (error) {
+      // Half a document must not be taken for a whole one.
+      if (file.exists) {
+        file.delete();
+      }
+      throw error;
+    }
+    return { address: file.uri, contentType };
+  },
+  open: ({ address, contentType }) =>
+    // Where the type says nothing, the ending of the name does.
+    new File(address).preview({ mimeType: contentType === UNKNOWN_TYPE ? undefined : contentType }),
+  async clear() {
+    if (folder.exists) {
+      folder.delete();
+    }
+  },
+};

@@ -1,0 +1,192 @@
+import { useContext, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DELETE_PATIENT_DOCUMENTS } from '#/core/accessRights/accessRightLists';
+import { mapToColor } from '#/foundation/codes/AvatarColor';
+import { DocumentDirection } from '#/foundation/codes/DocumentDirection';
+import { HUB_DOCUMENT_TYPES } from '#/foundation/codes/DocumentType';
+import type { Document } from '#/foundation/records/Document';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { PatientContext } from '#/features/context/PatientContext';
+import { ActionSheet, type SheetAction } from '#/ui/components/ActionSheet';
+import { Avatar } from '#/ui/components/Avatar';
+import { Card } from '#/ui/components/Card';
+import { CardHeader } from '#/ui/components/CardHeader';
+import { CardItem } from '#/ui/components/CardItem';
+import { CardSubHeader } from '#/ui/components/CardSubHeader';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { Spinner } from '#/ui/components/Spinner';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { AttachmentPreview } from './AttachmentPreview';
+
+const { EMPTY_VALUE, SPACING } = LayoutConstants;
+
+interface Props {
+  testID: string;
+  document: Document;
+  /** It is being published or deleted. */
+  loading: boolean;
+  onPublishToHub: (document: Document) => void;
+  onDelete: (document: Document) => void;
+}
+
+/** What the nurse can do with the document. */
+const useOptions = ({ testID, document, onPublishToHub, onDelete }: Props): SheetAction[] => {
+  const { t } = useTranslation();
+  const { accessRights } = useContext(PatientContext);
+  const options: SheetAction[] = [];
+  if (HUB_DOCUMENT_TYPES.includes(document.type)) {
+    options.push({
+      testID: `${testID}_actions_sendToHub`,
+      label: t('documentOverviewScreen.sendToHub.button'),
+      icon: IconType.SHARE,
+      onPress: () => onPublishToHub(document),
+    });
+  }
+  if (document.deletable && AccessRightUtil.hasAccess(accessRights, DELETE_PATIENT_DOCUMENTS)) {
+    options.push({
+      testID: `${testID}_actions_delete`,
+      label: t('documentOverviewScreen.delete.button'),
+      icon: IconType.DELETE,
+      onPress: () => onDelete(document),
+    });
+  }
+  return options;
+};
+
+const Facts = ({ testID, document }: Pick<Props, 'testID' | 'document'>) => {
+  const { t } = useTranslation();
+  const { type, direction = DocumentDirection.UNKNOWN, source } = document;
+  const ids = TestIds.documentDetails;
+  return (
+    <>
+      <CardSubHeader>{t('documentOverviewScreen.type.label')}</CardSubHeader>
+      <CardItem testID={`${testID}_${ids.TYPE}`}>{t(`documentOverviewScreen.type.${type}`)}</CardItem>
+      <View style={styles.pair}>
+        <View style={styles.half}>
+          <CardSubHeader style={styles.lowerLabel}>{t('documentOverviewScreen.direction.label')}</CardSubHeader>
+          <CardItem testID={`${testID}_${ids.DIRECTION}`}>
+            {t(`documentOverviewScreen.direction.${direction}`)}
+          </CardItem>
+        </View>
+        <View style={styles.half}>
+          <CardSubHeader style={styles.lowerLabel}>{t('documentOverviewScreen.source.label')}</CardSubHeader>
+          <CardItem testID={`${testID}_${ids.SOURCE}`}>{t(`documentOverviewScreen.source.${source}`)}</CardItem>
+        </View>
+      </View>
+    </>
+  );
+};
+
+const Previews = ({ testID, document }: Pick<Props, 'testID' | 'document'>) => (
+  <ScrollView
+    // A card that is used again begins with its first file.
+    key={document.resourceId}
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    contentContainerStyle={styles.previews}
+  >
+    {[document, ...(document.documents ?? [])].flatMap(owner =>
+      owner.attachment.map(attachment => (
+        <AttachmentPreview
+          // The server may number the files of each document on its own.
+          key={`${owner.resourceId}/${attachment.fileId}`}
+          testID={`${testID}photoAvatar`}
+          document={owner}
+          attachment={attachment}
+          style={styles.preview}
+        />
+      )),
+    )}
+  </ScrollView>
+);
+
+/** The card of one document, with its files and what can be done with it. */
+export const DocumentDetails = (props: Props) => {
+  const { testID, document, loading } = props;
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { avatar } = useStyles();
+  const options = useOptions(props);
+  // By its document: the list may use the card for another one while the sheet is open.
+  const [openSheetId, setOpenSheetId] = useState<string>();
+  const openSheet = options.length > 0 ? () => setOpenSheetId(document.resourceId) : undefined;
+  const { registrationDate, author } = document;
+  const { trigram, avatarColor } = author?.practitioner ?? {};
+  const ids = TestIds.documentDetails;
+
+  return (
+    <View style={styles.item}>
+      <Card
+        testID={testID}
+        disabled={loading}
+        onPress={openSheet}
+        // The icon does the same, and a screen reader must reach the files on the card one by one.
+        role={undefined}
+        accessible={false}
+        focusable={false}
+      >
+        <View style={styles.head}>
+          <CardHeader testID={`${testID}_${ids.DATE}`}>
+            {registrationDate
+              ? DateFormatter.formatToReadableDateTime(DateUtil.newDate(registrationDate))
+              : EMPTY_VALUE}
+          </CardHeader>
+          {trigram && (
+            <Avatar
+              type="trigram"
+              testID={`${testID}_${ids.TRIGRAM}`}
+              avatar={trigram}
+              backgroundColor={mapToColor(avatarColor)}
+              containerStyle={avatar.extraSmall}
+              textStyle={styles.trigram}
+            />
+          )}
+        </View>
+        <Facts testID={testID} document={document} />
+        <View style={styles.foot}>
+          <Previews testID={testID} document={document} />
+          {openSheet && (
+            <PressableIcon
+              icon={IconType.OPTIONS}
+              color={colors.secondaryText}
+              accessibilityLabel={t('actions')}
+              onPress={openSheet}
+              style={styles.options}
+            />
+          )}
+        </View>
+      </Card>
+      {loading && <Spinner testID={`${testID}_spinner`} style={StyleSheet.absoluteFill} />}
+      {openSheet && openSheetId === document.resourceId && (
+        <ActionSheet
+          testID={`${testID}_actions`}
+          title={t('actions')}
+          options={options}
+          isVisible
+          onClose={() => setOpenSheetId(undefined)}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  item: { paddingHorizontal: SPACING.M, paddingBottom: SPACING.S },
+  head: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S },
+  trigram: { ...Typography.fontStyleSmall, fontWeight: 'bold' },
+  pair: { flexDirection: 'row', gap: SPACING.S },
+  half: { flex: 1 },
+  lowerLabel: { marginTop: SPACING.NONE },
+  previews: { gap: SPACING.S },
+  preview: { width: 100, height: 100 },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: SPACING.S, paddingTop: SPACING.M },
+  options: { transform: [{ rotate: '90deg' }] },
+});

@@ -1,0 +1,111 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import type { Document } from '#/foundation/records/Document';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Button } from '#/ui/components/Button';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { ListEnd } from '#/ui/components/ListEnd';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { RecyclingList } from '#/ui/components/RecyclingList';
+import { Spinner } from '#/ui/components/Spinner';
+import { useSafeArea } from '#/ui/components/useSafeArea';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { DocumentDetails } from './DocumentDetails';
+
+const { SPACING } = LayoutConstants;
+const SMALL_SPINNER = 15;
+
+interface Props {
+  /** Absent until they are loaded. */
+  data?: Document[];
+  /** The first page. */
+  loading: boolean;
+  loadingNextPage: boolean;
+  /** The last load. */
+  hasFailed: boolean;
+  canLoadMoreData: boolean;
+  /** By their ids. */
+  processingDocuments: ReadonlySet<string>;
+  onLoadMore: () => void;
+  onRefresh: () => void;
+  onPublishToHub: (document: Document) => void;
+  onDelete: (document: Document) => void;
+}
+
+type FooterProps = Pick<Props, 'loadingNextPage' | 'hasFailed' | 'canLoadMoreData' | 'onLoadMore'>;
+
+const Footer = ({ loadingNextPage, hasFailed, canLoadMoreData, onLoadMore }: FooterProps) => {
+  const { t } = useTranslation();
+  const ids = TestIds.documentOverview;
+  if (!canLoadMoreData) {
+    return <ListEnd testID={ids.END_OF_LIST} label={t('documentOverviewScreen.endOfList')} />;
+  }
+  if (loadingNextPage) {
+    return (
+      <ListEnd>
+        <Spinner testID={ids.SPINNER_BOTTOM} size={SMALL_SPINNER} />
+      </ListEnd>
+    );
+  }
+  return hasFailed ? <Button title={t('refresh')} actionType="secondary" onPress={onLoadMore} /> : null;
+};
+
+/** The cards of the documents; the next page is loaded when the nurse comes near the end. */
+export const DocumentOverview = ({
+  data,
+  loading,
+  loadingNextPage,
+  hasFailed,
+  canLoadMoreData,
+  processingDocuments,
+  onLoadMore,
+  onRefresh,
+  onPublishToHub,
+  onDelete,
+}: Props) => {
+  const { t } = useTranslation();
+  const { bottom } = useSafeArea();
+  const ids = TestIds.documentOverview;
+
+  if (!data?.length && loading) {
+    return <Spinner testID={ids.SPINNER} />;
+  }
+  if (!data) {
+    return <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_DOCUMENTS)} onRetry={onRefresh} />;
+  }
+  if (data.length === 0) {
+    return <ListEmptyComponent testID={ids.EMPTY_LIST} label={t('documentOverviewScreen.listEmpty')} />;
+  }
+  return (
+    <RecyclingList
+      testID={ids.FLASHLIST}
+      data={data}
+      extraData={processingDocuments}
+      keyExtractor={({ resourceId, title }) => resourceId ?? title}
+      getItemType={({ type }) => type}
+      renderItem={({ item, index }) => (
+        <DocumentDetails
+          testID={`${ids.ITEM}_${index}`}
+          document={item}
+          loading={processingDocuments.has(item.resourceId ?? '')}
+          onPublishToHub={onPublishToHub}
+          onDelete={onDelete}
+        />
+      )}
+      ListFooterComponent={<Footer {...{ loadingNextPage, hasFailed, canLoadMoreData, onLoadMore }} />}
+      onEndReachedThreshold={0.4}
+      // After a failure the nurse decides when to try again.
+      onEndReached={() => !hasFailed && onLoadMore()}
+      refreshing={loading}
+      onRefresh={onRefresh}
+      decelerationRate="fast"
+      showsVerticalScrollIndicator={false}
+      style={{ marginBottom: bottom }}
+      contentContainerStyle={styles.list}
+    />
+  );
+};
+
+const styles = StyleSheet.create({ list: { paddingTop: SPACING.S } });

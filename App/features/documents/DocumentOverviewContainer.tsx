@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { DocumentAPI } from '#/data/document/DocumentAPI';
+import { HubDocumentAPI } from '#/data/document/HubDocumentAPI';
+import { showConfirmAlert, showDestructiveAlert } from '#/foundation/feedback/alerts';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import type { Document } from '#/foundation/records/Document';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
+import { useStyles } from '#/ui/styles/useStyles';
+import { DocumentOverview } from './DocumentOverview';
+import { useDocuments } from './useDocuments';
+
+type Props = ScreenProps<'documentationOverview'>;
+
+const Documents = ({ navigation, route }: Props) => {
+  const { patientResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const { doWhenOnline } = useConnection();
+  const { documents, canLoadMore, loadingPage, hasFailed, refresh, loadMore } = useDocuments(patientResourceId);
+  const [processingDocuments, setProcessingDocuments] = useState<ReadonlySet<string>>(new Set());
+
+  /** Marks the document as busy, and no other. */
+  const process = async ({ resourceId = '' }: Document, action: (resourceId: string) => Promise<void>) => {
+    setProcessingDocuments(before => new Set(before).add(resourceId));
+    await action(resourceId);
+    setProcessingDocuments(before => new Set([...before].filter(id => id !== resourceId)));
+  };
+
+  const publish = async (resourceId: string) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.DOCUMENT, AnalyticsActions.PUBLISH_TO_HUB);
+    try {
+      await HubDocumentAPI.publishToHub(patientResourceId, resourceId);
+      showInfoMessage(t('documentOverviewScreen.sendToHub.button'), t('documentOverviewScreen.sendToHub.success'));
+    } catch (error) {
+      showErrorResponseMessage(ErrorMessageKey.PUBLISH_TO_HUB, error);
+    }
+  };
+  const remove = async (resourceId: string) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.DOCUMENT, AnalyticsActions.DELETE_DOCUMENT);
+    try {
+      await DocumentAPI.delete(patientResourceId, resourceId);
+    } catch (error) {
+      showErrorResponseMessage(ErrorMessageKey.DELETE_DOCUMENT, error);
+    }
+    // Also after a failure: the document may be gone already.
+    if (navigation.isFocused()) {
+      refresh();
+    }
+  };
+
+  const askToPublish = (document: Document) =>
+    doWhenOnline(() =>
+      showConfirmAlert({
+        title: t('documentOverviewScreen.sendToHub.title'),
+        message: t('documentOverviewScreen.sendToHub.message'),
+        confirmButtonMessage: t('documentOverviewScreen.sendToHub.confirmButton'),
+        onConfirm: () => void process(document, publish),
+      }),
+    );
+  const askToDelete = (document: Document) =>
+    doWhenOnline(() =>
+      showDestructiveAlert({
+        title: t('documentOverviewScreen.deleteDocument.title'),
+        message: t('documentOverviewScreen.deleteDocument.message'),
+        confirmButtonMessage: t('documentOverviewScreen.deleteDocument.confirmButton'),
+        onConfirm: () => void process(document, remove),
+      }),
+    );
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions headerText={t('documentOverviewScreen.title')} />
+      <DocumentOverview
+        data={documents}
+        loading={loadingPage === 1}
+        loadingNextPage={loadingPage !== undefined && loadingPage > 1}
+        hasFailed={hasFailed}
+        canLoadMoreData={canLoadMore}
+        processingDocuments={processingDocuments}
+        onLoadMore={loadMore}
+        onRefresh={refresh}
+        onPublishToHub={askToPublish}
+        onDelete={askToDelete}
+      />
+    </View>
+  );
+};
+
+/** The files in a patient's record. Another patient starts anew. */
+export const DocumentOverviewContainer = (props: Props) => (
+  <Documents key={props.route.params.patientResourceId} {...props} />
+);

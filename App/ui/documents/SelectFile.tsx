@@ -1,0 +1,42 @@
+import { useTranslation } from 'react-i18next';
+
+import { filePicker } from '#/device/filePicker';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { Attachment } from '#/foundation/records/Document';
+import { IconType } from '#/foundation/theme/IconType';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PickerItem } from './PickerItem';
+import { fileToAttachment } from './toAttachment';
+
+interface Props {
+  onFiles: (attachments: Attachment[]) => void;
+  /** Several files may be picked at once. */
+  multiple?: boolean;
+}
+
+/** Opens the phone's documents, for any sheet. */
+export const SelectFile = ({ onFiles, multiple = false }: Props) => {
+  const { t } = useTranslation();
+  const pickFiles = async () => {
+    try {
+      const files = await filePicker.pickFiles(multiple);
+      if (files.length > 0) {
+        onFiles(files.map(fileToAttachment));
+        return;
+      }
+      const what = multiple ? 'files' : 'a file';
+      console.warn(`[MediaPicker] User closed the file picker without selecting ${what}`);
+    } catch {
+      console.warn('[MediaPicker] The picked files could not be taken over');
+      showErrorMessage();
+    }
+  };
+  return (
+    <PickerItem
+      testID={TestIds.mediaPicker.FILE_OPTION}
+      icon={IconType.ATTACHMENT}
+      label={t('mediaPicker.chooseFile')}
+      onPress={() => void pickFiles()}
+    />
+  );
+};

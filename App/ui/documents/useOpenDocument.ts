@@ -1,0 +1,73 @@
+import { useState } from 'react';
+
+import { isConnectionError, toTransportError } from '#/core/http/transportErrors';
+import { downloadAttachment, downloadFromUrl, type DownloadedFile } from '#/data/document/downloadFile';
+import { fileViewer } from '#/device/fileViewer';
+import type { ViewableFile } from '#/device/fileViewer.types';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import { usePermissions } from '#/ui/permissions/usePermissions';
+
+// Neither the address nor the file's name belongs in the log: both may tell of a patient.
+
+const openFile = async (file: ViewableFile): Promise<void> => {
+  try {
+    await fileViewer.open(file);
+  } catch {
+    console.error('[useOpenDocument] Error opening document');
+    showErrorMessage({ errorKey: ErrorMessageKey.OPEN_FILE });
+  }
+};
+
+async function downloadAndOpen(download: () => Promise<DownloadedFile>, errorKey: ErrorMessageKey): Promise<void> {
+  let file;
+  try {
+    file = await download();
+  } catch (error) {
+    const { status, reason } = toTransportError(error);
+    console.error('[useOpenDocument] Error downloading document', status ?? reason);
+    if (isConnectionError(error)) {
+      showOfflineWarning();
+    } else {
+      showErrorMessage({ errorKey });
+    }
+    return;
+  }
+  void openFile(file);
+}
+
+/** Shows the server's files in the phone's own viewers. What fails is told to the nurse here. */
+export const useOpenDocument = () => {
+  const [downloadingFileId, setDownloadingFileId] = useState<string>();
+  const { checkAndroidStoragePermission } = usePermissions();
+
+  return {
+    /** The file that `openDocument` is reading. */
+    downloadingFileId,
+
+    openDocument: (
+      patientResourceId: string,
+      documentResourceId: string,
+      fileId: string,
+      inline: boolean,
+      fileName?: string,
+    ): Promise<void> =>
+      checkAndroidStoragePermission(async () => {
+        setDownloadingFileId(fileId);
+        const document = { patientResourceId, resourceId: documentResourceId };
+        await downloadAndOpen(
+          () => downloadAttachment(document, { fileId, fileName }, { inline }),
+          ErrorMessageKey.DOWNLOAD_PHOTO,
+        );
+        // Another one may have been asked for meanwhile.
+        setDownloadingFileId(current => (current === fileId ? undefined : current));
+      }),
+
+    openDocumentFromUrl: (url: string, fileName: string): Promise<void> =>
+      checkAndroidStoragePermission(() =>
+        downloadAndOpen(() => downloadFromUrl(url, fileName), ErrorMessageKey.OPEN_FILE),
+      ),
+
+    openFile,
+  };
+};

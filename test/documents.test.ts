@@ -1,0 +1,217 @@
+import type { BrowserContext, Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Document } from '#/foundation/records/Document.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+interface PagedDocuments {
+  page: { content: Document[]; hasMore: boolean };
+}
+
+const { server, openPhone } = setupApp();
+
+const getPatientId = () => namedPatients(new Clock()).GOOSSENS.resourceId;
+const message = (page: Page, text: string | RegExp) => page.getByRole('alert').getByText(text).last().waitFor();
+const firstCard = (page: Page) => page.getByTestId('documentOverview.item_0');
+
+async function startAtPatient() {
+  const phone = await openPhone();
+  await startDay(phone.page);
+  await phone.page
+    .getByText(/Goossens/)
+    .first()
+    .click();
+  await phone.page.getByText('Interventies & taken').waitFor();
+  return phone;
+}
+
+const openDocuments = (page: Page) => openScreen(page, 'documentationOverview', { patientResourceId: getPatientId() });
+
+/** Step by step: the list draws only what is near. */
+const scrollTo = (page: Page, element: Locator) =>
+  expect
+    .poll(async () => {
+      await page.getByTestId('documentOverview.flashList').evaluate(list => list.scrollBy(0, 600));
+      return element.isVisible();
+    })
+    .toBe(true);
+
+/** Presses the preview of a file and gives the type of what the new tab is for. */
+async function openFile(page: Page, context: BrowserContext, name: string) {
+  const preview = page.getByRole('button', { name, exact: true }).first();
+  await expect.poll(() => preview.isEnabled()).toBe(true);
+  const address = page.evaluate(
+    () =>
+      new Promise<string>(resolve => {
+        const open = window.open.bind(window);
+        window.open = url => {
+          resolve(String(url));
+          return open(url);
+        };
+      }),
+  );
+  const tab = context.waitForEvent('page');
+  await preview.click();
+  await tab;
+  return page.evaluate(async url => (await (await fetch(url)).blob()).type, await address);
+}
+
+test('a PDF and a photo open in the viewer', async () => {
+  const { page, context, errors } = await startAtPatient();
+  await openDocuments(page);
+  expect(await openFile(page, context, 'nurse_prescription.pdf')).toBe('application/pdf');
+  await page.getByTestId('documentOverview.flashList').evaluate(list => list.scrollTo(0, 700));
+  expect(await openFile(page, context, 'voorschrift.jpeg')).toBe('image/jpeg');
+  expect(errors).toEqual([]);
+});
+
+test('a file that the server refuses, or that needs a connection, opens nothing and the nurse is told', async () => {
+  const { page, context, errors } = await startAtPatient();
+  await server.disturb({ path: '/download/', status: 404, body: { message: 'Weg' }, times: 100 });
+  await openDocuments(page);
+  const preview = page.getByRole('button', { name: 'nurse_prescription.pdf' });
+  await preview.click();
+  await message(page, 'Probleem bij het downloaden');
+  await context.setOffline(true);
+  await preview.click();
+  await message(page, 'Deze functie werkt niet offline');
+  expect(context.pages()).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+test('documents that could not be loaded are not "none": they come once the server answers', async () => {
+  const { page, context, errors } = await startAtPatient();
+  await server.disturb({ path: '/document\\?', status: 500 });
+  await openDocuments(page);
+  await page.getByText('Ophalen van documenten is mislukt. Probeer het later opnieuw.').last().waitFor();
+  await press(page, 'Vernieuwen');
+  await firstCard(page).waitFor();
+  await page.getByTestId('patientHeaderBackIcon').last().click();
+
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
+  await openDocuments(page);
+  await message(page, 'Deze functie werkt niet offline');
+  expect(await page.getByText('Geen documenten gevonden').count()).toBe(0);
+  await context.setOffline(false);
+  await firstCard(page).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('of 2,000 documents only the pages seen are loaded, and no more cards are drawn than for 20', async () => {
+  const SIZE = 20;
+  const { page, errors } = await startAtPatient();
+  const asked: number[] = [];
+  const listed = async (number: number) => {
+    const client = await TestClient.signIn(server.url);
+    const { body } = await client.send<PagedDocuments>(`/api/patient/${getPatientId()}/document`);
+    const [document] = body.page.content;
+    return Array.from({ length: SIZE }, (_, index) => {
+      const resourceId = `${(number - 1) * SIZE + index + 1}`;
+      return { ...document!, resourceId, attachment: [{ fileId: '1', fileName: `brief ${resourceId}.pdf` }] };
+    });
+  };
+  await page.route(/\/document\?/, async route => {
+    const number = Number(new URL(route.request().url()).searchParams.get('page'));
+    asked.push(number);
+    // The third page comes only when it is asked for again.
+    if (number === 3 && asked.filter(each => each === 3).length === 1) {
+      return route.fulfill({ status: 500 });
+    }
+    return route.fulfill({ json: { page: { content: await listed(number), hasMore: number < 100 } } });
+  });
+  await page.route(/\/download\//, route => route.fulfill({ contentType: 'application/pdf', body: '%PDF' }));
+  await openDocuments(page);
+
+  const list = page.getByTestId('documentOverview.flashList');
+  const cards = page.getByTestId(/^documentOverview\.item_\d+$/);
+  const retry = list.getByRole('button', { name: 'Vernieuwen' });
+  await firstCard(page).waitFor();
+  const drawn = await cards.count();
+  await page.waitForTimeout(500);
+  expect(asked).toEqual([1]);
+
+  await scrollTo(page, retry);
+  expect(asked).toEqual([1, 2, 3]);
+  await retry.click();
+  await scrollTo(page, page.getByText('brief 100.pdf'));
+  expect(asked.slice(0, 6)).toEqual([1, 2, 3, 3, 4, 5]);
+  expect(asked.length).toBeLessThanOrEqual(7);
+  expect(await cards.count()).toBeLessThanOrEqual(drawn + 3);
+  expect(errors).toEqual([]);
+});
+
+test('a document is published, or deleted, once the nurse has confirmed it', async () => {
+  const { page, errors } = await startAtPatient();
+  await openDocuments(page);
+  const cards = page.getByTestId(/^documentOverview\.item_\d+$/);
+  const deleted = page.getByRole('button', { name: 'nurse_prescription.pdf' });
+  await cards.filter({ has: deleted }).click({ position: { x: 100, y: 60 } });
+  await press(page, 'Verwijderen');
+  await press(page, 'Verwijder document');
+  await deleted.waitFor({ state: 'detached' });
+
+  const consultation = page.getByRole('button', { name: 'nurse_nursing_consultation.pdf' });
+  await scrollTo(page, consultation);
+  await cards.filter({ has: consultation }).getByRole('button', { name: 'Lijst met acties' }).click();
+  await press(page, 'Publiceren op hub');
+  await press(page, 'Publiceer document');
+  await message(page, 'Document met succes naar de hub gepubliceerd');
+  const requests = (await server.readRequests()).filter(({ method, path }) => method !== 'GET' && /ocument/.test(path));
+  expect(requests.map(({ method }) => method)).toEqual(['DELETE', 'POST']);
+  expect(errors).toEqual([]);
+});
+
+const file = (name: string, text: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(text) });
+
+async function pickFiles(page: Page, files: ReturnType<typeof file>[]) {
+  await page.getByTestId('uploadFile.uploadButton').click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByTestId('mediaPickerFileOption').click();
+  await (await choosing).setFiles(files);
+}
+
+test('picked files arrive once each under their own names, also when the connection drops', async () => {
+  const { page, errors } = await startAtPatient();
+  const patientResourceId = getPatientId();
+  await openScreen(page, 'UploadFile', { patientResourceId });
+  const lines = page.getByTestId(/^uploadFile\.attachmentItem_\d_fileLine$/);
+  await pickFiles(page, [file('scan.pdf', 'wrong'), file('scan.pdf', 'one'), file('brief.pdf', 'two')]);
+  await expect.poll(() => lines.count()).toBe(3);
+  // Only the first goes, though another has its name; and the letter is there already.
+  await page.getByTestId('uploadFile.attachmentItem_0_fileLine_delete').click();
+  await pickFiles(page, [file('brief.pdf', 'two'), file('scan.pdf', 'three')]);
+  await expect.poll(() => lines.allInnerTexts()).toEqual(['scan.pdf', 'brief.pdf', 'scan.pdf']);
+
+  const save = page.getByTestId('titleWithActionsRightIcon').last();
+  // Nothing gets through at first; then an answer is lost although the file has arrived.
+  await page.route(/\/document$/, route => route.abort('internetdisconnected'), { times: 2 });
+  await server.disturb({ path: '/upload$', skip: 1, acts: true, status: 504 });
+  await save.click();
+  await message(page, /scan\.pdf/);
+  await save.click();
+  await page.getByTestId('uploadFile.uploadButton').waitFor({ state: 'detached' });
+
+  const client = await TestClient.signIn(server.url);
+  const { body } = await client.send<PagedDocuments>(`/api/patient/${patientResourceId}/document?page=1`);
+  const [added, ...others] = body.page.content.filter(({ attachment }) =>
+    attachment.some(({ fileName }) => fileName === 'brief.pdf'),
+  );
+  expect(others).toEqual([]);
+  const texts = await Promise.all(
+    added!.attachment.map(async ({ fileId, fileName }) => {
+      const path = `/api/patient/${patientResourceId}/document/${added!.resourceId}/download/${fileId}?inline=true`;
+      return [fileName, (await client.send(path)).body];
+    }),
+  );
+  expect(texts).toEqual([
+    ['scan.pdf', 'one'],
+    ['brief.pdf', 'two'],
+    ['scan.pdf', 'three'],
+  ]);
+  expect(errors).toEqual([]);
+});

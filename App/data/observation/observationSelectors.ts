@@ -9,7 +9,9 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { selectOfflineQueue } from '#/data/outbox/syncSelectors';
 import { selectInterventionsByCarePlan } from '#/data/workList/workListSelectors';
 import { applyChange } from './changedObservations';
@@ -37,6 +39,13 @@ const filterByCodes = (observations: Observation[], codes: readonly string[]): O
 export const selectAllObservations = createSelector([selectPatientObservations], lists =>
   lists.flatMap(({ observations }) => observations),
 );
+
+/** What a form's observation was when it was last saved; nothing for one that never had a value. */
+export const selectSavedObservation = (state: RootState, observation: Observation): Observation | undefined =>
+  selectObservationsOfPatient(state, observation.patientResourceId).find(
+    saved =>
+      ObservationUtil.isSameObservation(saved, observation) && isNotBlank(ObservationFormatter.formatValue(saved)),
+  );
 
 export const selectMostRecentVitalSignsObservations = createSelector(
   [selectPatientObservations, selectVitalParameterTemplates],

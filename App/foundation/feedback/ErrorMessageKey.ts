@@ -33,6 +33,8 @@ export const ErrorMessageKey = {
   FILE_TOO_BIG: 'documentSize',
   TOO_MANY_DOCUMENTS: 'tooManyDocuments',
   BLOOD_PRESSURE_REQUIRED: 'bloodPressureRequired',
+  STORED_PARAMETER_EMPTIED: 'storedParameterEmptied',
+  ADD_PARAMETER_NOT_ON_VISIT: 'addParameterNotOnVisit',
   INVALID_QUESTIONNAIRE: 'invalidQuestionnaireError',
   NAVIGATION_LINK: 'navigationLinkError',
   INVALID_VALUE_SCANNED: 'idScannerErrors.invalidValue',

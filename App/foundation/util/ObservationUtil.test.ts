@@ -149,7 +149,7 @@ test('the most recent observation of each code comes in the order of the templat
 
 test.each([
   ['unsaved, same day', {}, 72],
-  ['unsaved, of an earlier day', { startDate: '2024-03-01T09:00:00' }, 72],
+  ['unsaved, of an earlier day', { startDate: '2024-03-01T09:00:00' }, 70],
   ['changed copy of the stored one', { resourceId: 'stored' }, 72],
   ['outdated copy of the stored one', { resourceId: 'stored', version: 0 }, 70],
   ['saved, same day', { resourceId: 'other' }, 70],
@@ -173,9 +173,15 @@ test("the history lists the visit's copy once, newest first", () => {
   expect(merge([])).toEqual([70, 69]);
 });
 
-test('merging a visit keeps one value for each code, the first list first', () => {
-  const stored = [observe(70, { resourceId: 'a', startDate: '2024-03-06T09:00:00' }), observe(80, {}, pain)];
-  expect(kilos(ObservationUtil.mergeStoredAndCurrentVisitObservations([observe(72)], stored))).toEqual([72, 80]);
+test('merging a visit keeps all that is not saved, and one stored value of each other code', () => {
+  const stored = [
+    observe(70, { resourceId: 'a', startDate: '2024-03-06T09:00:00' }),
+    observe(80, {}, pain),
+    observe(81, { resourceId: 'c' }, pain),
+  ];
+  const unsaved = [observe(72, { resourceId: 'a' }), observe(73, { resourceId: 'b' })];
+  const merge = ObservationUtil.mergeStoredAndCurrentVisitObservations;
+  expect(kilos(merge(unsaved, stored))).toEqual([72, 73, 80]);
 });
 
 const choice = (display: string, valueString?: string) => observe({ valueCode: { display }, valueString }, {}, pain);

@@ -58,6 +58,7 @@ const isSameObservation = (a: Observation, b: Observation): boolean => {
   return hasSameLocalId(a, b) || (!a.resourceId && !b.resourceId && isSameFinding(a, b));
 };
 
+/** Takes the place of its earlier copy, or joins the list. */
 const putObservation = (stored: Observations, observation: Observation): Observation[] => {
   const position = stored.findIndex(other => isSameObservation(other, observation));
   if (position < 0) {
@@ -278,7 +279,7 @@ const filterObservationsForVisit = (
 
 const replacesStored = (visitObservation: Observation, stored: Observation): boolean => {
   if (!visitObservation.resourceId) {
-    return true;
+    return !DateUtil.isDateAfter(visitObservation.startDate, stored.startDate);
   }
   // The visit's copy of the very same record may hold a change that isn't saved yet.
   if (visitObservation.resourceId === stored.resourceId) {
@@ -287,7 +288,7 @@ const replacesStored = (visitObservation: Observation, stored: Observation): boo
   return DateUtil.isDateAfter(stored.startDate, visitObservation.startDate);
 };
 
-/** What the nurse entered in the open visit wins until it is saved; after that the newer day does. */
+/** What the nurse entered in the open visit wins until it is saved, except over a later day; after that the newer day does. */
 const mergeWithVisitObservations = (
   mapEntries: readonly ObservationMapEntry[],
   templateEntries: TemplateEntries,
@@ -311,21 +312,25 @@ const mergeHistoryWithVisitObservations = (
   history: Observations,
   visitObservations: Observations = [],
 ): Observation[] => {
-  const visitObservation = visitObservations.find(observation => hasCode(observation, templateEntry.code));
-  return visitObservation
-    ? [visitObservation, ...history.filter(other => !isSameObservation(other, visitObservation))].sort(newestFirst)
+  const ofCode = visitObservations.filter(observation => hasCode(observation, templateEntry.code));
+  return ofCode.length > 0
+    ? [...ofCode, ...history.filter(other => !ofCode.some(observation => isSameObservation(other, observation)))].sort(
+        newestFirst,
+      )
     : [...history];
 };
 
-/** One observation for each code. Pass first the list that wins: what isn't saved yet before what is stored. */
+/** What isn't saved yet, and of the stored ones the newest of each code that it lacks. */
 const mergeStoredAndCurrentVisitObservations = (
   preferred: Observations = [],
   others: Observations = [],
 ): Observation[] =>
-  [...[...preferred].sort(newestFirst), ...[...others].sort(newestFirst)].reduce<Observation[]>(
-    (kept, observation) => (kept.some(other => isSameCode(observation, other)) ? kept : [...kept, observation]),
-    [],
-  );
+  [...others]
+    .sort(newestFirst)
+    .reduce<Observation[]>(
+      (kept, observation) => (kept.some(other => isSameCode(observation, other)) ? kept : [...kept, observation]),
+      [...preferred].sort(newestFirst),
+    );
 
 const orderBloodPressure = (observations: Observations): Observation[] =>
   [SYSTOLIC_BLOOD_PRESSURE_CODE, DIASTOLIC_BLOOD_PRESSURE_CODE].flatMap(
@@ -368,6 +373,7 @@ export const ObservationUtil = {
   copyOrDefaultObservation,
   mapToObservationMapEntries,
   getMostRecentObservations,
+  putObservation,
   updateObservations,
   updateMostRecentObservations,
   deleteObservations,

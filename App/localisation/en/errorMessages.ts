@@ -50,6 +50,10 @@ export const errorMessages = {
       title: "The sync can't be performed right now",
       message: 'The outgoing queue needs to be empty first',
     },
+    storedParameterEmptied: {
+      title: 'Value already saved',
+      message: 'This value is already saved. You can delete it in the overview of the parameter.',
+    },
     addParameterNotOnVisit: {
       message: 'Parameters can only be added on a visit.',
     },

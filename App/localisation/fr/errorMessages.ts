@@ -50,6 +50,10 @@ export const errorMessages = {
       title: 'La synchronisation est impossible pour le moment',
       message: "La file d'envoi doit d'abord être vide",
     },
+    storedParameterEmptied: {
+      title: 'Valeur déjà enregistrée',
+      message: "Cette valeur est déjà enregistrée. Vous pouvez la supprimer dans l'aperçu du paramètre.",
+    },
     addParameterNotOnVisit: {
       message: "Des paramètres ne peuvent être ajoutés qu'à une visite.",
     },

@@ -50,6 +50,10 @@ export const errorMessages = {
       title: 'De sync kan nu niet uitgevoerd worden',
       message: 'De uitgaande queue moet eerst leeg zijn',
     },
+    storedParameterEmptied: {
+      title: 'Waarde al bewaard',
+      message: 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.',
+    },
     addParameterNotOnVisit: {
       message: 'Parameters kunnen enkel toegevoegd worden op een bezoek.',
     },

@@ -1,5 +1,9 @@
 import { Screens } from '#/core/navigation/Screens';
 import { DocumentOverviewContainer } from '#/features/documents/DocumentOverviewContainer';
+import { ObservationDetailsContainer } from '#/features/carefile/observations/ObservationDetailsContainer';
+import { ObservationDetailsFormContainer } from '#/features/carefile/observations/ObservationDetailsFormContainer';
+import { ObservationFormContainer } from '#/features/carefile/observations/ObservationFormContainer';
+import { ObservationOverviewContainer } from '#/features/carefile/observations/ObservationOverviewContainer';
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
@@ -21,6 +25,11 @@ export const screens: ScreenTable = {
   [Screens.ID_MANUAL_INPUT]: IdManualInput,
   [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
   [Screens.DOCUMENT_OVERVIEW]: DocumentOverviewContainer,
+
+  [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
+  [Screens.OBSERVATION_FORM]: ObservationFormContainer,
+  [Screens.OBSERVATION_DETAILS]: ObservationDetailsContainer,
+  [Screens.OBSERVATION_DETAILS_FORM]: ObservationDetailsFormContainer,
 
   [Screens.OPTION_LIST]: OptionPicker,
   [Screens.CODING_TYPE_LIST]: CodingTypePicker,

@@ -14,6 +14,9 @@ const LINE_WIDTH = 3;
 /** From the middle of a dot to the line on which its value stands. */
 const ABOVE = -14;
 const BELOW = 14 + fontSize;
+/** Closer dots have no room for both their values between them. */
+const CROWDED = 60;
+const HALO = 4;
 
 export interface GraphLine {
   /** In the legend; two lines may have the same. */
@@ -59,10 +62,26 @@ export const ValueGraph = ({ labels, lines, range, testID }: Props) => {
       : ({ shift: 0, textAnchor: 'middle' } as const);
   };
 
+  /** Whether another line runs just above, where the value would stand. */
+  const isBelowAnother = (value: number, index: number, seriesKey: string) =>
+    lines.some(({ values }, line) => {
+      const distance = (values[index] ?? 0) - value;
+      const isHigher = distance > 0 || (distance === 0 && `line${line}` > seriesKey);
+      return isHigher && (distance / (range[1] - range[0])) * height < CROWDED;
+    });
+
   const drawDot = ({ x, y, value, color, dataIndex, seriesKey }: LineChartDotRenderProps<Moment>) => {
     const isNewest = dataIndex === last;
     const { shift, textAnchor } = placeValue(dataIndex);
     const isAtTop = y + ABOVE < 2 * fontSize;
+    const label = {
+      x: x + shift,
+      y: y + (isAtTop || isBelowAnother(value ?? 0, dataIndex, seriesKey) ? BELOW : ABOVE),
+      textAnchor,
+      fontFamily,
+      fontSize,
+      fontWeight: isNewest ? 'bold' : 'normal',
+    } as const;
     return [
       <Circle
         key={`${seriesKey}${dataIndex}`}
@@ -73,16 +92,17 @@ export const ValueGraph = ({ labels, lines, range, testID }: Props) => {
         stroke={color}
         strokeWidth={LINE_WIDTH}
       />,
+      // Keeps the line from running through the value.
       <DrawnText
-        key={`${seriesKey}${dataIndex}_value`}
-        x={x + shift}
-        y={y + (isAtTop ? BELOW : ABOVE)}
-        textAnchor={textAnchor}
-        fill={colors.text}
-        fontFamily={fontFamily}
-        fontSize={fontSize}
-        fontWeight={isNewest ? 'bold' : 'normal'}
+        key={`${seriesKey}${dataIndex}_halo`}
+        {...label}
+        fill={colors.background}
+        stroke={colors.background}
+        strokeWidth={HALO}
       >
+        {value}
+      </DrawnText>,
+      <DrawnText key={`${seriesKey}${dataIndex}_value`} {...label} fill={colors.text}>
         {value}
       </DrawnText>,
     ];

@@ -1,0 +1,119 @@
+import { useContext, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_PARAMETERS, UPDATE_PARAMETERS } from '#/core/accessRights/accessRightLists';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { BLOOD_PRESSURE_CODES, isBloodPressureCode } from '#/foundation/codes/observationCodes';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { Observation } from '#/foundation/records/Observation';
+import { IconType } from '#/foundation/theme/IconType';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TabPages, type TabPage } from '#/ui/components/TabPages';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PatientContext } from '#/features/context/PatientContext';
+import { ObservationDetailsGraphContainer } from './ObservationDetailsGraphContainer';
+import { ObservationDetailsOverview } from './ObservationDetailsOverview';
+import { useObservationDetail } from './useObservationDetail';
+import { useVisitValues } from './useVisitValues';
+
+const GRAPH_TAB = 'graph';
+
+/** How one parameter, or the blood pressure with its two values, has changed. */
+export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'ObservationDetails'>) => {
+  const { patientResourceId, observationKey, showGraph } = route.params;
+  const { t } = useTranslation();
+  const { container, flexContainer } = useStyles();
+  const { doWhenOnline } = useConnection();
+  const { accessRights } = useContext(PatientContext);
+  const values = useVisitValues(patientResourceId);
+  const [selected, setSelected] = useState(GRAPH_TAB);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+
+  const isPair = isBloodPressureCode(observationKey.code);
+  const codes = isPair ? BLOOD_PRESSURE_CODES : observationKey.code;
+  const { observationDetails, fetchDetail, ...reading } = useObservationDetail(patientResourceId, codes);
+  const visitObservations = values?.vitalSignsObservations;
+  const history = useMemo(
+    () =>
+      [codes]
+        .flat()
+        .reduce<Observation[]>(
+          (merged, code) =>
+            ObservationUtil.mergeHistoryWithVisitObservations({ ...observationKey, code }, merged, visitObservations),
+          observationDetails,
+        ),
+    [codes, observationKey, observationDetails, visitObservations],
+  );
+
+  const openForm = (observation?: Observation | Observation[]) =>
+    navigation.navigate(Screens.OBSERVATION_DETAILS_FORM, {
+      patientResourceId,
+      observationKey,
+      observation,
+      onSaved: () => void fetchDetail(true),
+    });
+  const add = () => {
+    if (!values) {
+      return showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
+    }
+    const entered = (visitObservations ?? []).filter(({ code }) => [codes].flat().includes(code[0]?.code ?? ''));
+    return openForm(isPair ? ObservationUtil.orderBloodPressure(entered) : entered[0]);
+  };
+  const refresh = () =>
+    doWhenOnline(async () => {
+      setIsRefreshing(true);
+      await fetchDetail(true);
+      setIsRefreshing(false);
+    });
+
+  const overview: TabPage = {
+    key: 'overview',
+    title: t('vitalParametersDetailScreen.overview'),
+    content: (
+      <ObservationDetailsOverview
+        {...reading}
+        history={history}
+        onPress={
+          AccessRightUtil.hasAccess(accessRights, UPDATE_PARAMETERS)
+            ? observation => doWhenOnline(() => openForm(observation))
+            : undefined
+        }
+        refreshing={isRefreshing}
+        onRefresh={refresh}
+        onEndReached={() => void fetchDetail()}
+      />
+    ),
+  };
+  const graph: TabPage = {
+    key: GRAPH_TAB,
+    title: t('vitalParametersDetailScreen.graph'),
+    content: <ObservationDetailsGraphContainer history={history} loading={!reading.isAnswered && !reading.hasFailed} />,
+  };
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions
+        headerText={ObservationFormatter.formatTitle(observationKey)}
+        rightIcon={IconType.ADD}
+        rightAction={AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) ? () => doWhenOnline(add) : undefined}
+      />
+      <View testID={TestIds.vitalParameterDetailScreen.TAB_VIEW} style={flexContainer}>
+        {showGraph ? (
+          <TabPages pages={[graph, overview]} selected={selected} onSelect={setSelected} />
+        ) : (
+          overview.content
+        )}
+      </View>
+    </View>
+  );
+};

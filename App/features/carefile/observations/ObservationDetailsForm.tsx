@@ -1,0 +1,90 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { Button } from '#/ui/components/Button';
+import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { ObservationValueField } from './ObservationValueField';
+
+const { DATE, OWNER, DELETE } = TestIds.vitalParameterDetailFormScreen;
+const { SPACING } = LayoutConstants;
+
+interface Props {
+  patientResourceId: string;
+  /** Each with the template entry that says how it is asked. */
+  fields: { observation: Observation; templateEntry: ObservationSetEntry }[];
+  unit?: string;
+  showNames: boolean;
+  onChangeObservation: (position: number, observation: Observation) => void;
+  /** A new value has no date and no owner yet. */
+  isNew: boolean;
+  /** Absent when the nurse may not. */
+  onDelete?: () => void;
+  isBusy: boolean;
+}
+
+export const ObservationDetailsForm = ({
+  patientResourceId,
+  fields,
+  unit,
+  showNames,
+  onChangeObservation,
+  isNew,
+  onDelete,
+  isBusy,
+}: Props) => {
+  const { t } = useTranslation();
+  const { text } = useStyles();
+  const { secondaryText } = useColors();
+  const observations = fields.map(({ observation }) => observation);
+  const small = [styles.small, { color: secondaryText }];
+
+  return (
+    <FieldScrollView>
+      {fields.map(({ observation, templateEntry }, position) => (
+        <View key={observation.resourceId || templateEntry.code} style={styles.value}>
+          {showNames && <Text style={[text.value, styles.bold]}>{observation.codeText}</Text>}
+          <View style={styles.row}>
+            <View style={styles.field}>
+              <ObservationValueField
+                patientResourceId={patientResourceId}
+                observationSetTemplateEntry={templateEntry}
+                observation={observation}
+                onChangeObservation={changed => onChangeObservation(position, changed)}
+              />
+            </View>
+            {unit && <Text style={[text.value, styles.bold]}>{unit}</Text>}
+          </View>
+        </View>
+      ))}
+      {!isNew && (
+        <>
+          <Text testID={DATE} style={small}>
+            {ObservationFormatter.formatDate(observations)}
+          </Text>
+          <Text testID={OWNER} style={small}>
+            {ObservationFormatter.formatOwner(observations)}
+          </Text>
+          {onDelete && (
+            <Button testID={DELETE} title={t('delete')} actionType="error" loading={isBusy} onPress={onDelete} />
+          )}
+        </>
+      )}
+    </FieldScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  value: { gap: SPACING.XS, marginBottom: SPACING.M },
+  row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S },
+  field: { flex: 1 },
+  bold: { fontWeight: 'bold' },
+  small: { ...Typography.fontStyleSmall, marginBottom: SPACING.XS },
+});

@@ -1,0 +1,210 @@
+import { useContext, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DELETE_PARAMETERS } from '#/core/accessRights/accessRightLists';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { deleteObservation, updateObservation } from '#/data/observation/observationAsyncThunks';
+import { isBloodPressureCode } from '#/foundation/codes/observationCodes';
+import { ObservationSet } from '#/foundation/codes/ObservationSet';
+import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { Observation } from '#/foundation/records/Observation';
+import { IconType } from '#/foundation/theme/IconType';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
+import { useBackButton } from '#/ui/forms/useBackButton';
+import { useStyles } from '#/ui/styles/useStyles';
+import { PatientContext } from '#/features/context/PatientContext';
+import { ObservationDetailsForm } from './ObservationDetailsForm';
+import { putIntoVisit } from './observationFormEntries';
+import { useVisitValues } from './useVisitValues';
+
+/** What the nurse has changed, by its place in the form. */
+type Edits = Readonly<Record<number, Observation>>;
+
+/** One value, or the two of a blood pressure: entered on the open visit, or corrected at the server. */
+export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenProps<'ObservationDetailsForm'>) => {
+  const { patientResourceId, observationKey, observation: given, onSaved } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const dispatch = useAppDispatch();
+  const { doWhenOnline } = useConnection();
+  const { accessRights } = useContext(PatientContext);
+  const templates = useAppSelector(selectVitalParameterTemplates);
+  const profile = useAppSelector(selectUserProfile);
+  const language = useAppSelector(selectUserLanguage);
+  const values = useVisitValues(patientResourceId);
+  const visit = values?.visit;
+  const [edits, setEdits] = useState<Edits>({});
+  const [isBusy, setIsBusy] = useState(false);
+  const isRunning = useRef(false);
+
+  const opened = useMemo(() => [given ?? []].flat(), [given]);
+  const isNew = opened.length === 0;
+  const untouched = useMemo(() => {
+    const keys = isBloodPressureCode(observationKey.code)
+      ? templates.filter(({ code }) => isBloodPressureCode(code))
+      : [observationKey];
+    return profile
+      ? ObservationUtil.copyOrDefaultObservation(
+          opened,
+          observationKey,
+          patientResourceId,
+          keys,
+          profile,
+          language,
+          undefined,
+          visit,
+        )
+      : [];
+  }, [opened, observationKey, patientResourceId, templates, profile, language, visit]);
+  const observations = untouched.map((observation, position) => edits[position] ?? observation);
+
+  const isOfVisit = visit !== undefined && opened.every(({ visitResourceId }) => visitResourceId === visit.resourceId);
+  const isComplete =
+    observations.length > 0 &&
+    observations.every(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
+  const hasChanges = isNew || Array.isArray(given) || Object.keys(edits).length > 0;
+
+  const goBack = () => navigation.goBack();
+  useBackButton(goBack, hasChanges);
+
+  const change = (position: number, observation: Observation) =>
+    setEdits(others => ({ ...others, [position]: observation }));
+
+  /** Does it for every observation, once at a time, and leaves the form when nothing failed. */
+  const runForAll = async (action: (observation: Observation, position: number) => Promise<boolean>) => {
+    if (isRunning.current) {
+      return false;
+    }
+    isRunning.current = true;
+    setIsBusy(true);
+    const results = await Promise.all(observations.map(action));
+    isRunning.current = false;
+    setIsBusy(false);
+    return results.every(Boolean);
+  };
+  const leave = () => {
+    // The nurse may have left before the answer came.
+    if (navigation.isFocused()) {
+      goBack();
+    }
+  };
+
+  const update = async (observation: Observation, position: number) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.OBSERVATIONS, AnalyticsActions.UPDATE);
+    const result = await dispatch(
+      updateObservation({ patientId: patientResourceId, observation, set: ObservationSet.BASIC }),
+    );
+    if (updateObservation.rejected.match(result)) {
+      showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
+      return false;
+    }
+    // When the other half failed, this one is sent again with it.
+    change(position, result.payload.observations[0] ?? observation);
+    return true;
+  };
+  const submit = () => {
+    if (isRunning.current || !navigation.isFocused()) {
+      return;
+    }
+    if (values && isOfVisit) {
+      values.setVitalSignsObservations(putIntoVisit(values.vitalSignsObservations ?? [], observations));
+      onSaved?.();
+      goBack();
+    } else if (isNew) {
+      showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
+    } else {
+      doWhenOnline(async () => {
+        if (await runForAll(update)) {
+          onSaved?.();
+          leave();
+        }
+      });
+    }
+  };
+
+  const remove = async (observation: Observation) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.OBSERVATIONS, AnalyticsActions.DELETE);
+    if (!observation.resourceId && isOfVisit) {
+      return true;
+    }
+    const result = await dispatch(deleteObservation({ patientId: patientResourceId, observation }));
+    if (deleteObservation.rejected.match(result)) {
+      showErrorResponseMessage(ErrorMessageKey.DELETE_VITAL_PARAMETER, result.payload);
+      return false;
+    }
+    return true;
+  };
+  const removeAll = async () => {
+    const removed: Observation[] = [];
+    const isDone = await runForAll(async observation => {
+      const isRemoved = await remove(observation);
+      if (isRemoved) {
+        removed.push(observation);
+      }
+      return isRemoved;
+    });
+    if (removed.length > 0) {
+      values?.setVitalSignsObservations(
+        values.vitalSignsObservations?.filter(
+          other => !removed.some(observation => ObservationUtil.isSameObservation(other, observation)),
+        ),
+      );
+    }
+    if (isDone) {
+      leave();
+    }
+  };
+  const askToDelete = () =>
+    doWhenOnline(() =>
+      showDiscardChangesAlert({
+        title: t('vitalParametersDetailFormScreen.deleteWarningTitle'),
+        message: t('vitalParametersDetailFormScreen.deleteWarningMessage'),
+        onConfirm: () => void removeAll(),
+      }),
+    );
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader
+        patientResourceId={patientResourceId}
+        shouldTriggerDiscardChangesAlert={hasChanges}
+        onLeftIconToggle={goBack}
+      />
+      <TitleWithActions
+        headerText={ObservationFormatter.formatTitle(observationKey)}
+        rightIcon={IconType.CHECKMARK}
+        rightAction={submit}
+        disabled={!isComplete}
+        loading={isBusy}
+      />
+      <ObservationDetailsForm
+        patientResourceId={patientResourceId}
+        fields={observations.map(observation => ({
+          observation,
+          templateEntry: templates.find(({ code }) => code === observation.code[0]?.code) ?? observationKey,
+        }))}
+        unit={observationKey.unit}
+        showNames={observations.length > 1 || Array.isArray(given)}
+        onChangeObservation={change}
+        isNew={isNew}
+        onDelete={AccessRightUtil.hasAccess(accessRights, DELETE_PARAMETERS) ? askToDelete : undefined}
+        isBusy={isBusy}
+      />
+    </View>
+  );
+};

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { BMI_CODE } from '#/foundation/codes/observationCodes';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { Divider } from '#/ui/components/Divider';
+import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { ObservationFieldHeader } from './ObservationFieldHeader';
+import { getBodyMassIndex } from './observationFormEntries';
+import { ObservationValueField } from './ObservationValueField';
+
+interface Props {
+  patientResourceId: string;
+  entries: readonly ObservationSetFormEntry[];
+  onChangeObservation: (code: string, observation: Observation) => void;
+}
+
+/** One section for each parameter; each opens by itself. */
+export const ObservationForm = ({ patientResourceId, entries, onChangeObservation }: Props) => {
+  const [openCodes, setOpenCodes] = useState<readonly string[]>([]);
+  const bodyMassIndex = getBodyMassIndex(entries);
+  const toggle = (code: string) =>
+    setOpenCodes(openCodes.includes(code) ? openCodes.filter(other => other !== code) : [...openCodes, code]);
+
+  return (
+    <FieldScrollView>
+      {entries.map(({ observationSetTemplateEntry, observation }) => {
+        const { code, shortDescription, description, unit } = observationSetTemplateEntry;
+        const calculatedValue = code === BMI_CODE ? bodyMassIndex : undefined;
+        const isActive = openCodes.includes(code);
+        const value = isNotBlank(ObservationFormatter.formatValue(observation))
+          ? ObservationFormatter.format(observation)
+          : undefined;
+        return (
+          <View key={code}>
+            <ObservationFieldHeader
+              title={shortDescription || description}
+              unit={unit}
+              value={calculatedValue === undefined ? value : `${calculatedValue} ${unit ?? ''}`.trim()}
+              isActive={isActive}
+              onPress={() => toggle(code)}
+            />
+            {isActive && (
+              <View style={styles.field}>
+                <ObservationValueField
+                  patientResourceId={patientResourceId}
+                  observationSetTemplateEntry={observationSetTemplateEntry}
+                  observation={observation}
+                  calculatedValue={calculatedValue}
+                  isActiveSection={openCodes.at(-1) === code}
+                  onChangeObservation={changed => onChangeObservation(code, changed)}
+                />
+              </View>
+            )}
+            <Divider />
+          </View>
+        );
+      })}
+    </FieldScrollView>
+  );
+};
+
+const styles = StyleSheet.create({ field: { paddingBottom: LayoutConstants.SPACING.M } });

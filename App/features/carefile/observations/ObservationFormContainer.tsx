@@ -1,0 +1,146 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
+import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import { EVALUATIONS_CODES } from '#/foundation/codes/observationCodes';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { Spinner } from '#/ui/components/Spinner';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useBackButton } from '#/ui/forms/useBackButton';
+import { useStyles } from '#/ui/styles/useStyles';
+import { ObservationForm } from './ObservationForm';
+import {
+  applyEdits,
+  isBloodPressureComplete,
+  isSavedValueEmptied,
+  putIntoVisit,
+  type ObservationEdits,
+} from './observationFormEntries';
+import { useVisitValues } from './useVisitValues';
+
+/** The daily sync brings them; this is for the nurse who comes before it. */
+const useTemplates = () => {
+  const dispatch = useAppDispatch();
+  const templates = useAppSelector(selectVitalParameterTemplates);
+  const [attempt, setAttempt] = useState(0);
+  const [endedAttempt, setEndedAttempt] = useState(-1);
+  const isMissing = templates.length === 0;
+
+  useEffect(() => {
+    if (isMissing) {
+      void dispatch(loadObservationTemplates()).then(result => {
+        if (loadObservationTemplates.rejected.match(result)) {
+          showErrorResponseMessage(ErrorMessageKey.GET_TEMPLATES, result.payload);
+        }
+        setEndedAttempt(attempt);
+      });
+    }
+  }, [dispatch, isMissing, attempt]);
+
+  return {
+    templates,
+    hasFailed: isMissing && endedAttempt === attempt,
+    reload: () => setAttempt(attempt + 1),
+  };
+};
+
+/** The vital parameters of the open visit. They are saved with the visit, so the form works without a connection. */
+export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'ObservationForm'>) => {
+  const { patientResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const { templates, hasFailed, reload } = useTemplates();
+  const profile = useAppSelector(selectUserProfile);
+  const language = useAppSelector(selectUserLanguage);
+  const values = useVisitValues(patientResourceId);
+  const { visit, vitalSignsObservations } = values ?? {};
+  const saved = useAppSelector(state => selectObservationsByVisit(state, patientResourceId, visit?.resourceId));
+  const [edits, setEdits] = useState<ObservationEdits>({});
+
+  const untouched = useMemo(
+    () =>
+      profile
+        ? ObservationUtil.calculateFormEntries(
+            templates.filter(({ code }) => !EVALUATIONS_CODES.includes(code)),
+            patientResourceId,
+            undefined,
+            visit,
+            profile,
+            language,
+            ObservationCategoryCode.VITAL_SIGNS,
+            vitalSignsObservations,
+          )
+        : [],
+    [templates, patientResourceId, visit, profile, language, vitalSignsObservations],
+  );
+  const entries = useMemo(() => applyEdits(untouched, edits), [untouched, edits]);
+
+  const goBack = () => navigation.goBack();
+  useBackButton(goBack, true);
+
+  const submit = () => {
+    // A second press, while the screen is on its way out.
+    if (!navigation.isFocused()) {
+      return;
+    }
+    if (!values) {
+      showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
+    } else if (isSavedValueEmptied(entries, saved)) {
+      showErrorMessage({ errorKey: ErrorMessageKey.STORED_PARAMETER_EMPTIED });
+    } else if (!isBloodPressureComplete(entries)) {
+      showErrorMessage({ errorKey: ErrorMessageKey.BLOOD_PRESSURE_REQUIRED });
+    } else {
+      MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.ADD_PARAMETER);
+      const entered = entries.map(({ observation }) => observation);
+      values.setVitalSignsObservations(
+        putIntoVisit(vitalSignsObservations ?? [], ObservationUtil.adoptSavedIdentity(entered, saved)),
+      );
+      goBack();
+    }
+  };
+
+  const renderBody = () => {
+    if (entries.length > 0) {
+      return (
+        <ObservationForm
+          patientResourceId={patientResourceId}
+          entries={entries}
+          onChangeObservation={(code, observation) => setEdits(others => ({ ...others, [code]: observation }))}
+        />
+      );
+    }
+    return hasFailed ? <LoadFailed onRetry={reload} /> : <Spinner />;
+  };
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader
+        patientResourceId={patientResourceId}
+        shouldTriggerDiscardChangesAlert
+        onLeftIconToggle={goBack}
+      />
+      <TitleWithActions
+        headerText={t('vitalParametersOverviewScreen.title')}
+        rightIcon={IconType.CHECKMARK}
+        rightAction={submit}
+        disabled={entries.length === 0}
+      />
+      {renderBody()}
+    </View>
+  );
+};

@@ -1,0 +1,56 @@
+import { useTranslation } from 'react-i18next';
+
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { Divider } from '#/ui/components/Divider';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { RecyclingList } from '#/ui/components/RecyclingList';
+import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
+import { TestIds } from '#/ui/testIds/TestIds';
+import type { OverviewGroup } from './groupOverviewEntries';
+import { ObservationOverviewItem } from './ObservationOverviewItem';
+
+interface Props {
+  groups: OverviewGroup[];
+  /** What a press on a row does; nothing for one that leads nowhere. */
+  getOpening: (group: OverviewGroup) => (() => void) | undefined;
+  status: FocusedLoad<unknown>['status'];
+  isLoading: boolean;
+  onRefresh: () => void;
+}
+
+export const ObservationOverview = ({ groups, getOpening, status, isLoading, onRefresh }: Props) => {
+  const { t } = useTranslation();
+  if (groups.length > 0) {
+    return (
+      <RecyclingList
+        data={groups}
+        keyExtractor={({ key }) => key.code}
+        renderItem={({ item }) => (
+          <ObservationOverviewItem
+            testID={`${TestIds.vitalParameterOverviewScreen.ITEM}${item.key.code}`}
+            observation={item.observations}
+            shortDescription
+            onPress={getOpening(item)}
+          />
+        )}
+        ItemSeparatorComponent={Divider}
+        ListFooterComponent={Divider}
+        refreshing={isLoading}
+        onRefresh={onRefresh}
+      />
+    );
+  }
+  // Empty: the connection went before the server could be asked.
+  return status === 'failed' || (status === 'empty' && !isLoading) ? (
+    <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_VITAL_PARAMETERS)} onRetry={onRefresh} />
+  ) : (
+    <ListEmptyComponent
+      // Only an answer can say that there is nothing.
+      loading={status !== 'ready'}
+      label={t('vitalParametersOverviewScreen.emptyList')}
+      onRefresh={onRefresh}
+    />
+  );
+};

@@ -1,0 +1,114 @@
+import { useCallback, useContext, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_PARAMETERS } from '#/core/accessRights/accessRightLists';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { findObservations } from '#/data/observation/observationAsyncThunks';
+import { selectMostRecentVitalSignsObservations } from '#/data/observation/observationSelectors';
+import {
+  KATZ_SCORE_CODE,
+  NORTON_SCORE_CODE,
+  PAINAD_SCORE_CODE,
+  URINE_INCONTINENCE_CODE,
+} from '#/foundation/codes/observationCodes';
+import { ObservationSet } from '#/foundation/codes/ObservationSet';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { IconType } from '#/foundation/theme/IconType';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useCanOpen } from '#/ui/components/useCanOpen';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useStyles } from '#/ui/styles/useStyles';
+import { PatientContext } from '#/features/context/PatientContext';
+import { groupOverviewEntries, type OverviewGroup } from './groupOverviewEntries';
+import { ObservationOverview } from './ObservationOverview';
+import { useVisitValues } from './useVisitValues';
+
+/** Scores have a history of their own. */
+const HISTORIES: Readonly<
+  Record<string, typeof Screens.KATZ_OVERVIEW | typeof Screens.NORTON_OVERVIEW | typeof Screens.PAINAD_OVERVIEW>
+> = {
+  [URINE_INCONTINENCE_CODE]: Screens.KATZ_OVERVIEW,
+  [KATZ_SCORE_CODE]: Screens.KATZ_OVERVIEW,
+  [NORTON_SCORE_CODE]: Screens.NORTON_OVERVIEW,
+  [PAINAD_SCORE_CODE]: Screens.PAINAD_OVERVIEW,
+};
+
+/** The latest value of each parameter and score; what was entered on the open visit counts before it is saved. */
+export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<'ObservationOverview'>) => {
+  const { patientResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container, flexContainer } = useStyles();
+  const dispatch = useAppDispatch();
+  const canOpen = useCanOpen();
+  const { accessRights } = useContext(PatientContext);
+  const values = useVisitValues(patientResourceId);
+  const templates = useAppSelector(selectVitalParameterTemplates);
+  const findMostRecent = useAppSelector(selectMostRecentVitalSignsObservations);
+
+  const load = useCallback(
+    async (signal: AbortSignal) => {
+      try {
+        return await dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.BASIC })).unwrap();
+      } catch (failure) {
+        if (!signal.aborted) {
+          showErrorResponseMessage(ErrorMessageKey.GET_VITAL_PARAMETERS, failure);
+        }
+        throw failure;
+      }
+    },
+    [dispatch, patientResourceId],
+  );
+  const { status, isLoading, reload } = useFocusedLoad(load);
+
+  const visitObservations = values?.vitalSignsObservations;
+  const groups = useMemo(
+    () =>
+      groupOverviewEntries(
+        ObservationUtil.mergeWithVisitObservations(findMostRecent(patientResourceId), templates, visitObservations),
+      ),
+    [findMostRecent, patientResourceId, templates, visitObservations],
+  );
+
+  const getOpening = ({ key, observations }: OverviewGroup) => {
+    const history = HISTORIES[key.code];
+    if (history) {
+      const open = canOpen(history);
+      return open && (() => open({ patientResourceId, visitResourceId: values?.visit.resourceId }));
+    }
+    const showGraph = ObservationUtil.hasValueQuantityAndStartDate(observations[0]);
+    return () =>
+      navigation.navigate(Screens.OBSERVATION_DETAILS, { patientResourceId, observationKey: key, showGraph });
+  };
+  const add = () =>
+    values
+      ? navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })
+      : showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions
+        headerText={t('vitalParametersOverviewScreen.title')}
+        rightIcon={IconType.ADD}
+        rightAction={AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) ? add : undefined}
+      />
+      <View style={[flexContainer, container.column]}>
+        <ObservationOverview
+          groups={groups}
+          getOpening={getOpening}
+          status={status}
+          isLoading={isLoading}
+          onRefresh={reload}
+        />
+      </View>
+    </View>
+  );
+};

@@ -1,0 +1,100 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import {
+  selectVitalParameterTemplates,
+  selectWoundEvaluationTemplates,
+} from '#/core/referenceData/observationTemplatesSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import type { Observation } from '#/foundation/records/Observation';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { Pressable } from '#/ui/components/Pressable';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+
+const { ICON_SIZE, SPACING } = LayoutConstants;
+const { NAME_LABEL, DATE_LABEL, COLLEAGUE_LABEL, VALUE_LABEL } = TestIds.vitalParameterItem;
+
+interface Props {
+  /** Several are shown as one value, such as 120 / 80 mmHg. */
+  observation: Observation | readonly Observation[];
+  /** Without it the row only informs. */
+  onPress?: () => void;
+  showOwner?: boolean;
+  /** Calls the parameter what its template calls it, not what it was called when it was measured. */
+  shortDescription?: boolean;
+  testID?: string;
+}
+
+const formatValues = (observations: readonly Observation[]): string => {
+  const values = observations.map(observation => ObservationFormatter.formatValue(observation)).join(' / ');
+  return `${values} ${ObservationFormatter.formatUnit(observations[0])}`.trim();
+};
+
+export const ObservationOverviewItem = ({
+  observation,
+  onPress,
+  showOwner = false,
+  shortDescription = false,
+  testID,
+}: Props) => {
+  const { item } = useStyles();
+  const { secondaryText } = useColors();
+  const vitalParameters = useAppSelector(selectVitalParameterTemplates);
+  const woundEvaluations = useAppSelector(selectWoundEvaluationTemplates);
+  const observations = [observation].flat() as Observation[];
+  const [leading] = observations;
+  const templates = shortDescription ? [...vitalParameters, ...woundEvaluations] : [];
+  const small = [styles.small, { color: secondaryText }];
+
+  const content = (
+    <>
+      <View style={item.text}>
+        <Text testID={NAME_LABEL} style={[item.mainText, styles.name]}>
+          {ObservationFormatter.formatCodeText(leading, templates)}
+        </Text>
+        <Text testID={DATE_LABEL} style={small}>
+          {leading?.startDate ? DateFormatter.formatToReadableDateTime(DateUtil.newDate(leading.startDate)) : ''}
+        </Text>
+        {showOwner && (
+          <Text testID={COLLEAGUE_LABEL} style={small}>
+            {ObservationFormatter.formatOwner(leading)}
+          </Text>
+        )}
+      </View>
+      <Text testID={VALUE_LABEL} style={[item.mainText, styles.value]}>
+        {formatValues(observations)}
+      </Text>
+    </>
+  );
+  return onPress ? (
+    <Pressable role="button" testID={testID} onPress={onPress} style={styles.row}>
+      {content}
+      {mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
+    </Pressable>
+  ) : (
+    <View testID={testID} style={styles.row}>
+      {content}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.S,
+    paddingVertical: SPACING.S,
+    paddingHorizontal: SPACING.M,
+  },
+  name: { fontWeight: '600' },
+  small: { ...Typography.fontStyleSmall },
+  value: { maxWidth: '50%', fontWeight: 'bold', fontVariant: ['tabular-nums'], textAlign: 'right' },
+});

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+
+import { aNurse } from '#/foundation/records/fixtures';
+import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
+import { putIntoVisit } from './observationFormEntries';
+import { readDecimal } from './readDecimal';
+
+const measure = (code: string, value: number, resourceId = ''): Observation => ({
+  ...defaultObservationFromSetEntry({ code, description: code, order: 1 }, 'patient', aNurse, 'nl'),
+  resourceId,
+  value: { valueQuantity: { value } },
+});
+
+test.each([
+  ['a saved value takes the place of its own copy only', [measure('1', 72, 'b')], [70, 72, 60, 20]],
+  ['a new value takes the place of the unsaved one', [measure('1', 73)], [70, 71, 73, 20]],
+  ['both of a visit can change', [measure('1', 74, 'a'), measure('1', 75, 'b')], [74, 75, 60, 20]],
+  ['what the form does not ask for stays', [], [70, 71, 60, 20]],
+])('%s', (_, entered, expected) => {
+  const held = [measure('1', 70, 'a'), measure('1', 71, 'b'), measure('1', 60), measure('11606', 20, 'norton')];
+  expect(putIntoVisit(held, entered).map(({ value }) => value?.valueQuantity?.value)).toEqual(expected);
+});
+
+test.each([
+  ['37,9', 37.9],
+  [' 12.50 ', 12.5],
+  ['0', 0],
+  ['80 kg', 80],
+  ['kg', undefined],
+  ['', undefined],
+])('"%s" is read as %s', (text, expected) => {
+  expect(readDecimal(text)).toBe(expected);
+});

@@ -1,0 +1,78 @@
+import { isBloodPressureCode } from '#/foundation/codes/observationCodes';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+
+const MOST_SHOWN = 5;
+const STEP = 10;
+
+const codeOf = ({ code: [first] }: Observation): string => first?.code ?? '';
+
+/** What was measured at one moment: on one visit, or without one by itself. Newest first. */
+function groupByMoment(history: readonly Observation[]): Observation[][] {
+  const getMoment = (observation: Observation, index: number) => {
+    if (observation.visitResourceId) {
+      return observation.visitResourceId;
+    }
+    return isBloodPressureCode(codeOf(observation)) ? `at ${observation.startDate}` : index;
+  };
+  const groups = new Map<string | number, Observation[]>();
+  history.forEach((observation, index) => {
+    const moment = getMoment(observation, index);
+    groups.set(moment, [...(groups.get(moment) ?? []), observation]);
+  });
+  return [...groups.values()];
+}
+
+/** The rows of a history. A list is shown as one value. */
+export const getHistoryRows = (history: readonly Observation[]): (Observation | Observation[])[] =>
+  groupByMoment(history).map(group => {
+    const [first, ...others] = group;
+    if (first && isBloodPressureCode(codeOf(first))) {
+      return ObservationUtil.orderBloodPressure(group);
+    }
+    return first && others.length === 0 ? first : group;
+  });
+
+export interface ObservationGraph {
+  /** The days, the oldest first. */
+  labels: string[];
+  lines: { code: string; name: string; values: number[] }[];
+  range: [lowest: number, highest: number];
+}
+
+const quantityOf = ({ value }: Observation): number => value?.valueQuantity?.value ?? 0;
+
+/** Rounded outwards, so that the line has some air around it. */
+function getRange(values: readonly number[]): [number, number] {
+  const [lowest, highest] = [Math.min(...values), Math.max(...values)];
+  const floor = lowest === highest ? Math.min(0, lowest) : Math.floor(lowest / STEP) * STEP;
+  return [floor, Math.ceil((highest || STEP) / STEP) * STEP];
+}
+
+/** The newest moments at which every code has a number; nothing without any number. */
+export function getObservationGraph(
+  history: readonly Observation[],
+  templates: readonly ObservationSetEntry[],
+): ObservationGraph | undefined {
+  const numeric = history.filter(ObservationUtil.hasValueQuantityAndStartDate);
+  if (numeric.length === 0) {
+    return undefined;
+  }
+  const codes = [...new Set(numeric.map(codeOf))].sort((a, b) => Number(a) - Number(b));
+  const newest = numeric.slice(0, MOST_SHOWN * codes.length);
+  const moments = groupByMoment(newest)
+    .filter(group => group.length === codes.length && new Set(group.map(codeOf)).size === codes.length)
+    .reverse();
+  const lines = codes.map(code => {
+    const values = moments.flatMap(group => group.filter(observation => codeOf(observation) === code));
+    return { code, name: ObservationFormatter.formatCodeText(values[0], templates), values: values.map(quantityOf) };
+  });
+  return {
+    labels: moments.map(([first]) => DateFormatter.formatToShortDate(first?.startDate)),
+    lines: moments.length > 0 ? lines : [],
+    range: getRange(newest.map(quantityOf)),
+  };
+}

@@ -1,0 +1,39 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useMemo, useRef, useState } from 'react';
+
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { findObservationDetail } from '#/data/observation/observationAsyncThunks';
+import { selectObservationsDetail } from '#/data/observation/observationSelectors';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { createHistoryReader, UNREAD_HISTORY } from './createHistoryReader';
+
+/**
+ * The stored history of one code, or of several that are read together, newest first. It grows whenever the screen comes
+ * into view, and begins anew when the server can be asked again. Give several codes as a list that stays the same.
+ */
+export const useObservationDetail = (patientResourceId: string, observationCode: string | readonly string[]) => {
+  const dispatch = useAppDispatch();
+  const canPerformOnline = useCanPerformOnline();
+  const [reading, setReading] = useState(UNREAD_HISTORY);
+  const wasOffline = useRef(false);
+  const observationDetails = useAppSelector(state =>
+    selectObservationsDetail(state, observationCode, patientResourceId),
+  );
+
+  const fetchDetail = useMemo(
+    () =>
+      createHistoryReader(
+        page => dispatch(findObservationDetail({ patientId: patientResourceId, observationCode, page })).unwrap(),
+        setReading,
+      ),
+    [dispatch, patientResourceId, observationCode],
+  );
+  useFocusEffect(
+    useCallback(() => {
+      void fetchDetail(canPerformOnline && wasOffline.current);
+      wasOffline.current = !canPerformOnline;
+    }, [fetchDetail, canPerformOnline]),
+  );
+
+  return { ...reading, fetchDetail, observationDetails };
+};

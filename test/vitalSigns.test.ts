@@ -1,0 +1,236 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Observation } from '#/foundation/records/Observation.ts';
+import { Clock } from '../server/Clock.ts';
+import { newObservation } from '../server/newObservation.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { ROLES } from '../server/seed/people.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+
+const { server, openPhone } = setupApp();
+
+const getPatientId = () => namedPatients(new Clock()).GOOSSENS.resourceId;
+
+async function openVisit() {
+  const phone = await openPhone();
+  await startDay(phone.page);
+  await phone.page
+    .getByText(/Goossens/)
+    .first()
+    .click();
+  await phone.page.getByText('Interventies & taken').waitFor();
+  return phone;
+}
+
+const openOverview = (page: Page) => openScreen(page, 'ObservationOverview', { patientResourceId: getPatientId() });
+const row = (page: Page, code: string) => page.getByTestId(`vitalParameterOverviewScreen.item${code}`);
+const rightIcon = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last();
+const pressRight = (page: Page) => rightIcon(page).click();
+const goBack = (page: Page) => page.getByTestId('patientHeaderBackIcon').last().click();
+const message = (page: Page, text: string) => page.getByRole('alert').getByText(text).last().waitFor();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+async function enter(page: Page, name: string, value: string) {
+  await page.getByRole('button', { name: new RegExp(`^${name} \\(`) }).click();
+  await field(page, name).fill(value);
+}
+
+/** The newest values of some parameters as the server has them. */
+async function readServer(...codes: string[]) {
+  const client = await TestClient.signIn(server.url);
+  const path = `/api/patient/${getPatientId()}/observation/observationSet/BASIC/latest`;
+  const { body } = await client.send<{ key: { code: string }; value?: Observation }[]>(path);
+  return codes.map(code => body.find(({ key }) => key.code === code)?.value);
+}
+const readNumbers = async (...codes: string[]) =>
+  (await readServer(...codes)).map(observation => observation?.value?.valueQuantity?.value);
+
+test.each(['online', 'offline'])(
+  'values entered on a visit count before it is saved, and then arrive once: %s',
+  async where => {
+    const { page, context, errors } = await openVisit();
+    if (where === 'offline') {
+      await context.route(SERVER, route => route.abort('internetdisconnected'));
+      await page.getByText('Je bent offline').last().waitFor();
+    }
+    await openOverview(page);
+    await row(page, '1').waitFor();
+    await pressRight(page);
+    await enter(page, 'Gewicht', '81');
+    await enter(page, 'Lengte', '180');
+    await page.getByRole('button', { name: /^BMI.* 25 kg/ }).waitFor();
+    await enter(page, 'Pijn', '0');
+    await enter(page, 'Temperatuur', '37,9');
+    await enter(page, 'Systolische bloeddruk', '155');
+    await pressRight(page);
+    await message(page, 'Gelieve zowel de systolische als de diastolische bloeddrukwaarde in te geven.');
+    await enter(page, 'Diastolische bloeddruk', '95');
+    await pressRight(page);
+
+    await row(page, '5').getByText('155 / 95 mmHg').waitFor();
+    await row(page, '9').getByText('37.9 °C').waitFor();
+    await row(page, '11').click();
+    await page.getByTestId('vitalParameterGraph.graph').getByText('0', { exact: true }).last().waitFor();
+    await goBack(page);
+    await row(page, '5').click();
+    await page.getByTestId('vitalParameterGraph.graph').getByText('155', { exact: true }).last().waitFor();
+    expect(await readNumbers('9')).not.toEqual([37.9]);
+    await goBack(page);
+    await goBack(page);
+
+    await page.getByRole('checkbox', { name: 'Uitgevoerd: Inspuiting van insuline', exact: true }).click();
+    await press(page, 'Lees kaart in');
+    await press(page, 'Geen document beschikbaar');
+    await page.getByRole('radio').click();
+    await press(page, 'Doorgaan');
+    await press(page, 'Bezoek uitvoeren');
+    if (where === 'online') {
+      // The server knows of a visit this morning, and asks whether to join them.
+      await press(page, 'Nee');
+    }
+    await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+    await context.unroute(SERVER);
+    await expect.poll(() => readNumbers('1', '3', '7', '11', '9', '5', '4')).toEqual([81, 180, 25, 0, 37.9, 155, 95]);
+    const writes = (await server.readLedger()).filter(({ path }) => path.endsWith('createObservationValues'));
+    expect(writes).toHaveLength(1);
+    expect(errors).toEqual([]);
+  },
+);
+
+test('a stored blood pressure is corrected, also when half of it fails at first, and another deleted', async () => {
+  const { page, errors } = await openVisit();
+  await openScreen(page, 'ObservationForm', { patientResourceId: getPatientId() });
+  await enter(page, 'Systolische bloeddruk', '150');
+  await enter(page, 'Diastolische bloeddruk', '90');
+  await pressRight(page);
+  await openOverview(page);
+  await row(page, '5').getByText('150 / 90 mmHg').click();
+  await page.getByRole('tab', { name: 'Overzicht' }).last().click();
+  const [entered, today, yesterday] = [0, 1, 2].map(index => page.getByTestId(`container${index}`));
+
+  await today!.click();
+  await field(page, 'Systolische bloeddruk').fill('');
+  expect(await rightIcon(page).isDisabled()).toBe(true);
+  await field(page, 'Systolische bloeddruk').fill('133');
+  await field(page, 'Diastolische bloeddruk').fill('83');
+  await server.disturb({ method: 'PUT', path: '/observation/', skip: 1, status: 400, body: { message: 'Te druk' } });
+  await pressRight(page);
+  await page.getByRole('alert').last().waitFor();
+  await pressRight(page);
+  await today!.getByText('133 / 83 mmHg').waitFor();
+  expect(await readNumbers('5', '4')).toEqual([133, 83]);
+
+  const deleted = await yesterday!.innerText();
+  await yesterday!.click();
+  await press(page, 'Verwijderen');
+  await press(page, 'Ok');
+  await expect.poll(() => yesterday!.innerText()).not.toBe(deleted);
+  // What waits on the open visit isn't what was deleted.
+  await entered!.getByText('150 / 90 mmHg').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a saved value cannot be emptied in the form, and what was typed outlives a reload', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
+  // After the day's sync a colleague has corrected a value of the visit, which comes only when the nurse is typing.
+  await expect.poll(async () => (await server.readRequests()).some(({ path }) => path.endsWith('/tour'))).toBe(true);
+  const [temperature] = await readServer('9');
+  const corrected = { ...temperature!, value: { valueQuantity: { value: 38.2, unit: '°C' } } };
+  const client = await TestClient.signIn(server.url);
+  const path = `/api/patient/${getPatientId()}/observation/${corrected.resourceId}/BASIC`;
+  expect((await client.send(path, { method: 'PUT', version: corrected.version, body: corrected })).status).toBe(200);
+  await server.disturb({ path: '/observation\\?', hold: true });
+  await page
+    .getByText(/Goossens/)
+    .last()
+    .click();
+  await page.getByText('Interventies & taken').waitFor();
+  await server.untilHit();
+  await openScreen(page, 'ObservationForm', { patientResourceId: getPatientId() });
+  await page.getByRole('button', { name: /^Temperatuur.*36.7 °C/ }).waitFor();
+  await enter(page, 'Hartslag', '99');
+  await server.endFaults();
+  await page.getByRole('button', { name: /^Temperatuur.*38.2 °C/ }).waitFor();
+  await page.getByRole('button', { name: /^Hartslag.*99 \/min/ }).waitFor();
+
+  await enter(page, 'Temperatuur', '');
+  // As on a phone, where a press beside the field leaves the focus in it.
+  await rightIcon(page).dispatchEvent('click');
+  await message(page, 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.');
+  await field(page, 'Hartslag').focus();
+  await expect.poll(() => field(page, 'Temperatuur').inputValue()).toBe('38.2');
+  expect(errors).toEqual([]);
+});
+
+test('what could not be loaded is not "none", and comes when the server answers', async () => {
+  const { page, errors } = await openVisit();
+  const patientResourceId = namedPatients(new Clock()).FRANCOTTE.resourceId;
+  await server.disturb({ path: '/observation/observationSet/', status: 500 });
+  await openScreen(page, 'ObservationOverview', { patientResourceId });
+  await page.getByText('Ophalen van parameters van de patiënt is mislukt. Probeer het later opnieuw.').last().waitFor();
+  await press(page, 'Vernieuwen');
+  await page.getByText('Er werden nog geen parameters ingegeven voor deze patiënt').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('of 4,000 values the overview and a graph are there within a second on a phone four times slower', async () => {
+  const { page, context, errors } = await openPhone();
+  const clock = new Clock();
+  const patientResourceId = getPatientId();
+  const codes = ['1', '3', '5', '4', '9', '6', '11', '7'];
+  const values = Array.from({ length: 4000 }, (_, index) => ({
+    ...newObservation({
+      code: codes[index % codes.length]!,
+      value: 60 + (index % 40),
+      startDate: `${clock.day(-Math.floor(index / codes.length) - 1)}T09:00:00`,
+      author: ROLES.MARIJKE,
+      patientResourceId,
+    }),
+    resourceId: '',
+    version: 1,
+  }));
+  const client = await TestClient.signIn(server.url);
+  const path = `/api/patient/${patientResourceId}/observation/createObservationValues`;
+  expect(await client.send(path, { method: 'POST', body: values })).toMatchObject({ status: 200 });
+  await startDay(page);
+  await page
+    .getByText(/Goossens/)
+    .first()
+    .click();
+  await page.getByText('Interventies & taken').waitFor();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+
+  const times: number[][] = [];
+  const measure = async (action: () => Promise<unknown>) => {
+    const start = performance.now();
+    await action();
+    return performance.now() - start;
+  };
+  // The best of three: other work on the machine isn't the app's.
+  for (let attempt = 0; attempt < 3; attempt++) {
+    const overview = await measure(async () => {
+      await openOverview(page);
+      await row(page, '5').waitFor();
+    });
+    const graph = await measure(async () => {
+      await row(page, '5').click();
+      await page.getByTestId('vitalParameterGraph.graph').waitFor();
+    });
+    times.push([overview, graph]);
+    await goBack(page);
+    await page.getByTestId('vitalParameterGraph.graph').waitFor({ state: 'detached' });
+    await goBack(page);
+    await row(page, '5').waitFor({ state: 'detached' });
+  }
+  expect(Math.min(...times.map(([overview = Infinity]) => overview))).toBeLessThan(1000);
+  expect(Math.min(...times.map(([, graph = Infinity]) => graph))).toBeLessThan(1000);
+  expect(errors).toEqual([]);
+});

@@ -44,6 +44,11 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   expect(await patient.count()).toBe(0);
   await unlock(page);
   await patient.waitFor();
+
+  // Whoever sets the clock back doesn't win time by it.
+  await page.clock.setSystemTime(Date.now() - 3_600_000);
+  await page.clock.runFor('00:06');
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
   expect(errors).toEqual([]);
 });
 

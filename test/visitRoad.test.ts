@@ -130,3 +130,78 @@ test('what ends after the app was locked shows nothing of a patient', async () =
   await page.getByText('Peeters Godelieve').first().waitFor();
   expect(errors).toEqual([]);
 });
+
+test('a question that comes after the app was locked waits for the PIN', async () => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
+  const locked = Promise.withResolvers<void>();
+  await page.route(/\/visit\/validate$/, async route => {
+    await locked.promise;
+    await route.fulfill({ json: { visitEligibleForMerge: { resourceId: 'other', time: '07:15' } } });
+  });
+  const answer = page.waitForResponse(/\/visit\/validate$/);
+  await press(page, 'Bezoek uitvoeren');
+  // Only the clock jumps: the request's own patience isn't over yet.
+  await page.clock.setSystemTime(Date.now() + 16 * 60_000);
+  await page.clock.runFor('00:06');
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  locked.resolve();
+  await answer;
+  await page.waitForTimeout(500);
+  expect(await page.getByText(/07:15/).count()).toBe(0);
+  await unlock(page);
+  await page.getByText(/07:15/).waitFor();
+  await press(page, 'Nee');
+  await expect.poll(() => findExecuted('Peeters')).toBeDefined();
+  expect(errors).toEqual([]);
+});
+
+test('on a full phone without a connection the form keeps what the nurse entered', async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await page.getByText('Je bent offline').first().waitFor();
+  await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
+
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('The disk is full', 'QuotaExceededError');
+    };
+    Object.assign(window, { makeRoom: () => (IDBObjectStore.prototype.put = put) });
+  });
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('alert').first().waitFor();
+  await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
+  expect(await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).isChecked()).toBe(true);
+
+  await page.evaluate('window.makeRoom()');
+  await press(page, 'Bezoek uitvoeren');
+  await getTab(page, 'Uitgevoerd').click();
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  expect(errors).toEqual([]);
+});
+
+test("another patient's identity is refused, and explained at every press", async () => {
+  const { page, errors } = await openPhone();
+  await page.route(/\/api\/visit\/[^/?]+$/, async route => {
+    const response = await route.fetch();
+    const identityValidation = { type: 'MANUAL', documentType: 'NONE', ssin: '38031290242' };
+    await route.fulfill({ response, json: { ...((await response.json()) as Visit), identityValidation } });
+  });
+  await startDay(page);
+  await page.getByText('Peeters Godelieve').first().click();
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  const explanation = page.getByRole('alert').filter({ hasText: 'komt niet overeen met dat van de patient' });
+  for (let attempt = 0; attempt < 2; attempt++) {
+    await press(page, 'Bezoek uitvoeren');
+    await explanation.click();
+    // It leaves over the upper edge.
+    await expect.poll(async () => (await explanation.boundingBox())!.y).toBeLessThan(0);
+  }
+  expect(errors).toEqual([]);
+});

@@ -75,6 +75,13 @@ test('visits that were merged into another can no longer be opened', async () =>
   const visits = page.getByText('Goossens Maria').filter({ visible: true });
   await visits.first().click({ delay: 800 });
   await visits.last().click();
+  const merge = page.getByRole('button', { name: 'Samenvoegen', exact: true });
+  const other = page.getByText('Lemaire Achille').filter({ visible: true }).first();
+  await expect.poll(() => merge.isEnabled()).toBe(true);
+  // Two patients' visits can't become one.
+  await other.click();
+  await expect.poll(() => merge.isEnabled()).toBe(false);
+  await other.click();
   await press(page, 'Samenvoegen');
   await press(page, 'Ja');
   await waitForCount(page, 'Gepland', 7);
@@ -108,5 +115,80 @@ test('without a connection the day is there after a restart, and can be searched
   }
   await page.getByText(/Geen geplande bezoeken. Deze zijn misschien nog niet/).waitFor();
   await page.getByRole('tab', { name: 'Gepland', exact: true }).waitFor();
+  expect(errors).toEqual([]);
+});
+
+/** Changes each record of an answer that has a patient. */
+const damageVisits = (page: Page, path: RegExp, damage: (name: string, visit: Record<string, unknown>) => object) =>
+  page.context().route(path, async route => {
+    const response = await route.fetch();
+    const body = await response.text();
+    const json = JSON.parse(body, (_, value: Record<string, unknown> | null) => {
+      const patient = value?.patient as { lastName?: string } | undefined;
+      return patient?.lastName ? damage(patient.lastName, value!) : value;
+    }) as object;
+    await route.fulfill({ response, json });
+  });
+
+test('a visit without its acts or its patient leaves the rest of the day as it is', async () => {
+  const { page, errors } = await openPhone();
+  await damageVisits(page, /\/api\/(sync|visit)/, (name, visit) => {
+    switch (name) {
+      case 'Peeters':
+        return { ...visit, interventions: null };
+      case 'Wouters':
+        return { ...visit, patient: null };
+      case 'Declercq':
+        return { ...visit, interventions: [{ resourceId: 'act', code: null }] };
+      default:
+        return visit;
+    }
+  });
+  await startDay(page);
+  await page.getByText('Declercq Simonne').first().waitFor();
+  expect(await page.getByText('Wouters Firmin').count()).toBe(0);
+  await page.getByText('Peeters Godelieve').first().click();
+  await page.getByText('Interventies & taken').waitFor();
+  await page.getByTestId('patientHeaderBackIcon').click();
+  await page.reload();
+  await unlock(page);
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('what can not be drawn leaves the other days, the menu and the worklist in reach', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  const failure = page.getByText('Er is een fout opgetreden');
+
+  // A text that is none can't be drawn.
+  await damageVisits(page, /\/api\/visit\/[^/?]+$/, (_, visit) => ({
+    ...visit,
+    note: {},
+    patient: { ...(visit.patient as object), notes: {} },
+  }));
+  await page.getByText('Peeters Godelieve').first().click();
+  await failure.waitFor();
+  await page.context().unrouteAll();
+  await press(page, 'Terug naar werklijst');
+  await page.getByText('Wouters Firmin').first().waitFor();
+
+  await damageVisits(page, /summary\/paged/, (_, visit) => ({
+    ...visit,
+    patient: { ...(visit.patient as object), lastName: {} },
+  }));
+  await showNextDay(page);
+  await failure.waitFor();
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Afmelden' }).waitFor();
+  await page.context().unrouteAll();
+  // That leads back to today.
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await showNextDay(page);
+  await press(page, 'Vernieuwen');
+  await waitForCount(page, 'Gepland', 8);
+  expect(await failure.count()).toBe(0);
   expect(errors).toEqual([]);
 });

@@ -28,6 +28,13 @@ export const answerDialog = (id: number, button: DialogButton): void => {
   button.onPress?.();
 };
 
+/** Closes them all without an answer. */
+export const takeBackDialogs = (): readonly Dialog[] => {
+  const taken = dialogs;
+  update([]);
+  return taken;
+};
+
 /** The dialog on top. */
 export const getOpenDialog = (): OpenDialog | undefined => dialogs.at(-1);
 

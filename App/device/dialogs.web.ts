@@ -1,2 +1,2 @@
 // React Native's own alert shows nothing in a browser: `DialogHost` draws what is opened here.
-export { openDialog } from './dialogStore';
+export { openDialog, takeBackDialogs } from './dialogStore';

@@ -1,28 +1,30 @@
 import { getRandomBytesAsync } from 'expo-crypto';
-import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { Directory } from 'expo-file-system';
+import { defaultDatabaseDirectory, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { findDatabaseFiles, type DatabaseFile } from './findDatabaseFiles';
 import { secureStore } from './secureStore';
 import type { OpenStateDatabase } from './stateDatabase.types';
 
 const MOST_AT_ONCE = 200;
-
-/** File name and key of the database in use; those set aside stay known, so that they can still be opened. */
-interface DatabaseFile {
-  file: string;
-  key: string;
-}
 
 async function createDatabaseFile(name: string): Promise<DatabaseFile> {
   const key = [...(await getRandomBytesAsync(32))].map(byte => byte.toString(16).padStart(2, '0')).join('');
   return { file: `${name}-${Date.now()}.db`, key };
 }
 
-async function readDatabaseFiles(name: string): Promise<DatabaseFile[]> {
-  const stored = await secureStore.get(`${name}-database`);
-  return stored ? (JSON.parse(stored) as DatabaseFile[]) : [];
+/** The library names its folder with or without a scheme. */
+const openFolder = () => {
+  const path = String(defaultDatabaseDirectory);
+  return new Directory(path.startsWith('/') ? `file://${path}` : path);
+};
+
+async function hasDatabaseFiles(name: string): Promise<boolean> {
+  const folder = openFolder();
+  return folder.exists && folder.list().some(entry => entry.name.startsWith(`${name}-`));
 }
 
-async function open(name: string): Promise<SQLiteDatabase> {
-  let [current] = await readDatabaseFiles(name);
+async function open(name: string, findFiles: () => Promise<DatabaseFile[]>): Promise<SQLiteDatabase> {
+  let [current] = await findFiles();
   if (!current) {
     current = await createDatabaseFile(name);
     await secureStore.set(`${name}-database`, JSON.stringify([current]));
@@ -40,10 +42,12 @@ const inPortions = <Item>(items: Item[]): Item[][] =>
     items.slice(index * MOST_AT_ONCE, (index + 1) * MOST_AT_ONCE),
   );
 
-export const openStateDatabase: OpenStateDatabase = name => {
+export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
+  const findFiles = (hasFiles = () => hasDatabaseFiles(name)) =>
+    findDatabaseFiles({ readEntry: () => secureStore.get(`${name}-database`), hasFiles, onUnreadable });
   let opening: Promise<SQLiteDatabase> | undefined;
   const getDatabase = () => {
-    opening ??= open(name).catch(error => {
+    opening ??= open(name, findFiles).catch(error => {
       opening = undefined;
       throw error;
     });
@@ -70,7 +74,8 @@ export const openStateDatabase: OpenStateDatabase = name => {
       const database = await opening?.catch(() => undefined);
       opening = undefined;
       await database?.closeAsync();
-      const files = await readDatabaseFiles(name);
+      // A file whose key is lost stays on the disk, out of use.
+      const files = await findFiles(async () => false);
       await secureStore.set(`${name}-database`, JSON.stringify([await createDatabaseFile(name), ...files]));
     },
   };

@@ -12,4 +12,8 @@ export interface StateDatabase {
   setAside(): Promise<void>;
 }
 
-export type OpenStateDatabase = (name: string) => StateDatabase;
+/**
+ * Where the content is encrypted, everything waits while its key can't be read. `onUnreadable` is then called from time
+ * to time and may tell the nurse; when it resolves the key is asked for again.
+ */
+export type OpenStateDatabase = (name: string, onUnreadable?: () => Promise<void>) => StateDatabase;

@@ -14,8 +14,17 @@ import { selectThemeMode } from '#/core/user/userSelectors';
 import { createStore } from './createStore';
 import { MainNavigator } from './MainNavigator';
 
+const askToTryAgain = () =>
+  new Promise<void>(resolve =>
+    showAlertWithButtons(
+      i18n.t('errorMessages.storedStateLocked.title'),
+      i18n.t('errorMessages.storedStateLocked.message'),
+      [{ text: i18n.t('tryAgain'), onPress: resolve }],
+    ),
+  );
+
 const { store, restored } = createStore({
-  database: openStateDatabase('visitra'),
+  database: openStateDatabase('visitra', askToTryAgain),
   onStateSetAside: () =>
     showAlertWithButtons(
       i18n.t('errorMessages.storedStateSetAside.title'),

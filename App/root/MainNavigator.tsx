@@ -3,7 +3,9 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { reportUserActivity } from '#/device/userActivity';
+import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
+import { i18n } from '#/localisation/i18n';
 import { NavRoot } from '#/shell/navigation/NavRoot';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
@@ -16,7 +18,7 @@ import { Screens } from '#/core/navigation/Screens';
 import { useConnectivity } from '#/startup/useConnectivity';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectAutoAppLockIntervalMs, selectUserPermissions } from '#/core/user/userSelectors';
-import { ErrorBoundary } from './ErrorBoundary';
+import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { useInactivity } from './useInactivity';
 import { useStartUp } from './useStartUp';
 
@@ -66,7 +68,8 @@ export function MainNavigator() {
     <View style={{ flex: 1 }} onStartShouldSetResponderCapture={noticeTouch}>
       <NavigationContainer ref={navigationRef} theme={theme} onStateChange={handleStateChange}>
         <ErrorBoundary
-          fallbackToWorkList={hasWorkList}
+          title={i18n.t(hasWorkList ? 'goBackToWorklist' : 'goBackToPatientSearch')}
+          icon={IconType.HOME}
           onLeave={() => {
             hideFlashMessage();
             NavigationService.navigateAndReset(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);

@@ -26,6 +26,7 @@ import type { StoreServices } from '#/core/store/StoreServices';
 import { importLegacyState, removeLegacyState } from './importLegacyState';
 import { cachedServices, reducers } from './reducers';
 import { fromStoredState, RECORD_PATHS, toStoredState } from './storedState';
+import { repairRestoredState } from './repairRestoredState';
 
 /** What an earlier run has stored is back. */
 const storeRestored = createAction<Partial<RootState>>('store/restored');
@@ -113,7 +114,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
       const imported = stored ? undefined : await importLegacyState();
       const state = stored ?? imported;
       if (state) {
-        dispatch(storeRestored(fromStoredState(state)));
+        dispatch(storeRestored(repairRestoredState(fromStoredState(state))));
       }
       return imported !== undefined;
     } catch (error) {

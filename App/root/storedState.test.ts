@@ -29,7 +29,15 @@ async function start(onStateSetAside?: () => void, from = database) {
   return app;
 }
 
-const visit = (resourceId: string) => ({ resourceId, date: '2026-12-24', status: 'PLANNED', version: 3 });
+const patient = { resourceId: 'jan', firstName: 'Jan', lastName: 'Peeters', addressList: [] };
+const visit = (resourceId: string) => ({
+  resourceId,
+  date: '2026-12-24',
+  status: 'PLANNED',
+  version: 3,
+  patient,
+  interventions: [],
+});
 const waiting = ['a', 'b'].map(id => ({ id, action: 'UPDATE_VISIT', resourceId: id, originally: visit(id) }));
 const failed = [{ queueObject: waiting[0] }];
 const referenceLists = { relationships: [{ code: 'x', description: 'y' }], zipCities: [] };

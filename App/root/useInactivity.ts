@@ -16,7 +16,9 @@ export function useInactivity(intervalMs: number, onInactive: () => void) {
 
   useEffect(() => {
     const check = () => {
-      if (Date.now() - getLastActivity() >= intervalMs) {
+      const idleMs = Date.now() - getLastActivity();
+      // Below zero the clock was set back, and nothing tells how long it has been.
+      if (idleMs < 0 || idleMs >= intervalMs) {
         reportUserActivity();
         callback.current();
       }

@@ -102,7 +102,8 @@ export function useStartUp() {
         !AccessRightUtil.hasAccess(permissions, [...DISPLAY_WORKLIST, ...DISPLAY_PATIENT], 'OR')));
   useEffect(() => {
     if (hasNoAccess) {
-      showAlertWithButtons('', i18n.t('noMobileAccess'), []);
+      // The sign-in ends here, also when the app is still locked.
+      showAlertWithButtons('', i18n.t('noMobileAccess'), [], { showsOnLockScreen: true });
       console.log('[UseStartUp] User has no access rights, start logout user');
       void dispatch(logout({ automatic: true }));
     }

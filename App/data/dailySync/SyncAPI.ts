@@ -20,6 +20,9 @@ export const SyncAPI = {
   /** At most `PAGE_SIZE` of one kind. */
   async sync(descriptors: SyncDescriptor[], page: number): Promise<PagedContent<SyncedRecord>> {
     const params = { page, size: PAGE_SIZE };
-    return (await getApi().post<PagedContent<SyncedRecord>>('/sync', descriptors, { params })).data;
+    const { pageable, page: found } = (
+      await getApi().post<PagedContent<SyncedRecord | null>>('/sync', descriptors, { params })
+    ).data;
+    return { pageable, page: { ...found, content: (found.content ?? []).filter(record => record !== null) } };
   },
 };

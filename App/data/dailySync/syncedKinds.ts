@@ -7,6 +7,11 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Residence } from '#/foundation/records/Residence';
 import { MapUtil } from '#/foundation/util/MapUtil';
+import {
+  completeInterventionRequests,
+  completeObservations,
+  completePatients,
+} from '#/foundation/util/completeRecords';
 import { remove, updateOrAdd } from '#/foundation/util/recordLists';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { deleteContactPersons, updateContactPersonsForPatient } from '#/data/contactPerson/contactPersonActions';
@@ -58,13 +63,13 @@ export const syncedKinds: Record<string, SyncedKind | undefined> = {
   [SyncResourceType.PATIENT]: kindOf<Patient>({
     select: state => state.patient.patients,
     remove: patients => deletePatients(patients),
-    store: patients => [updatePatients(patients)],
+    store: patients => [updatePatients(completePatients(patients))],
   }),
   [SyncResourceType.VISIT]: kindOf<ApiVisit>({
     select: state => WorkListUtil.getAllVisits(state.workList.workList),
     remove: visits => deleteVisits(visits),
     store: (visits, { sync }) => [
-      updateVisits(visits.map(visit => addUnsentFiles(VisitMapper.mapApiResponseToView(visit), sync.unsentFiles))),
+      updateVisits(VisitMapper.mapListToView(visits).map(visit => addUnsentFiles(visit, sync.unsentFiles))),
     ],
   }),
   [SyncResourceType.RELATEDPERSON]: contactPersons('relatedPersons'),
@@ -73,14 +78,14 @@ export const syncedKinds: Record<string, SyncedKind | undefined> = {
     select: state => state.observation.patientObservations.flatMap(({ observations }) => observations),
     remove: observations => deleteObservations(observations),
     store: observations =>
-      [...MapUtil.groupBy(observations, observation => observation.patientResourceId)].map(([patientId, group]) =>
-        updateObservations({ patientId, observations: group }),
+      [...MapUtil.groupBy(completeObservations(observations), observation => observation.patientResourceId)].map(
+        ([patientId, group]) => updateObservations({ patientId, observations: group }),
       ),
   }),
   [SyncResourceType.INTERVENTIONREQUEST]: kindOf<InterventionRequest>({
     select: state => state.interventionRequest.interventionRequests,
     remove: requests => deleteInterventionRequests(requests),
-    store: requests => [updateOrAddInterventionRequests(requests)],
+    store: requests => [updateOrAddInterventionRequests(completeInterventionRequests(requests))],
   }),
   [SyncResourceType.RESIDENCE]: kindOf<Residence>({
     select: state => state.residence.residences,

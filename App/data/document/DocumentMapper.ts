@@ -7,8 +7,10 @@ export interface ApiDocument extends Omit<Document, 'visitResourceId'> {
   encounterReferableItem?: { type: string; reference: string };
 }
 
-const mapToView = ({ encounterReferableItem: item, ...document }: ApiDocument): Document =>
-  item?.type === VISIT ? { ...document, visitResourceId: item.reference } : document;
+const mapToView = ({ encounterReferableItem: item, ...rest }: ApiDocument): Document => {
+  const document = { ...rest, attachment: rest.attachment ?? [] };
+  return item?.type === VISIT ? { ...document, visitResourceId: item.reference } : document;
+};
 
 export const DocumentMapper = {
   mapToAPI: ({ visitResourceId, ...document }: Document): ApiDocument =>

@@ -5,6 +5,7 @@ import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { PrescriptionProposalRequest } from '#/foundation/records/PrescriptionProposal';
+import { completeInterventionRequests } from '#/foundation/util/completeRecords';
 import { InterventionRequestMapper } from '#/foundation/util/InterventionRequestMapper';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
@@ -13,7 +14,9 @@ export const InterventionRequestAPI = {
   /** Pages count from 1, which is also what the server gives when none is named. */
   async getActivePrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
     const params = { search: 'status==ACTIVE', page: page > 1 ? page : undefined };
-    return (await getApi().get<PagedContent<InterventionRequest>>(pathOf(patientResourceId), { params })).data;
+    const answer = await getApi().get<PagedContent<InterventionRequest>>(pathOf(patientResourceId), { params });
+    const { page: found } = answer.data;
+    return { ...answer.data, page: { ...found, content: completeInterventionRequests(found.content) } };
   },
 
   async getProposalPrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {

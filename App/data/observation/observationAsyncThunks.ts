@@ -11,6 +11,7 @@ import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { completeObservations } from '#/foundation/util/completeRecords';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
@@ -22,7 +23,8 @@ const logFailure = (message: string, error: unknown) =>
 const createObservationRead = <Result, Query>(name: string, read: (query: Query) => Promise<Result>) =>
   createRead(`observation/${name}`, selectCanPerformOnline, read);
 
-const getValues = (latest: LatestObservation[]): Observation[] => latest.flatMap(({ value }) => value ?? []);
+const getValues = (latest: LatestObservation[]): Observation[] =>
+  completeObservations(latest.flatMap(({ value }) => value ?? []));
 
 export interface ObservationsQuery {
   patientId: string;
@@ -78,7 +80,7 @@ export const findObservationsByVisit = createObservationRead(
   'findObservationsByVisit',
   async ({ patientId, visitResourceId, category, page }: VisitObservationsQuery) => {
     const answer = await ObservationAPI.findAllByVisit(patientId, visitResourceId, category, page);
-    return { patientId, observations: answer.page.content };
+    return { patientId, observations: completeObservations(answer.page.content) };
   },
 );
 
@@ -93,7 +95,13 @@ export const findObservationDetail = createObservationRead(
   async ({ patientId, observationCode, page = 1 }: ObservationHistoryQuery) => {
     const answer = await ObservationAPI.findObservationDetail(patientId, [observationCode].flat(), page);
     const { content, hasMore } = answer.page;
-    return { patientId, observations: content, observationCode, deletePrevious: page === 1, hasMore };
+    return {
+      patientId,
+      observations: completeObservations(content),
+      observationCode,
+      deletePrevious: page === 1,
+      hasMore,
+    };
   },
 );
 

@@ -5,6 +5,7 @@ import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
+import { completePatient } from '#/foundation/util/completeRecords';
 
 const { POST, PUT } = RequestMethod;
 
@@ -19,7 +20,7 @@ const toBody = <Sent extends { ssin?: string }>(patient: Sent): Sent => ({
 /** Patients change through the operations only, which send the requests of the builders named "…Offline". */
 export const PatientAPI = {
   async findById(resourceId: string): Promise<Patient> {
-    return (await getApi().get<Patient>(pathOf(resourceId))).data;
+    return completePatient((await getApi().get<Patient>(pathOf(resourceId))).data);
   },
 
   async findSuggestions(page: number, searchInfo: PatientSearchInfo): Promise<PagedContent<Patient>> {

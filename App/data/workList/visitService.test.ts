@@ -59,7 +59,7 @@ it('adds what is new on a later page and starts anew with the first', async () =
   const answer = (...ids: string[]) => ({
     path: '/summary',
     status: 200,
-    body: { page: { content: ids.map(resourceId => ({ resourceId })), hasMore: true } },
+    body: { page: { content: ids.map(resourceId => ({ resourceId, patient: { resourceId: 'jan' } })), hasMore: true } },
   });
   const ids = async (page: number) => (await read({ page })).data?.map(({ resourceId }) => resourceId);
   for (const fault of [answer('a', 'b'), answer('b', 'c'), answer('d')]) {

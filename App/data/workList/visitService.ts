@@ -6,6 +6,7 @@ import { SortingOrder } from '#/foundation/codes/SortingOrder';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { completeVisits } from '#/foundation/util/completeRecords';
 import { RSQLUtil } from '#/foundation/util/RSQLUtil';
 import { describeVisits } from './visitSearch';
 
@@ -59,7 +60,7 @@ export const visitService = createApi({
           sort: query.sortingOrder === SortingOrder.DESC ? LATEST_FIRST : undefined,
         },
       }),
-      transformResponse: ({ page }: PagedContent<VisitSummary>) => page.content,
+      transformResponse: ({ page }: PagedContent<VisitSummary>) => completeVisits(page.content),
       // All pages of a list share one entry: a screen that wants the next one asks for it with `refetch`.
       serializeQueryArgs: ({ queryArgs: { date, executorId, statusList, search } }) => ({
         date,

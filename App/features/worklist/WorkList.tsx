@@ -5,11 +5,14 @@ import { StyleSheet, View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { useAppDispatch } from '#/core/store/hooks';
 import type { HandoverPatients } from '#/data/handover/HandoverAPI';
+import { dropVisitSummaries } from '#/data/workList/visitService';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DatePicker } from '#/ui/components/DatePicker';
+import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { TabPages } from '#/ui/components/TabPages';
 import { SearchBar } from '#/ui/forms/SearchBar';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -61,6 +64,7 @@ export const WorkList = ({
   handoverPatients,
 }: Props) => {
   const { t } = useTranslation();
+  const dispatch = useAppDispatch();
   const colors = useColors();
   const date = DateFormatter.formatToInternationalDate(selectedDate);
   const { counts, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId);
@@ -125,23 +129,25 @@ export const WorkList = ({
         onSelectDate={onSelectDate}
         disableOffline={shouldDisableDatePickerWhenOffline}
       />
-      <TabPages
-        pages={pages}
-        selected={selected}
-        onSelect={status => setSelected(status as ListedStatus)}
-        onTabPress={pressTab}
-        canSwipe={!multiSelectView}
-        header={
-          showSearch && (
-            <SearchBar
-              autoFocus
-              placeholder={t('searchPatientScreen.searchVisit')}
-              debounceNumber={SEARCH_PAUSE_MS}
-              onSearch={setSearchText}
-            />
-          )
-        }
-      />
+      <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(dropVisitSummaries(date))}>
+        <TabPages
+          pages={pages}
+          selected={selected}
+          onSelect={status => setSelected(status as ListedStatus)}
+          onTabPress={pressTab}
+          canSwipe={!multiSelectView}
+          header={
+            showSearch && (
+              <SearchBar
+                autoFocus
+                placeholder={t('searchPatientScreen.searchVisit')}
+                debounceNumber={SEARCH_PAUSE_MS}
+                onSearch={setSearchText}
+              />
+            )
+          }
+        />
+      </ErrorBoundary>
       {searchable && (
         <WorkListButtons
           isSearching={showSearch}

@@ -1,18 +1,58 @@
-import { afterEach, expect, it, vi } from 'vitest';
-import { pressDialogButton } from '#/device/dialogs.node';
-import { setAlertsLocked, showDestructiveAlert } from './alerts';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
+import { getFlashMessage, hideFlashMessage } from '#/device/flashMessages.node';
+import { showDestructiveAlert } from './alerts';
+import { dropFeedback, lockFeedback, releaseFeedback } from './feedbackLock';
+import { showErrorMessage, showInfoMessage } from './messages';
 
-afterEach(() => setAlertsLocked(false));
+const onConfirm = vi.fn();
+const ask = (showsOnLockScreen = false) =>
+  showDestructiveAlert({ confirmButtonMessage: 'Verwijderen', onConfirm, showsOnLockScreen });
+
+beforeEach(() => void onConfirm.mockClear());
+afterEach(() => {
+  dropFeedback();
+  hideFlashMessage();
+});
 
 it.each([
-  ['left open when the app locked does nothing', false, false],
-  ['asked by the lock screen itself is carried out', true, true],
-])('a confirmation %s', (_, isLockedBefore, isConfirmed) => {
-  const onConfirm = vi.fn();
-  const onCancel = vi.fn();
-  setAlertsLocked(isLockedBefore);
-  showDestructiveAlert({ confirmButtonMessage: 'Verwijderen', onConfirm, onCancel });
-  setAlertsLocked(true);
+  ['was open when the app locked', [ask, lockFeedback]],
+  ['came after that', [lockFeedback, ask]],
+])('a question that %s waits for the PIN', (_, steps) => {
+  steps.forEach(step => step());
+  expect(getOpenDialog()).toBeUndefined();
+  releaseFeedback();
   pressDialogButton('Verwijderen');
-  expect([onConfirm.mock.calls.length, onCancel.mock.calls.length]).toEqual(isConfirmed ? [1, 0] : [0, 1]);
+  expect(onConfirm).toHaveBeenCalledOnce();
+});
+
+it('a question that the phone could not take back decides nothing while locked, nor for the next nurse', () => {
+  ask();
+  const pressOnPhone = getOpenDialog()!.buttons[1]!.onPress!;
+  lockFeedback();
+  pressOnPhone();
+  dropFeedback();
+  pressOnPhone();
+  expect(getOpenDialog()).toBeUndefined();
+  expect(onConfirm).not.toHaveBeenCalled();
+});
+
+it('the lock screens ask and tell at once', () => {
+  lockFeedback();
+  showErrorMessage({ message: 'Jan Peeters', showsOnLockScreen: true });
+  expect(getFlashMessage()?.message).toBe('Jan Peeters');
+  ask(true);
+  pressDialogButton('Verwijderen');
+  expect(onConfirm).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['waits for the PIN', releaseFeedback, 'Jan Peeters'],
+  ['is not for the next nurse', dropFeedback, undefined],
+])('any other message %s', (_, end, shown) => {
+  lockFeedback();
+  showInfoMessage('', 'Jan Peeters');
+  expect(getFlashMessage()).toBeUndefined();
+  end();
+  expect(getFlashMessage()?.message).toBe(shown);
 });

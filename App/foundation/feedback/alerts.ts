@@ -1,6 +1,12 @@
 import { openDialog } from '#/device/dialogs';
 import type { DialogButton } from '#/device/dialogs.types';
 import { i18n } from '#/localisation/i18n';
+import { getFeedbackSignIn, isFeedbackLocked, showUnlocked } from './feedbackLock';
+
+interface AlertOptions {
+  /** The lock screens' own question: it is answered without the PIN. */
+  showsOnLockScreen?: boolean;
+}
 
 interface Question {
   onConfirm: () => void;
@@ -10,32 +16,43 @@ interface Question {
   message?: string;
 }
 
-interface QuestionWithConfirmButton extends Question {
+interface QuestionWithConfirmButton extends Question, AlertOptions {
   confirmButtonMessage?: string;
 }
 
-let isAppLocked = false;
-
-/** To be told of every change of the app lock. */
-export const setAlertsLocked = (isLocked: boolean): void => {
-  isAppLocked = isLocked;
-};
-
 /**
- * Nothing but a press on a button closes it. The first button is the one that does no harm: a question that was open
- * when the app locked stays in reach of whoever holds the phone, and gets that answer whichever button is pressed.
+ * Nothing but a press on a button closes it. While the app is locked only the lock screens' own questions can be
+ * answered. The phone can't take back one that is open already: a press then decides nothing, and it is asked again
+ * after the PIN.
  */
-export const showAlertWithButtons = (title: string, message: string | undefined, buttons: DialogButton[]): void => {
-  const [safest = { text: i18n.t('ok') }, ...others] = buttons;
-  const wasLocked = isAppLocked;
-  openDialog({
-    title,
-    message,
-    buttons: [safest, ...others].map(button => ({
-      ...button,
-      onPress: () => (isAppLocked && !wasLocked ? safest : button).onPress?.(),
-    })),
-  });
+export const showAlertWithButtons = (
+  title: string,
+  message: string | undefined,
+  buttons: DialogButton[],
+  { showsOnLockScreen = false }: AlertOptions = {},
+): void => {
+  const isOfLock = showsOnLockScreen && isFeedbackLocked();
+  const signIn = getFeedbackSignIn();
+  const ask = () =>
+    openDialog({
+      title,
+      message,
+      buttons: (buttons.length > 0 ? buttons : [{ text: i18n.t('ok') }]).map(button => ({
+        ...button,
+        onPress: () => {
+          if (isFeedbackLocked() && !isOfLock) {
+            showUnlocked(ask);
+          } else if (getFeedbackSignIn() === signIn) {
+            button.onPress?.();
+          }
+        },
+      })),
+    });
+  if (isOfLock) {
+    ask();
+  } else {
+    showUnlocked(ask);
+  }
 };
 
 export const showDiscardChangesAlert = ({ onConfirm, onCancel, title, message }: Question): void =>
@@ -45,17 +62,30 @@ export const showDiscardChangesAlert = ({ onConfirm, onCancel, title, message }:
   ]);
 
 export const showDestructiveAlert = (question: QuestionWithConfirmButton): void =>
-  showAlertWithButtons(question.title ?? i18n.t('destructiveAlert.title'), question.message, [
-    { text: i18n.t('cancel'), onPress: question.onCancel },
-    {
-      text: question.confirmButtonMessage ?? i18n.t('destructiveAlert.confirmButtonMessage'),
-      onPress: question.onConfirm,
-      style: 'destructive',
-    },
-  ]);
+  showAlertWithButtons(
+    question.title ?? i18n.t('destructiveAlert.title'),
+    question.message,
+    [
+      { text: i18n.t('cancel'), onPress: question.onCancel },
+      {
+        text: question.confirmButtonMessage ?? i18n.t('destructiveAlert.confirmButtonMessage'),
+        onPress: question.onConfirm,
+        style: 'destructive',
+      },
+    ],
+    question,
+  );
 
 export const showConfirmAlert = (question: QuestionWithConfirmButton): void =>
-  showAlertWithButtons(question.title ?? i18n.t('confirmAlert.title'), question.message, [
-    { text: i18n.t('cancel'), onPress: question.onCancel },
-    { text: question.confirmButtonMessage ?? i18n.t('confirmAlert.confirmButtonMessage'), onPress: question.onConfirm },
-  ]);
+  showAlertWithButtons(
+    question.title ?? i18n.t('confirmAlert.title'),
+    question.message,
+    [
+      { text: i18n.t('cancel'), onPress: question.onCancel },
+      {
+        text: question.confirmButtonMessage ?? i18n.t('confirmAlert.confirmButtonMessage'),
+        onPress: question.onConfirm,
+      },
+    ],
+    question,
+  );

@@ -8,6 +8,8 @@ export interface ErrorMessageOptions {
   message?: string;
   uniqueId?: string;
   onPress?: () => void;
+  /** The lock screens' own message: the others wait for the PIN. */
+  showsOnLockScreen?: boolean;
 }
 
 export const defaultError: ErrorMessageOptions = { errorKey: ErrorMessageKey.DEFAULT };

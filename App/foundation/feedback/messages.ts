@@ -2,15 +2,23 @@ import { showFlashMessage } from '#/device/flashMessages';
 import type { FlashMessage } from '#/device/flashMessages.types';
 import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
 import { ErrorMessageKey } from './ErrorMessageKey';
+import { showUnlocked } from './feedbackLock';
 import { getErrorMessageFromOptions, getErrorTitle, type ErrorMessageOptions } from './getErrorMessage';
 
-const showOptions = (type: FlashMessage['type'], options: ErrorMessageOptions): void =>
-  showFlashMessage({
-    type,
-    title: getErrorTitle(options.errorKey),
-    message: getErrorMessageFromOptions(options),
-    onPress: options.onPress,
-  });
+const showOptions = (type: FlashMessage['type'], options: ErrorMessageOptions): void => {
+  const show = () =>
+    showFlashMessage({
+      type,
+      title: getErrorTitle(options.errorKey),
+      message: getErrorMessageFromOptions(options),
+      onPress: options.onPress,
+    });
+  if (options.showsOnLockScreen) {
+    show();
+  } else {
+    showUnlocked(show);
+  }
+};
 
 export const showErrorMessage = (options: ErrorMessageOptions = {}): void => showOptions('danger', options);
 
@@ -29,4 +37,4 @@ export const showWarningMessage = (options: ErrorMessageOptions): void => showOp
 export const showOfflineWarning = (): void => showWarningMessage({ errorKey: ErrorMessageKey.OFFLINE });
 
 export const showInfoMessage = (title: string, message: string, onPress?: () => void): void =>
-  showFlashMessage({ type: 'info', title, message, onPress });
+  showUnlocked(() => showFlashMessage({ type: 'info', title, message, onPress }));

@@ -13,6 +13,11 @@ export const errorMessages = {
       message:
         "The data on this device could not be read. It has been set aside and the app starts anew. If you had changes that weren't sent yet, contact the helpdesk.",
     },
+    storedStateLocked: {
+      title: 'Secure storage unavailable',
+      message:
+        "Your device doesn't release the app's data yet. Nothing is lost. Try again; if that doesn't help, restart your device.",
+    },
     severeError: {
       title: 'An error has occurred',
       message: 'Please try again later',

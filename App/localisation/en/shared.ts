@@ -59,6 +59,7 @@ export const shared = {
   refresh: 'Refresh',
   loading: 'Loading',
   loadFailed: 'Loading failed.',
+  tryAgain: 'Try again',
   clear: 'Clear',
   offlineQueueLabel: 'Processing your offline data',
   multiSelect: {

@@ -13,6 +13,11 @@ export const errorMessages = {
       message:
         "Les données de cet appareil n'ont pas pu être lues. Elles ont été mises de côté et l'app recommence à zéro. Si des modifications n'étaient pas encore envoyées, prévenez le helpdesk.",
     },
+    storedStateLocked: {
+      title: 'Stockage sécurisé inaccessible',
+      message:
+        "Votre appareil ne donne pas encore accès aux données de l'app. Rien n'est perdu. Réessayez ; si cela n'aide pas, redémarrez votre appareil.",
+    },
     severeError: {
       title: "Une erreur s'est produite",
       message: 'Veuillez réessayer plus tard',

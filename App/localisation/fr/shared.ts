@@ -59,6 +59,7 @@ export const shared = {
   refresh: 'Actualiser',
   loading: 'Chargement',
   loadFailed: 'Le chargement a échoué.',
+  tryAgain: 'Réessayer',
   clear: 'Effacer',
   offlineQueueLabel: 'Traitement de vos données hors ligne',
   multiSelect: {

@@ -13,6 +13,11 @@ export const errorMessages = {
       message:
         'De gegevens op dit toestel konden niet gelezen worden. Ze zijn apart gezet en de app begint opnieuw. Had u nog niet verzonden wijzigingen, verwittig dan de helpdesk.',
     },
+    storedStateLocked: {
+      title: 'Beveiligde opslag niet bereikbaar',
+      message:
+        'Uw toestel geeft de gegevens van de app nog niet vrij. Er is niets verloren. Probeer het opnieuw; helpt dat niet, start dan uw toestel opnieuw op.',
+    },
     severeError: {
       title: 'Er is een fout opgetreden',
       message: 'Probeer het later opnieuw a.u.b.',

@@ -59,6 +59,7 @@ export const shared = {
   refresh: 'Vernieuwen',
   loading: 'Wordt geladen',
   loadFailed: 'Het laden is mislukt.',
+  tryAgain: 'Opnieuw proberen',
   clear: 'Wissen',
   offlineQueueLabel: 'Offline data aan het verwerken',
   multiSelect: {

@@ -36,6 +36,7 @@ export const EnterBiometricsModal = ({ onSuccess, onPermissionRevoked }: Props) 
         },
         { text: t('biometricsPermissionPopup.ok'), onPress: () => dispatch(setUseTouch(true)) },
       ],
+      { showsOnLockScreen: true },
     );
   };
 

@@ -98,7 +98,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
       const complete = status === 'enter' ? checkPin : choosePin;
       complete(entered.current).catch(() => {
         console.error('[Pin] The secure store failed');
-        showErrorMessage();
+        showErrorMessage({ showsOnLockScreen: true });
         enter('');
       });
     }

@@ -26,6 +26,7 @@ export const useDeleteUser = () => {
       message: t('settingsScreen.deleteUserWarningMessage'),
       confirmButtonMessage: t('settingsScreen.deleteUserConfirmButton'),
       onConfirm: () => void deleteUser(),
+      showsOnLockScreen: true,
     });
 
   return { isLeaving, askToDeleteUser };

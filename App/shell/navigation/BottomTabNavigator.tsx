@@ -13,6 +13,7 @@ import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { SyncLoadingModal } from '#/shell/sync/SyncLoadingModal';
 import { useTabs } from './tabs';
+import { TabBoundary } from './TabBoundary';
 
 const TAB_BAR_HEIGHT = 60;
 const Tab = createBottomTabNavigator<ParamListBase>();
@@ -33,6 +34,7 @@ export const BottomTabNavigator = () => {
     <>
       <Tab.Navigator
         backBehavior="history"
+        screenLayout={props => <TabBoundary {...props} />}
         screenOptions={({ route }) => ({
           headerShown: false,
           freezeOnBlur: true,

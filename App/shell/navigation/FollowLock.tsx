@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { hideFlashMessage } from '#/device/flashMessages';
-import { setAlertsLocked } from '#/foundation/feedback/alerts';
+import { dropFeedback, lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
 import { isLockOpen, leaveLock, openLock } from './lockRouter';
 
 interface Props {
@@ -22,10 +22,12 @@ export const FollowLock = ({ state, navigation, children }: Props) => {
     if (locked) {
       Keyboard.dismiss();
       hideFlashMessage();
+      lockFeedback();
+    } else {
+      releaseFeedback();
     }
-    setAlertsLocked(locked);
-    return () => setAlertsLocked(false);
   }, [locked]);
+  useEffect(() => dropFeedback, []);
   useEffect(() => {
     if (locked && !isOpen) {
       navigation.dispatch(openLock);

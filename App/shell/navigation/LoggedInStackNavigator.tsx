@@ -9,6 +9,9 @@ import { Covered } from '#/ui/components/Covered';
 import { OpenStacks } from '#/ui/components/useCanOpen';
 import { EnterPinContainer } from '#/shell/lock/EnterPinContainer';
 import { LockedContainer } from '#/shell/lock/LockedContainer';
+import { useApm } from '#/shell/services/useApm';
+import { useSecurityShield } from '#/shell/services/useSecurityShield';
+import { useWebSocketSetup } from '#/shell/services/useWebSocketSetup';
 import { BottomTabNavigator } from './BottomTabNavigator';
 import { canStart, createStack } from './createStack';
 import { FollowLock } from './FollowLock';
@@ -34,6 +37,9 @@ const CoveredWhileLocked = ({ children }: { children: ReactNode }) => (
 
 /** Everything of a signed-in nurse. A run of the app begins locked, and then nothing of hers is drawn yet. */
 export const LoggedInStackNavigator = () => {
+  useSecurityShield();
+  useWebSocketSetup();
+  useApm();
   const locked = useAppSelector(selectAppLocked);
   const [firstScreen] = useState(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
   return (

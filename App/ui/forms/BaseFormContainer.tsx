@@ -146,12 +146,13 @@ export const BaseFormContainer = <Values extends object>({
     isFollowing.current = false;
   });
   const followed = useRef(content);
+  // While the form is being saved, the record may already hold what was entered, and lose it again when that fails.
   useEffect(() => {
-    if (followed.current !== content) {
+    if (!submitting && followed.current !== content) {
       followRecord();
+      followed.current = content;
     }
-    followed.current = content;
-  }, [content]);
+  }, [content, submitting]);
 
   const handleSubmit = () => {
     if (isRunning.current) {

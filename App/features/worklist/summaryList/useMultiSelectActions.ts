@@ -82,6 +82,8 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   const canChange =
     canUpdate && selected.every(VisitUtil.isVisitPlanned) && AccessRightUtil.hasAccess(held, UPDATE_VISIT);
 
+  const areOfOnePatient = new Set(selected.map(({ patient }) => patient.resourceId)).size === 1;
+
   const actions: ActionItem[] = [];
   if (canChange && canOpen(editForm)) {
     actions.push({
@@ -104,7 +106,7 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     actions.push({
       label: t('worklistScreen.actions.merge.tabTitle'),
       icon: IconType.MERGE,
-      disabled: selected.length < 2,
+      disabled: selected.length < 2 || !areOfOnePatient,
       unavailableOffline: true,
       onPress: askToMerge,
     });

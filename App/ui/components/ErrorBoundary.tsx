@@ -1,43 +1,53 @@
 import { Component, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { IconType } from '#/foundation/theme/IconType';
+import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
-import { Button } from '#/ui/components/Button';
+import { Button } from './Button';
 import { Mark } from '#/ui/icons/Mark';
 
 interface Props {
   children: ReactNode;
-  fallbackToWorkList: boolean;
-  /** Leaves the screen that fails; drawing it again would only fail again. */
-  onLeave: () => void;
+  /** Of the button. */
+  title: string;
+  icon?: IconType;
+  /** Leaves what fails; drawing it again would only fail again. */
+  onLeave?: () => void;
+  /** When it changes, the children are drawn again. */
+  subject?: string;
 }
 
-/** Takes the place of all screens when one of them can't be drawn. Stored data and unsent changes are untouched. */
-export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
+interface State {
+  hasFailed: boolean;
+  subject?: string;
+}
+
+/** Takes the place of what can't be drawn, so that all else stays in reach. Stored data and unsent changes are untouched. */
+export class ErrorBoundary extends Component<Props, State> {
+  override state: State = { hasFailed: false };
 
   static getDerivedStateFromError() {
     return { hasFailed: true };
   }
 
+  static getDerivedStateFromProps({ subject }: Props, state: State): State | null {
+    return subject === state.subject ? null : { hasFailed: false, subject };
+  }
+
   private readonly leave = () => {
-    this.props.onLeave();
+    this.props.onLeave?.();
     this.setState({ hasFailed: false });
   };
 
   override render() {
-    return this.state.hasFailed ? (
-      <SevereError fallbackToWorkList={this.props.fallbackToWorkList} onLeave={this.leave} />
-    ) : (
-      this.props.children
-    );
+    const { children, title, icon } = this.props;
+    return this.state.hasFailed ? <SevereError title={title} icon={icon} onLeave={this.leave} /> : children;
   }
 }
 
-function SevereError({ fallbackToWorkList, onLeave }: Omit<Props, 'children'>) {
+function SevereError({ title, icon, onLeave }: Pick<Props, 'title' | 'icon' | 'onLeave'>) {
   const colors = useColors();
   const text = [Typography.fontStyleHeader4, { color: colors.text, textAlign: 'center' as const }];
   const size = LayoutConstants.MARK_SIZE.L;
@@ -56,11 +66,7 @@ function SevereError({ fallbackToWorkList, onLeave }: Omit<Props, 'children'>) {
       <Mark width={size} height={size} />
       <Text style={text}>{i18n.t('errorMessages.severeError.title')}</Text>
       <Text style={text}>{i18n.t('errorMessages.severeError.message')}</Text>
-      <Button
-        title={i18n.t(fallbackToWorkList ? 'goBackToWorklist' : 'goBackToPatientSearch')}
-        iconRight={IconType.HOME}
-        onPress={onLeave}
-      />
+      <Button title={title} iconRight={icon} onPress={onLeave} />
     </View>
   );
 }

@@ -1,0 +1,55 @@
+/** File name and key of the database in use; those set aside stay known, so that they can still be opened. */
+export interface DatabaseFile {
+  file: string;
+  key: string;
+}
+
+interface Steps {
+  /** The entry of the secure store; fails while the phone can't decrypt it. */
+  readEntry: () => Promise<string | undefined>;
+  /** Whether the phone holds a database of an earlier run. */
+  hasFiles: () => Promise<boolean>;
+  /** Called when the entry still can't be read after a while; another attempt follows once it resolves. */
+  onUnreadable?: () => Promise<void>;
+}
+
+const PAUSES_MS = [100, 300, 1_000, 2_000];
+const LATER_PAUSE_MS = 500;
+
+const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
+
+function parseEntry(entry: string | undefined): DatabaseFile[] {
+  try {
+    const files = entry ? (JSON.parse(entry) as DatabaseFile[]) : [];
+    return Array.isArray(files) ? files : [];
+  } catch {
+    return [];
+  }
+}
+
+/**
+ * The known database files, the one in use first; none on a new phone. A secure store that fails may answer a moment
+ * later, and a new database in the old one's place would hide a whole day: so this waits for as long as it takes. One
+ * that answers without a key for a database that exists has lost it for good, and that fails.
+ */
+export async function findDatabaseFiles({ readEntry, hasFiles, onUnreadable }: Steps): Promise<DatabaseFile[]> {
+  for (let attempt = 0; ; attempt++) {
+    let isReadable = true;
+    const entry = await readEntry().catch(() => {
+      console.error('[FindDatabaseFiles] The key of the database could not be read');
+      isReadable = false;
+      return undefined;
+    });
+    const files = parseEntry(entry);
+    if (files.length > 0 || (isReadable && !(await hasFiles()))) {
+      return files;
+    }
+    if (attempt >= PAUSES_MS.length) {
+      if (isReadable) {
+        throw new Error('The key of the database is missing');
+      }
+      await onUnreadable?.();
+    }
+    await pause(PAUSES_MS[attempt] ?? LATER_PAUSE_MS);
+  }
+}

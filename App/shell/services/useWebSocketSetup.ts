@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { selectAccessToken, selectShouldRefreshAccessToken } from '#/core/auth/authSelectors';
+import { selectEnvironment } from '#/core/config/configSelectors';
+import { getEnvironmentConfig } from '#/core/config/environments';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { openTenantChannel } from '#/core/tenant/openTenantChannel';
+import { getDeviceUserAgent } from '#/device/userAgent';
+
+/** One connection at a time, with the token of the moment; none while that is being renewed. */
+export function useWebSocketSetup(): void {
+  const dispatch = useAppDispatch();
+  const accessToken = useAppSelector(selectAccessToken);
+  const isTokenOutdated = useAppSelector(selectShouldRefreshAccessToken);
+  const environment = useAppSelector(selectEnvironment);
+  const [userAgent, setUserAgent] = useState<string>();
+
+  useEffect(() => {
+    let isCurrent = true;
+    getDeviceUserAgent().then(
+      agent => isCurrent && setUserAgent(agent),
+      () => console.log('[UseWebSocketSetup] The device tells no user agent'),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [accessToken]);
+
+  useEffect(() => {
+    if (!userAgent || !accessToken || isTokenOutdated) {
+      return undefined;
+    }
+    const { webSocketUrl: url } = getEnvironmentConfig(environment);
+    return openTenantChannel({ url, accessToken, userAgent }, dispatch);
+  }, [dispatch, userAgent, accessToken, isTokenOutdated, environment]);
+}

@@ -1,5 +1,5 @@
 import { mkdtempSync, rmSync } from 'node:fs';
-import { access, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
+import { access, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
@@ -15,7 +15,8 @@ const readBytes = async (address: string): Promise<Uint8Array<ArrayBuffer>> =>
     : Uint8Array.from(await readFile(fileURLToPath(address)));
 
 const folder = mkdtempSync(join(tmpdir(), 'kept-files-'));
-process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+const heldFolder = mkdtempSync(join(tmpdir(), 'held-files-'));
+process.on('exit', () => [folder, heldFolder].forEach(path => rmSync(path, { recursive: true, force: true })));
 
 export const localFiles: LocalFiles = {
   isLocal: address => LOCAL_SCHEME.test(address ?? ''),
@@ -39,8 +40,20 @@ export const localFiles: LocalFiles = {
       }),
     );
   },
-  hold: async address => address,
-  letGo: async () => undefined,
+  async hold(address) {
+    const held = join(heldFolder, randomUUID());
+    await rename(fileURLToPath(address), held);
+    return pathToFileURL(held).href;
+  },
+  async letGo(address) {
+    const held = address === undefined ? await readdir(heldFolder) : [address];
+    await Promise.all(
+      held
+        .map(name => (address === undefined ? join(heldFolder, name) : fileURLToPath(name)))
+        .filter(path => path.startsWith(heldFolder))
+        .map(path => rm(path, { force: true })),
+    );
+  },
   read: async address => new Blob([await readBytes(address)]),
   remove: address => rm(fileURLToPath(address), { force: true }),
   toViewable: async address => address,

@@ -1,3 +1,5 @@
+import { openLink } from './links';
+
 const REDACTED = 'data_redacted';
 
 export interface NetworkRequest {
@@ -20,8 +22,25 @@ export function redactRequest(request: NetworkRequest): NetworkRequest | undefin
   return { ...request, headers: Object.fromEntries(headers) };
 }
 
-/** No kit takes problem reports yet: nothing is recorded and nothing leaves the device. */
+/** A placeholder: set the helpdesk's own address before a release. */
+const ADDRESS = process.env.EXPO_PUBLIC_PROBLEM_REPORT_ADDRESS ?? 'helpdesk@visitra.invalid';
+
+const details: Record<string, string> = {};
+
+/** No kit takes problem reports yet: nothing is recorded, and a report is a mail that the nurse writes herself. */
 export const problemReports = {
-  setUser(_resourceId: string | undefined) {},
-  setMetadata(_name: string, _value: string) {},
+  setUser(resourceId: string | undefined) {
+    details.user = resourceId ?? '';
+  },
+  setMetadata(name: string, value: string) {
+    details[name] = value;
+  },
+  /** Begins a report that says which app, nurse and organisation it comes from. */
+  async open(version: string): Promise<void> {
+    const lines = Object.entries({ version, ...details }).map(([name, value]) => `${name}: ${value}`);
+    const body = encodeURIComponent(`\n\n${lines.join('\n')}`);
+    await openLink(`mailto:${ADDRESS}?subject=${encodeURIComponent(`Visitra ${version}`)}&body=${body}`).catch(() =>
+      console.warn('[ProblemReports] The phone has no mail app'),
+    );
+  },
 };

@@ -1,12 +1,14 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { reportUserActivity } from '#/device/userActivity';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
+import { BannerContainer } from '#/shell/banners/BannerContainer';
 import { NavRoot } from '#/shell/navigation/NavRoot';
+import { VersionUpdateContainer } from '#/shell/version/VersionUpdateContainer';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -38,6 +40,8 @@ export function MainNavigator() {
   const lockIntervalMs = useAppSelector(selectAutoAppLockIntervalMs);
   const hasWorkList = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), DISPLAY_WORKLIST);
 
+  const [bannerHeight, setBannerHeight] = useState(0);
+
   useAnalyticsSetup();
   useConnectivity();
   useStartUp();
@@ -67,6 +71,7 @@ export function MainNavigator() {
   return (
     <View style={{ flex: 1 }} onStartShouldSetResponderCapture={noticeTouch}>
       <NavigationContainer ref={navigationRef} theme={theme} onStateChange={handleStateChange}>
+        <VersionUpdateContainer />
         <ErrorBoundary
           title={i18n.t(hasWorkList ? 'goBackToWorklist' : 'goBackToPatientSearch')}
           icon={IconType.HOME}
@@ -75,8 +80,9 @@ export function MainNavigator() {
             NavigationService.navigateAndReset(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
           }}
         >
-          <NavRoot />
+          <NavRoot bannerHeight={bannerHeight} />
         </ErrorBoundary>
+        <BannerContainer onHeight={setBannerHeight} />
       </NavigationContainer>
     </View>
   );

@@ -1,14 +1,9 @@
-import {
-  combineReducers,
-  configureStore,
-  createAction,
-  createListenerMiddleware,
-  type Reducer,
-} from '@reduxjs/toolkit';
+import { combineReducers, configureStore, createListenerMiddleware, type Reducer } from '@reduxjs/toolkit';
 import { enableMapSet } from 'immer';
 import { setupDailySyncListeners } from '#/data/dailySync/dailySyncListeners';
 import { setupDocumentListeners } from '#/data/document/documentListeners';
 import { addToQueue } from '#/data/outbox/syncActions';
+import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { endSignIn, renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
@@ -16,20 +11,19 @@ import { setUnauthorizedHandling } from '#/core/http/ApiSettings';
 import { setupBannerListeners } from '#/startup/bannerListeners';
 import { setupCacheListeners } from '#/startup/cacheListeners';
 import { setupConnectionListeners } from '#/startup/connectionListeners';
+import { setupFileListeners } from '#/startup/fileListeners';
 import { setupHeldQueueListeners } from '#/startup/heldQueueListeners';
 import { setupSignInListeners } from '#/startup/signInListeners';
 import { setupUserListeners } from '#/startup/userListeners';
 import type { AppDispatch, AppStore, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
+import { storeRestored } from '#/core/store/storeRestored';
 import { createStateStorage } from '#/core/store/stateStorage';
 import type { StoreServices } from '#/core/store/StoreServices';
 import { importLegacyState, removeLegacyState } from './importLegacyState';
 import { cachedServices, reducers } from './reducers';
 import { fromStoredState, RECORD_PATHS, toStoredState } from './storedState';
 import { repairRestoredState } from './repairRestoredState';
-
-/** What an earlier run has stored is back. */
-const storeRestored = createAction<Partial<RootState>>('store/restored');
 
 const reduceSlices = combineReducers(reducers) as Reducer<RootState>;
 const rootReducer: Reducer<RootState> = (state, action) =>
@@ -69,6 +63,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   const startListening = listenerMiddleware.startListening as StartAppListening;
   setupConnectionListeners(startListening);
   setupSyncListeners(startListening);
+  setupRefusalListeners(startListening);
   setupDailySyncListeners(startListening);
   setupDocumentListeners(startListening);
   setupUserListeners(startListening);
@@ -76,6 +71,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   setupSignInListeners(startListening);
   setupCacheListeners(startListening);
   setupHeldQueueListeners(startListening);
+  setupFileListeners(startListening);
 
   const store: AppStore = configureStore({
     reducer: rootReducer,

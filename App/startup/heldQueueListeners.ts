@@ -1,4 +1,5 @@
 import { updateContactPersonsForPatient } from '#/data/contactPerson/contactPersonActions';
+import { addToQueue } from '#/data/outbox/syncActions';
 import { updatePatients } from '#/data/patient/patientActions';
 import { updateVisits } from '#/data/workList/workListActions';
 import { userChanged } from '#/core/auth/authActions';
@@ -15,6 +16,8 @@ export function setupHeldQueueListeners(startListening: StartAppListening) {
       contactPersons.forEach(person =>
         dispatch(updateContactPersonsForPatient({ patientId: person.patientResourceId, contactPersons: [person] })),
       );
+      // Whether the server has taken what was on its way shows when it is sent again.
+      restored?.sending?.forEach(change => dispatch(addToQueue(change)));
     },
   });
 }

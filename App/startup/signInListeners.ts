@@ -1,6 +1,7 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import { userChanged } from '#/core/auth/authActions';
-import { login, loginEid } from '#/core/auth/authAsyncThunks';
+import { login, loginEid, logout } from '#/core/auth/authAsyncThunks';
+import { forgetPin } from '#/core/auth/forgetPin';
 import { snapshotQueue } from '#/core/auth/snapshotQueue';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { changeApiSignIn, forgetApiNurse } from '#/core/http/ApiSettings';
@@ -26,6 +27,23 @@ export function setupSignInListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: loginEid.rejected,
     effect: () => NavigationService.navigateAndReset(Screens.LOGIN),
+  });
+
+  startListening({
+    actionCreator: logout.fulfilled,
+    effect: async ({ meta }, { getState, extra }) => {
+      if (!meta.arg?.automatic) {
+        return;
+      }
+      // What a restart brings back asks for the PIN, and without it her unsent changes would be out of reach.
+      const isStored = await extra.whenStored().then(
+        () => true,
+        () => false,
+      );
+      if (isStored && !getState().user.isPinCodeActive) {
+        await forgetPin();
+      }
+    },
   });
 
   // Patients and unsent changes belong to the back end that they came from.

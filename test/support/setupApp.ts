@@ -1,5 +1,5 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, beforeEach } from 'vitest';
 import { launchChromium } from './chromium.ts';
 import { setupServer } from './setupServer.ts';
 import { watchScreens } from './watchScreens.ts';
@@ -11,6 +11,8 @@ const PHONE = { width: 360, height: 800 };
 /** A back end with the exported app, and phone-size browsers on it, each for one test. */
 export function setupApp() {
   const server = setupServer({ webRoot: WEB_FOLDER });
+  // They lie over the headers, which is the business of their own test.
+  beforeEach(() => server.control('PUT', 'banners', []));
   let browser: Browser | undefined;
   const seenScreens = new Set<string>();
   let endWatches: (() => Promise<string[]>)[] = [];

@@ -59,7 +59,10 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
 });
 
 interface LogoutOptions {
-  /** The app signs the nurse out by itself: what she hasn't sent yet waits for her next sign-in. */
+  /**
+   * The app signs the nurse out by itself: what she hasn't sent yet waits for her next sign-in. Her PIN goes once that is
+   * on the disk.
+   */
   automatic: boolean;
 }
 
@@ -75,7 +78,9 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
       });
     }
     changeApiSignIn(undefined);
-    await forgetPin();
+    if (!options?.automatic) {
+      await forgetPin();
+    }
     setAppLanguage(getDeviceLanguage());
     const held = options?.automatic ? snapshotQueue(getState()) : undefined;
     // What was on its way until now is in the snapshot, and sent again with the same key.

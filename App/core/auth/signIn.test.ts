@@ -8,8 +8,11 @@ import { setEnvironment } from '#/core/config/configSlice';
 import { getApi } from '#/core/http/clients';
 import { selectPersonId } from '#/core/user/userSelectors';
 import { setIsPinCodeActive } from '#/core/user/userSlice';
+import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { executeVisit } from '#/data/workList/workListAsyncThunks';
 import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { logout, refreshAccessToken } from './authAsyncThunks';
+import { NURSE_NOT_STORED } from './changeNurse';
 
 const { server, phone } = setupPhone();
 
@@ -166,4 +169,70 @@ test('unsent changes are kept for the environment in which they were made', asyn
   await phone.signIn('MVE');
   expect(phone.state.sync.queue).toEqual([]);
   expect(phone.state.heldQueues.queues).toMatchObject([{ environment, queue: [{ id: waitingChange.id }] }]);
+});
+
+async function leaveChangeBehind() {
+  phone.dispatch(setIsPinCodeActive(true));
+  await pinStore.storePin('1234');
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  await phone.whenStored();
+}
+
+test('a change of nurse that the disk does not take fails the sign-in and leaves all to the former one', async () => {
+  await leaveChangeBehind();
+  phone.dispatch(resetAuthState());
+  await phone.whenStored();
+  const nurse = selectPersonId(phone.state);
+  phone.isDiskFull = true;
+  await expect(phone.signIn('PNO')).rejects.toMatchObject({ code: NURSE_NOT_STORED });
+
+  for (const _ of ['now', 'after a restart']) {
+    expect(selectPersonId(phone.state)).toBe(nurse);
+    expect(phone.state).toMatchObject({ sync: { queue: [{ id: waitingChange.id }] }, user: { isPinCodeActive: true } });
+    expect(phone.state.auth.loginData).toBeUndefined();
+    expect(await pinStore.readPin()).toBe('1234');
+    await phone.restart();
+  }
+  phone.isDiskFull = false;
+  await phone.signIn('PNO');
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
+});
+
+test.each([
+  [
+    'another nurse signs in',
+    () => {
+      phone.dispatch(resetAuthState());
+      return phone.logIn('PNO');
+    },
+  ],
+  ['the app signs her out', () => phone.dispatch(logout({ automatic: true }))],
+])('when %s, her PIN stays until she is gone from the disk', async (_, leave) => {
+  await leaveChangeBehind();
+  const deletion = vi.spyOn(pinStore, 'deletePin').mockImplementation(() => {
+    phone.kill();
+    return new Promise(() => undefined);
+  });
+  void leave();
+  await phone.until(() => deletion.mock.calls.length > 0);
+  deletion.mockRestore();
+  await phone.open();
+  expect(phone.state.user.isPinCodeActive).toBe(false);
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
+});
+
+test('a visit that was on its way when another nurse signed in shows as executed on return', async () => {
+  const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+  await server.disturb({ path: '/execute', acts: false, drop: true, hold: true });
+  void phone.dispatch(executeVisit({ visitToExecute: visit, originalVisit: visit }));
+  await phone.until(() => phone.state.sync.sending.length > 0);
+  await server.untilHit();
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  await server.disturb({ path: '/execute|/sync', status: 503, times: 99 });
+  phone.dispatch(resetAuthState());
+  await phone.signIn('MVE');
+  expect(phone.state.sync.queue).toMatchObject([{ action: 'EXECUTE_VISIT' }]);
+  expect(selectVisit(phone.state, { visitResourceId: visit.resourceId })).toMatchObject({ status: 'EXECUTED' });
 });

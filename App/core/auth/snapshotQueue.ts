@@ -14,6 +14,8 @@ export interface HeldQueue {
   danteroPersonId: string;
   environment: EnvironmentType;
   queue: SyncState['queue'];
+  /** Changes that were on their way, with the records as she made them. Absent in what earlier versions kept. */
+  sending?: SyncState['sending'];
   failedQueueEntries: SyncState['failedQueueEntries'];
   unsentFiles: SyncState['unsentFiles'];
   /** The changed records as she left them: until all is sent, the server has older ones. */
@@ -39,17 +41,16 @@ function findChangedRecords({ workList, patient, contactPerson }: RootState, que
 
 /** Gives nothing when all has been sent. */
 export function snapshotQueue(state: RootState): HeldQueue | undefined {
-  const { sending, failedQueueEntries, unsentFiles } = state.sync;
-  // Whether the server has taken what is on its way will show when it is sent again.
-  const queue = [...state.sync.queue, ...sending.map(({ queueObject }) => queueObject)];
+  const { queue, sending, failedQueueEntries, unsentFiles } = state.sync;
   const danteroPersonId = selectPersonId(state);
-  if (!danteroPersonId || queue.length + failedQueueEntries.length + unsentFiles.length === 0) {
+  if (!danteroPersonId || queue.length + sending.length + failedQueueEntries.length + unsentFiles.length === 0) {
     return undefined;
   }
   return {
     danteroPersonId,
     environment: selectEnvironment(state),
     queue,
+    sending,
     failedQueueEntries,
     unsentFiles,
     records: findChangedRecords(state, queue),

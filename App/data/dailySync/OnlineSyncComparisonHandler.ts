@@ -1,4 +1,4 @@
-import { describeFailure, type TransportError } from '#/core/http/transportErrors';
+import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { rememberNurse } from '#/core/user/rememberNurse';
@@ -87,10 +87,9 @@ export const OnlineSyncComparisonHandler = {
         try {
           await handleComparison(resourceType, kind, descriptors, total, before, store);
         } catch (error) {
-          const { uniqueId } = error as TransportError;
           console.error(`[OnlineSyncComparisonHandler] Comparing ${resourceType} failed`, describeFailure(error));
           showErrorResponseMessage(ErrorMessageKey.SYNC, error);
-          throw { uniqueId };
+          throw { uniqueId: toTransportError(error).uniqueId };
         }
       }),
     );

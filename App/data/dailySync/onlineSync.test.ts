@@ -2,13 +2,13 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
 import { Phone } from '#/test/support/phone';
 import { setupPhone } from '#/test/support/setupPhone';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { i18n } from '#/localisation/i18n';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { deletePatients } from '#/data/patient/patientActions';
-import { getFlashMessage } from '#/device/flashMessages.node';
-import { i18n } from '#/localisation/i18n';
 import { processOnlineSync } from './dailySyncAsyncThunks';
 
 const { server, phone } = setupPhone();
@@ -65,6 +65,16 @@ it('leaves the gate closed when a kind of record could not be fetched, and the o
   await other.dispatch(processOnlineSync(false));
   expect(selectCanPerformOnline(other.state)).toBe(true);
   other.dispose();
+});
+
+it('tells a nurse in her own language that an answer could not be read', async () => {
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === VisitStatus.PLANNED)!;
+  const body = { ...visit, note: 'Bel eerst aan' };
+  await colleague.send(`/api/visit/${visit.resourceId}`, { method: 'PUT', version: visit.version, body });
+  await server.disturb({ method: 'POST', path: '/api/sync', status: 200, body: { page: null } });
+  await phone.dispatch(processOnlineSync(true));
+  expect(getFlashMessage()).toMatchObject({ message: i18n.t('errorMessages.syncError.message') });
 });
 
 it('opens the gate again after midnight for a nurse who is still at work', async () => {

@@ -5,6 +5,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import type { TranslationKey } from '#/localisation/i18n';
 import { CareTeamMemberAPI, RelatedPersonAPI } from '#/data/contactPerson/ContactPersonAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
@@ -20,6 +21,8 @@ import { sendChange, sendDeletion, sendPhoto } from './sendChange';
 export interface ChangeKind<Name extends RecordName = RecordName> {
   /** The stored records that show it: their slice takes it from `changesRecord('visit')`. */
   record: Name;
+  /** The text that tells the nurse what she did. */
+  describe: TranslationKey;
   /** The record is gone afterwards. */
   deletes?: boolean;
   /** The visit counts as not executed: what was observed during it goes. */
@@ -54,6 +57,7 @@ const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> =>
 
 const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> => ({
   record: 'visit',
+  describe: 'syncScreen.updateVisit',
   send: sendChange,
   readAnswer: (answer: ApiVisit) => VisitMapper.mapApiResponseToView(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(VisitAPI.findById(resourceId)),
@@ -66,6 +70,7 @@ const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> 
 
 const patient: ChangeKind<'patient'> = {
   record: 'patient',
+  describe: 'syncScreen.updatePatient',
   send: sendChange,
   readAnswer: (answer?: Patient) => answer,
   readServerCopy: ({ resourceId = '' }) => ifKnown(PatientAPI.findById(resourceId)),
@@ -74,6 +79,7 @@ const patient: ChangeKind<'patient'> = {
 
 const observations: ChangeKind<'observations'> = {
   record: 'observations',
+  describe: 'syncScreen.updateObservations',
   send: sendChange,
   readAnswer: (answer: Observation[], change) => addLocalIds(answer, change),
   readServerCopy: readObservations,
@@ -83,6 +89,7 @@ const observations: ChangeKind<'observations'> = {
 
 const contactPerson: ChangeKind<'contactPerson'> = {
   record: 'contactPerson',
+  describe: 'syncScreen.updateContactPerson',
   send: sendChange,
   readAnswer: (answer: ContactPerson, { localIds }) => ({ ...answer, localId: localIds?.[0] }),
   async readServerCopy({ resourceId, request: { body } }) {
@@ -99,6 +106,7 @@ const contactPerson: ChangeKind<'contactPerson'> = {
 
 const woundCondition: ChangeKind<'woundCondition'> = {
   record: 'woundCondition',
+  describe: 'syncScreen.createWoundCondition',
   send: sendChange,
   readAnswer: (answer: WoundCondition) => answer,
   readServerCopy: () => Promise.resolve(undefined),
@@ -110,6 +118,7 @@ const woundCondition: ChangeKind<'woundCondition'> = {
 
 const notice: ChangeKind<'nothing'> = {
   record: 'nothing',
+  describe: 'syncScreen.patientSelected',
   send: sendChange,
   readAnswer: () => undefined,
   readServerCopy: () => Promise.resolve(undefined),
@@ -117,7 +126,7 @@ const notice: ChangeKind<'nothing'> = {
 };
 
 export const changeKinds = {
-  CREATE_VISIT: visit({ isHeldBy: copy => copy !== undefined }),
+  CREATE_VISIT: visit({ describe: 'syncScreen.createVisit', isHeldBy: copy => copy !== undefined }),
   UPDATE_VISIT: visit(),
   EXECUTE_VISIT: visit({
     isHeldBy: (copy, { request: { body: sent } }) =>
@@ -128,11 +137,16 @@ export const changeKinds = {
   }),
   CANCEL_VISIT: visit({ endsExecution: true }),
   RESET_VISIT: visit({ endsExecution: true }),
-  DELETE_VISIT: visit({ deletes: true, send: sendDeletion, readAnswer: () => undefined }),
+  DELETE_VISIT: visit({
+    describe: 'syncScreen.deleteVisit',
+    deletes: true,
+    send: sendDeletion,
+    readAnswer: () => undefined,
+  }),
   UPDATE_PATIENT: patient,
   UPLOAD_PATIENT_PHOTO: { ...patient, send: sendPhoto },
   UPDATE_OBSERVATIONS: observations,
-  CREATE_WOUND_OBSERVATIONS: observations,
+  CREATE_WOUND_OBSERVATIONS: { ...observations, describe: 'syncScreen.createWoundObservations' },
   SET_CONTACT_PERSON_FOR_PATIENT: contactPerson,
   PATIENT_SELECTED: notice,
   CREATE_WOUND_CONDITION: woundCondition,

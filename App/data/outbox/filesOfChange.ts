@@ -8,9 +8,31 @@ import { pairDocuments } from '#/data/document/pairDocuments';
 import { changeBody } from './laterChanges';
 import type { QueueObject, UnsentFile } from './queueObject';
 
+/** The copies made in this run, by the picked file. A form that is saved again still names that one. */
+const copies = new Map<string, string>();
+
 /** A copy in the lasting folder; one that lies there already stays where it is. */
-export const keepFile = async (address: string): Promise<string> =>
-  localFiles.isKept(address) ? address : localFiles.keep(address);
+export async function keepFile(address: string): Promise<string> {
+  if (localFiles.isKept(address)) {
+    return address;
+  }
+  const known = copies.get(address);
+  if (known && ((await localFiles.exists(known)) || !(await localFiles.exists(address)))) {
+    return known;
+  }
+  const copy = await localFiles.keep(address);
+  if (!/^data:/i.test(address)) {
+    copies.set(address, copy);
+  }
+  return copy;
+}
+
+/** Deletes the picked files that the change has copies of. Until it is safe, the nurse may have to save it again. */
+export async function letGoOfPickedFiles({ documents = [], filePath }: QueueObject): Promise<void> {
+  const kept = new Set([filePath, ...documents.flatMap(({ attachment }) => attachment?.map(({ url }) => url))]);
+  const picked = [...copies].filter(([, copy]) => kept.has(copy));
+  await Promise.all(picked.map(([address]) => localFiles.letGo(address)));
+}
 
 const keepAttachment = async (attachment: Attachment): Promise<Attachment> =>
   attachment.url && localFiles.isLocal(attachment.url)

@@ -8,9 +8,9 @@ const HOUR_MS = 3_600_000;
  * Deletes kept files that nothing waits to send. Not at once: a visit that was open while its photo went out is saved
  * without that photo, which is then sent again.
  */
-export async function removeOldFiles({ sync, heldQueues }: RootState): Promise<void> {
+export async function removeOldFiles({ sync, heldQueues }: RootState, minimalAge = HOUR_MS): Promise<void> {
   try {
-    const old = (await localFiles.listKept()).filter(({ keptAt }) => keptAt < Date.now() - HOUR_MS);
+    const old = (await localFiles.listKept()).filter(({ keptAt }) => keptAt <= Date.now() - minimalAge);
     const waiting = old.length > 0 ? JSON.stringify([sync, heldQueues]) : '';
     for (const { address } of old) {
       if (!waiting.includes(address)) {

@@ -1,9 +1,14 @@
+import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '#/core/store/RootState';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 
 /** In the order in which the changes were made. */
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;
 export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
+/** Photos and documents of visits that the server has already, still to follow. */
+export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
+  files.filter(({ isSent }) => !isSent),
+);
 export const selectFailedQueueEntries = (state: RootState) => state.sync.failedQueueEntries;
 export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;
 export const selectProcessingSync = (state: RootState) => state.sync.processingSync;

@@ -5,6 +5,8 @@ export const ErrorMessageKey = {
   SEVERE: 'severeError',
   UPDATE_PATIENT_ADDRESS: 'updatePatientAddressError',
   MANUAL_SYNC: 'manualSyncError',
+  CHANGE_REFUSED: 'changeRefused',
+  CHANGE_SENT: 'changeSent',
   OUT_OF_SYNC: 'outOfSyncError',
   SYNC: 'syncError',
   SCREENSHOT_FORBIDDEN: 'screenshotForbidden',
@@ -18,6 +20,7 @@ export const ErrorMessageKey = {
   /** A group: add "." and the code of the card reader's error. */
   EID_ERRORS: 'eidReaderErrors',
   LOGIN_FAILED: 'loginFailed',
+  NURSE_NOT_STORED: 'nurseNotStored',
   EID_LOGIN_FAILED: 'eidLoginFailed',
   EID_CERTIFICATES: 'eidCertificatesError',
   EID_PICTURE_ERROR: 'eidPictureError',

@@ -35,4 +35,7 @@ export const LayoutConstants = {
   EMPTY_VALUE: '/',
   PLAY_STORE_URL:
     process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? 'https://play.google.com/store/apps/details?id=be.mireval.visitra',
+  /** The app with which the helpdesk can look along. */
+  SPLASHTOP_URL:
+    process.env.EXPO_PUBLIC_SPLASHTOP_URL ?? 'https://play.google.com/store/apps/details?id=com.splashtop.sos',
 };

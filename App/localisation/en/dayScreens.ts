@@ -244,6 +244,7 @@ export const dayScreens = {
     },
   },
   syncScreen: {
+    sendFile: 'Send photo or document',
     fileMissing: 'The file is no longer on this device.',
     amountOfItems: 'Number of waiting actions: ',
     title: 'Offline Data',
@@ -304,6 +305,7 @@ export const dayScreens = {
     buttonText: 'Log in again',
   },
   updateModal: {
+    install: 'Update',
     can: 'There is a new version available',
     must: 'Please update this version',
     title: 'Update available',

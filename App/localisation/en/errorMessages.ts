@@ -51,6 +51,14 @@ export const errorMessages = {
       title: 'Sync failed',
       message: 'Sync partially failed. However, you can keep on working.',
     },
+    changeRefused: {
+      title: 'Change refused by the server',
+      message: "See 'Offline Data' in the menu.",
+    },
+    changeSent: {
+      title: 'Too late to undo',
+      message: 'The change has already been sent.',
+    },
     manualSyncError: {
       title: "The sync can't be performed right now",
       message: 'The outgoing queue needs to be empty first',
@@ -95,6 +103,10 @@ export const errorMessages = {
     loginFailed: {
       title: 'Login failed',
       message: "The server can't be reached or has a problem. Check your connection and try again later.",
+    },
+    nurseNotStored: {
+      title: 'Login failed',
+      message: "This device can't store anything any more. Free up some space and log in again.",
     },
     eidLoginFailed: {
       title: 'Login with eID failed',

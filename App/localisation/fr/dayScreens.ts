@@ -250,6 +250,7 @@ export const dayScreens = {
     },
   },
   syncScreen: {
+    sendFile: 'Envoyer une photo ou un document',
     fileMissing: "Le fichier n'est plus sur cet appareil.",
     amountOfItems: "Nombre d'actions en attente : ",
     title: 'Données hors ligne',
@@ -310,6 +311,7 @@ export const dayScreens = {
     buttonText: 'Se reconnecter',
   },
   updateModal: {
+    install: 'Mettre à jour',
     can: 'Une nouvelle version est disponible',
     must: 'Veuillez mettre à jour cette version',
     title: 'Mise à jour disponible',

@@ -51,6 +51,14 @@ export const errorMessages = {
       title: 'Échec de la synchronisation',
       message: "La synchronisation n'a réussi qu'en partie. Vous pouvez toutefois continuer à travailler.",
     },
+    changeRefused: {
+      title: 'Modification refusée par le serveur',
+      message: "Voyez 'Données hors ligne' dans le menu.",
+    },
+    changeSent: {
+      title: 'Trop tard pour annuler',
+      message: 'La modification a déjà été envoyée.',
+    },
     manualSyncError: {
       title: 'La synchronisation est impossible pour le moment',
       message: "La file d'envoi doit d'abord être vide",
@@ -95,6 +103,10 @@ export const errorMessages = {
     loginFailed: {
       title: 'La connexion a échoué',
       message: 'Le serveur est injoignable ou rencontre un problème. Vérifiez votre connexion et réessayez plus tard.',
+    },
+    nurseNotStored: {
+      title: 'La connexion a échoué',
+      message: "Cet appareil ne peut plus rien enregistrer. Libérez de l'espace et reconnectez-vous.",
     },
     eidLoginFailed: {
       title: "La connexion avec l'eID a échoué",

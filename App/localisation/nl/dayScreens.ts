@@ -248,6 +248,7 @@ export const dayScreens = {
     },
   },
   syncScreen: {
+    sendFile: 'Foto of document verzenden',
     fileMissing: 'Het bestand staat niet meer op dit toestel.',
     amountOfItems: 'Aantal wachtende acties: ',
     title: 'Offline data',
@@ -308,6 +309,7 @@ export const dayScreens = {
     buttonText: 'Opnieuw aanmelden',
   },
   updateModal: {
+    install: 'Bijwerken',
     can: 'Er is een nieuwe versie beschikbaar',
     must: 'Werk deze versie bij',
     title: 'Update beschikbaar',

@@ -51,6 +51,14 @@ export const errorMessages = {
       title: 'Sync mislukt',
       message: 'Sync is niet volledig gelukt. U kan wel verder werken.',
     },
+    changeRefused: {
+      title: 'Wijziging geweigerd door de server',
+      message: "Kijk in het menu bij 'Offline data'.",
+    },
+    changeSent: {
+      title: 'Ongedaan maken kan niet meer',
+      message: 'De wijziging is al verzonden.',
+    },
     manualSyncError: {
       title: 'De sync kan nu niet uitgevoerd worden',
       message: 'De uitgaande queue moet eerst leeg zijn',
@@ -96,6 +104,10 @@ export const errorMessages = {
       title: 'Aanmelden is niet gelukt',
       message:
         'De server is niet bereikbaar of heeft een probleem. Controleer uw verbinding en probeer het straks opnieuw.',
+    },
+    nurseNotStored: {
+      title: 'Aanmelden is niet gelukt',
+      message: 'Dit toestel kan niets meer bewaren. Maak geheugen vrij en meld u opnieuw aan.',
     },
     eidLoginFailed: {
       title: 'Inloggen met eID mislukt',

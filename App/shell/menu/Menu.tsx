@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Config } from '#/core/config/Config';
 import { Biometry } from '#/device/biometrics.types';
+import { buildNumber } from '#/device/buildNumber';
 import type { EidReader } from '#/foundation/codes/EidReader';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -15,6 +16,7 @@ import { BiometricsFormatter } from '#/shell/biometrics/BiometricsFormatter';
 import { EidStatistics } from './EidStatistics';
 import { MenuHeader } from './MenuHeader';
 import { MenuChoice, MenuItem } from './MenuItem';
+import { UpdateAvailable } from './UpdateAvailable';
 
 interface Props {
   /** Absent when biometrics aren't offered. */
@@ -27,7 +29,9 @@ interface Props {
   onBiometrics: () => void;
   onLockIntervalChosen: (minutes: number) => void;
   onThemeChosen: (mode: ThemeMode) => void;
+  onOfflineData: () => void;
   onCardReader: () => void;
+  onHelp: () => void;
   onLock: () => void;
   onLogout: () => void;
 }
@@ -50,6 +54,7 @@ export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ..
     <View style={[styles.page, { backgroundColor: colors.background }]}>
       <MenuHeader />
       <ScrollView contentContainerStyle={useStyles().container.column}>
+        <UpdateAvailable />
         <NavigationListItem title={t('statistics.cardReadings')} icon={IconType.STATISTICS}>
           <EidStatistics />
         </NavigationListItem>
@@ -77,11 +82,13 @@ export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ..
           value={themeMode}
           onChoose={actions.onThemeChosen}
         />
+        <MenuItem title={t('syncScreen.title')} icon={IconType.OFFLINE} onPress={actions.onOfflineData} />
         <MenuItem
           title={`${t('settingsScreen.cardReader.menuItem')} (${reader ?? t('none')})`}
           icon={IconType.CARD_FULL}
           onPress={actions.onCardReader}
         />
+        <MenuItem title={t('settingsScreen.help')} icon={IconType.HELP} testID="help" onPress={actions.onHelp} />
         <MenuItem title={t('settingsScreen.appLock')} icon={IconType.LOCK} testID="appLock" onPress={actions.onLock} />
         <MenuItem
           title={t('settingsScreen.logout')}
@@ -91,7 +98,7 @@ export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ..
         />
         <View style={styles.footer}>
           <Mark />
-          <Text style={small}>{`v${Config.APP_VERSION}`}</Text>
+          <Text style={small}>{`v${Config.APP_VERSION} (${buildNumber ?? Config.BUILD_VERSION})`}</Text>
           <Text style={small}>{tenantName}</Text>
         </View>
       </ScrollView>

@@ -46,7 +46,9 @@ export const MenuContainer = () => {
       }
       onLockIntervalChosen={minutes => dispatch(setAutomaticAppLockInterval(minutes))}
       onThemeChosen={handleThemeChosen}
+      onOfflineData={() => navigation.navigate(Screens.SYNC)}
       onCardReader={() => navigation.navigate(Screens.READER_SELECTION)}
+      onHelp={() => navigation.navigate(Screens.HELP)}
       onLock={handleLock}
       onLogout={askToDeleteUser}
     />

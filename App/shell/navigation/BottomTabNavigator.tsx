@@ -12,6 +12,7 @@ import { useSafeArea } from '#/ui/components/useSafeArea';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { SyncLoadingModal } from '#/shell/sync/SyncLoadingModal';
+import { useAppVersion } from '#/shell/version/useAppVersion';
 import { useTabs } from './tabs';
 import { TabBoundary } from './TabBoundary';
 
@@ -27,6 +28,7 @@ export const BottomTabNavigator = () => {
   const colors = useColors();
   const { bottom } = useSafeArea();
   const tabs = useTabs();
+  const { isBelowTargetAppVersion } = useAppVersion();
 
   const showToday = () => dispatch(setSelectedDate(DateFormatter.formatToInternationalDate()));
 
@@ -56,6 +58,7 @@ export const BottomTabNavigator = () => {
             listeners={name === Screens.WORKLIST_STACK_NAVIGATOR ? { tabPress: showToday } : undefined}
             options={{
               tabBarLabel: t(label),
+              tabBarBadge: name === Screens.MENU_STACK_NAVIGATOR && isBelowTargetAppVersion ? '1' : undefined,
               tabBarIcon: ({ color }) => mapToIcon(icon, LayoutConstants.ICON_SIZE.XS, color as string),
               tabBarButtonTestID: `${TestIds.bottomTab.TAB_BAR_ITEM}_${name}`,
             }}

@@ -12,13 +12,13 @@ import { LoggedInStackNavigator } from './LoggedInStackNavigator';
 const selectIsSignedIn = (state: RootState) => Boolean(selectAccessToken(state) || selectRefreshToken(state));
 
 /** Chooses between the sign-in screens and the signed-in app; the one that goes takes its screens with it. */
-export const NavRoot = () => {
+export const NavRoot = ({ bannerHeight }: { bannerHeight: number }) => {
   const { backgroundColor } = useStatusBar();
   const { top } = useSafeArea();
   const isSignedIn = useAppSelector(selectIsSignedIn);
   const hasPin = useAppSelector(selectPincodeActive);
   return (
-    <View style={[styles.root, { backgroundColor, paddingTop: top }]}>
+    <View style={[styles.root, { backgroundColor, paddingTop: top + bannerHeight }]}>
       {isSignedIn && hasPin ? <LoggedInStackNavigator /> : <AuthStackNavigator />}
       <CurrentEnvironmentBanner />
     </View>

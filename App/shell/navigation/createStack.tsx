@@ -14,16 +14,20 @@ export const canStart = (stack: SharingStack): boolean => getRoutes(stack)[0] ==
 
 const pick = (names: Screens[]): ScreenTable => Object.fromEntries(names.map(name => [name, screens[name]]));
 
+/** Shared screens for a stack; children of its navigator. */
+export const renderRoutes = (Stack: Parameters<typeof renderScreens>[0], routes: readonly Screens[]) => [
+  ...renderScreens(Stack, pick(routes.filter(route => !MODAL_ROUTES.includes(route)))),
+  <Stack.Group key="modal" screenOptions={MODAL_OPTIONS}>
+    {renderScreens(Stack, pick(routes.filter(route => MODAL_ROUTES.includes(route))))}
+  </Stack.Group>,
+];
+
 /** The stack with its screens. Create it once: then a change around it draws again only what reads that change. */
 export function createStack(name: SharingStack) {
   const Stack = createNativeStackNavigator<ParamListBase>();
-  const routes = getRoutes(name);
   return (
     <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
-      {renderScreens(Stack, pick(routes.filter(route => !MODAL_ROUTES.includes(route))))}
-      <Stack.Group screenOptions={MODAL_OPTIONS}>
-        {renderScreens(Stack, pick(routes.filter(route => MODAL_ROUTES.includes(route))))}
-      </Stack.Group>
+      {renderRoutes(Stack, getRoutes(name))}
     </Stack.Navigator>
   );
 }

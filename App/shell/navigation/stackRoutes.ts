@@ -1,7 +1,7 @@
 import { Screens } from '#/core/navigation/Screens';
 
 /** What the fields of forms open. */
-const PICKERS: readonly Screens[] = [
+export const PICKERS: readonly Screens[] = [
   Screens.OPTION_LIST,
   Screens.CODING_TYPE_LIST,
   Screens.BRISTOL_OPTION_LIST,

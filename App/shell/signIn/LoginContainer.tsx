@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { login } from '#/core/auth/authAsyncThunks';
 import { selectAccessToken, selectError } from '#/core/auth/authSelectors';
+import { NURSE_NOT_STORED } from '#/core/auth/changeNurse';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { setEnvironment } from '#/core/config/configSlice';
 import { toTransportError } from '#/core/http/transportErrors';
@@ -38,10 +39,13 @@ export const LoginContainer = () => {
     setIsSigningIn(false);
     if (login.rejected.match(outcome)) {
       // She knows that she closed the page, but not why it was empty.
-      const isCancelled = toTransportError(outcome.payload).code === 'CLOSED';
+      const { code } = toTransportError(outcome.payload);
+      const isCancelled = code === 'CLOSED';
       const isOffline = dispatch((_, getState) => selectConnected(getState()) === false);
       if (!isCancelled || isOffline) {
-        showErrorMessage({ errorKey: ErrorMessageKey.LOGIN_FAILED });
+        showErrorMessage({
+          errorKey: code === NURSE_NOT_STORED ? ErrorMessageKey.NURSE_NOT_STORED : ErrorMessageKey.LOGIN_FAILED,
+        });
       }
     }
   };

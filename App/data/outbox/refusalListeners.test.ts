@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import { setupPhone } from '#/test/support/setupPhone';
+import { setAppLock } from '#/core/auth/authActions';
+import { setConnection } from '#/core/connection/connectionSlice';
+import { executeVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { processOfflineQueue } from './syncAsyncThunks';
+
+const { server, phone } = setupPhone();
+
+it.each([
+  ['by name', false],
+  ['without a name while the phone is locked', true],
+])('tells the nurse at once that a visit of hers was refused, %s', async (_, isLocked) => {
+  const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+  phone.goOffline();
+  await phone.dispatch(executeVisit({ visitToExecute: visit, originalVisit: visit })).unwrap();
+  await server.disturb({ path: '/execute', status: 409 });
+  phone.dispatch(setAppLock(isLocked));
+  phone.dispatch(setConnection(true));
+  await phone.dispatch(processOfflineQueue());
+  const { title, message } = getFlashMessage()!;
+  expect(title).toBe('Wijziging geweigerd door de server');
+  expect(message.includes(visit.patient.lastName)).toBe(!isLocked);
+});

@@ -1,0 +1,54 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+
+const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+
+interface Props {
+  title: string;
+  /** Whom it is about. */
+  name?: string;
+  error?: string;
+  /** Asks first. */
+  onDelete?: () => void;
+}
+
+/** Something that the server doesn't have yet, or didn't want. */
+export const ChangeRow = ({ title, name, error, onDelete }: Props) => {
+  const { t } = useTranslation();
+  const { text } = useStyles();
+  const { separator } = useColors();
+  return (
+    <View style={[styles.row, { borderTopColor: separator }]}>
+      <View style={styles.texts}>
+        <Text style={[text.value, styles.title]}>{title}</Text>
+        {name && <Text style={text.value}>{name}</Text>}
+        {error && <Text style={text.error}>{error}</Text>}
+      </View>
+      {onDelete && (
+        <PressableIcon
+          icon={IconType.DELETE}
+          size={ICON_SIZE.SMALL}
+          accessibilityLabel={`${t('syncScreen.removeQueueObjectTitle')}: ${[title, name].filter(Boolean).join(', ')}`}
+          shouldTriggerDiscardChangesAlert
+          discardAlertTitle={t('syncScreen.removeQueueObjectTitle')}
+          discardAlertMessage={t('syncScreen.removeQueueObjectMessage')}
+          onPress={onDelete}
+          style={styles.action}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 60, paddingLeft: SPACING.M, borderTopWidth: 1 },
+  texts: { flex: 1, gap: SPACING.XS, paddingVertical: SPACING.S, paddingRight: SPACING.M },
+  title: { ...Typography.fontStyleHeader4, fontWeight: 'bold' },
+  action: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,36 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Config } from '#/core/config/Config';
+import type { TransportError } from '#/core/http/transportErrors';
+import { useAppSelector } from '#/core/store/hooks';
+import { kindOf } from '#/data/outbox/changeKinds';
+import { findNameOfChange } from '#/data/outbox/findNameOfChange';
+import type { QueueObject } from '#/data/outbox/queueObject';
+import { selectPatients } from '#/data/patient/patientSelectors';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { ChangeRow } from './ChangeRow';
+
+interface Props {
+  queueObject: QueueObject;
+  /** Why the server refused it. */
+  errorResponse?: TransportError;
+  onDelete?: () => void;
+}
+
+/** Only with an id of its own does an answer hold the server's words; else they are those of a library. */
+const formatError = ({ message, uniqueId, status }: TransportError): string =>
+  uniqueId ? `${message} (${uniqueId})` : status ? `${getErrorMessage()} (${status})` : message;
+
+export const QueueObjectListItem = ({ queueObject, errorResponse, onDelete }: Props) => {
+  const { t } = useTranslation();
+  const patients = useAppSelector(selectPatients);
+  const name = useMemo(() => findNameOfChange(queueObject, patients), [queueObject, patients]);
+  return (
+    <ChangeRow
+      title={t(kindOf(queueObject).describe)}
+      name={name}
+      error={errorResponse && formatError(errorResponse)}
+      onDelete={Config.ENABLE_SYNC ? onDelete : undefined}
+    />
+  );
+};

@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react';
+import { selectApiConfigured } from '#/core/app/appSelectors';
+import { ClientVersionAPI, type ClientVersions } from '#/core/config/ClientVersionAPI';
+import { Config } from '#/core/config/Config';
+import { selectConnected } from '#/core/connection/connectionSelectors';
+import { mapTransportError } from '#/core/http/transportErrors';
+import { useAppSelector } from '#/core/store/hooks';
+import { VersionCheckUtil } from '#/foundation/util/VersionCheckUtil';
+
+const isBelow = (version?: string) =>
+  version !== undefined && VersionCheckUtil.isVersionOutdated(version, Config.APP_VERSION);
+
+/** Whether the server wants a newer app; asked anew with every connection. */
+export function useAppVersion() {
+  const isConnected = useAppSelector(selectConnected);
+  const isConfigured = useAppSelector(selectApiConfigured);
+  const [versions, setVersions] = useState<ClientVersions>();
+
+  useEffect(() => {
+    if (!isConnected || !isConfigured) {
+      return;
+    }
+    ClientVersionAPI.findByType('ANDROID').then(setVersions, (failure: unknown) =>
+      console.log('[useAppVersion] Error getClientVersionType', mapTransportError(failure).message),
+    );
+  }, [isConnected, isConfigured]);
+
+  return {
+    isBelowMinAppVersion: isBelow(versions?.minVersion),
+    isBelowTargetAppVersion: isBelow(versions?.targetVersion),
+  };
+}

@@ -1,0 +1,66 @@
+import { writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { expect, it } from 'vitest';
+import { setupPhone } from '#/test/support/setupPhone';
+import { logout } from '#/core/auth/authAsyncThunks';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import { executeVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { localFiles } from '#/device/localFiles.node';
+import { randomUUID } from '#/device/uuid.node';
+import { defaultDocument } from '#/foundation/records/Document';
+
+const { phone } = setupPhone();
+
+/** As the camera leaves it. */
+async function takePhoto() {
+  const path = join(tmpdir(), randomUUID());
+  writeFileSync(path, 'photo');
+  return localFiles.hold(pathToFileURL(path).href);
+}
+
+const save = (url: string) => {
+  const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+  const author = selectUserProfile(phone.state)!.practitionerRole;
+  const attachment = [{ fileId: url, fileName: 'been.jpg', url, contentType: 'image/jpeg', size: 5 }];
+  const documents = [{ ...defaultDocument(visit.patient.resourceId, author), title: 'Wonde', attachment }];
+  return phone.dispatch(executeVisit({ visitToExecute: { ...visit, documents }, originalVisit: visit })).unwrap();
+};
+
+const listKept = async () => (await localFiles.listKept()).map(({ address }) => address);
+
+it('deletes what the camera made as soon as the change with its copy is safe, and not before', async () => {
+  const photo = await takePhoto();
+  phone.goOffline();
+  phone.isDiskFull = true;
+  await expect(save(photo)).rejects.toBeDefined();
+  expect(await localFiles.exists(photo)).toBe(true);
+
+  phone.isDiskFull = false;
+  await save(photo);
+  await expect.poll(() => localFiles.exists(photo)).toBe(false);
+  const { documents } = phone.state.sync.queue[0]!;
+  expect(await localFiles.exists(documents![0]!.attachment[0]!.url!)).toBe(true);
+});
+
+it('leaves no photo on the phone when a nurse signs out by hand, but those of a colleague who will be back', async () => {
+  await phone.dispatch(logout());
+  await expect.poll(listKept).toEqual([]);
+  await phone.signIn('PNO');
+  phone.goOffline();
+  await save(await takePhoto());
+  await phone.dispatch(logout({ automatic: true }));
+  const colleagues = await listKept();
+  expect(colleagues).toHaveLength(1);
+
+  await phone.signIn('MVE');
+  phone.goOffline();
+  await save(await takePhoto());
+  const unused = await takePhoto();
+  expect(await listKept()).toHaveLength(2);
+  await phone.dispatch(logout());
+  await expect.poll(listKept).toEqual(colleagues);
+  await expect.poll(() => localFiles.exists(unused)).toBe(false);
+});

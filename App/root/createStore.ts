@@ -2,9 +2,9 @@ import { combineReducers, configureStore, createListenerMiddleware, type Reducer
 import { enableMapSet } from 'immer';
 import { setupDailySyncListeners } from '#/data/dailySync/dailySyncListeners';
 import { setupDocumentListeners } from '#/data/document/documentListeners';
-import { addToQueue } from '#/data/outbox/syncActions';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
+import { resumeChanges } from '#/data/outbox/undoChange';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { endSignIn, renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
 import { setUnauthorizedHandling } from '#/core/http/ApiSettings';
@@ -126,7 +126,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
     const isImported = await readStoredState();
     store.subscribe(saveSoon);
     saveSoon();
-    getState().sync.sending.forEach(change => dispatch(addToQueue(change)));
+    resumeChanges({ getState, dispatch });
     if (isImported) {
       save().then(removeLegacyState, () => {
         console.error('[CreateStore] The imported state could not be stored; the old one stays');

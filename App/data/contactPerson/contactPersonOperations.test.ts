@@ -4,7 +4,7 @@ import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { setConnection } from '#/core/connection/connectionSlice';
-import { undoChange } from '#/data/outbox/carryOutChange';
+import { undoChange } from '#/data/outbox/undoChange';
 import type { QueueObject } from '#/data/outbox/queueObject';
 import { CareTeamMemberAPI, RelatedPersonAPI } from './ContactPersonAPI';
 import { findCareTeamMembers, findRelatedPersons, saveContactPerson } from './contactPersonAsyncThunks';
@@ -113,8 +113,7 @@ it('takes back a new person and an edit', async () => {
   phone.goOffline();
   await save(named('Ada'));
   await save({ ...before[0]!, lastName: 'Anders' });
-  const api = { getState: () => phone.state, dispatch: phone.dispatch };
-  phone.state.sync.queue.forEach((change: QueueObject) => undoChange(change, api));
+  await Promise.all(phone.state.sync.queue.map((change: QueueObject) => phone.dispatch(undoChange(change))));
   expect(related()).toEqual(before);
 });
 

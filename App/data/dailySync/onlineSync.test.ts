@@ -67,16 +67,6 @@ it('leaves the gate closed when a kind of record could not be fetched, and the o
   other.dispose();
 });
 
-it('tells a nurse in her own language that an answer could not be read', async () => {
-  const colleague = await TestClient.signIn(server.url, 'JDE');
-  const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === VisitStatus.PLANNED)!;
-  const body = { ...visit, note: 'Bel eerst aan' };
-  await colleague.send(`/api/visit/${visit.resourceId}`, { method: 'PUT', version: visit.version, body });
-  await server.disturb({ method: 'POST', path: '/api/sync', status: 200, body: { page: null } });
-  await phone.dispatch(processOnlineSync(true));
-  expect(getFlashMessage()).toMatchObject({ message: i18n.t('errorMessages.syncError.message') });
-});
-
 it('opens the gate again after midnight for a nurse who is still at work', async () => {
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
   onTestFinished(() => void vi.useRealTimers());

@@ -8,7 +8,7 @@ import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { undoChange } from '#/data/outbox/carryOutChange';
+import { undoChange } from '#/data/outbox/undoChange';
 import { cancelVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { ObservationAPI } from './ObservationAPI';
@@ -132,11 +132,10 @@ it('shows what remains when one of several waiting changes is undone', async () 
   phone.goOffline();
   await save([measure(71)]);
   await save([measure(72)]);
-  const undo = (index: number) =>
-    undoChange(phone.state.sync.queue[index]!, { getState: () => phone.state, dispatch: phone.dispatch });
-  undo(0);
+  const undo = (index: number) => phone.dispatch(undoChange(phone.state.sync.queue[index]!));
+  expect(await undo(0)).toBe(true);
   expect(shown()).toEqual([72]);
-  undo(0);
+  expect(await undo(0)).toBe(true);
   expect(shown()).toEqual([70]);
 });
 
@@ -146,7 +145,7 @@ it('drops the measurements with the execution of a visit, and brings them back w
   await save([measure(80, getVisit(), PULSE_CODE)]);
   await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
   expect(shown()).toEqual([]);
-  undoChange(phone.state.sync.queue[1]!, { getState: () => phone.state, dispatch: phone.dispatch });
+  await phone.dispatch(undoChange(phone.state.sync.queue[1]!));
   expect(shown()).toEqual([70, 80]);
 
   await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();

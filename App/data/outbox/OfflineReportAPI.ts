@@ -25,7 +25,15 @@ export const OfflineReportAPI = {
   /** What only this device knows or needs stays here. */
   sendFailedEntries: async (entries: FailedQueueEntry[]): Promise<number> => {
     const body = entries.map(({ queueObject, errorResponse }) => {
-      const { id: _id, documents: _documents, localIds: _localIds, ...sent } = queueObject;
+      const {
+        id: _id,
+        documents: _documents,
+        localIds: _localIds,
+        file: _file,
+        hasLeft: _hasLeft,
+        isUndone: _isUndone,
+        ...sent
+      } = queueObject;
       return { ...sent, errorResponse };
     });
     return (await getBaseApi().post('/offlineReport/failed', removeLocalIds(body))).status;

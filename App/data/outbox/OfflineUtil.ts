@@ -9,6 +9,7 @@ const isSameFailure = (reported: FailedQueueEntry, failure: FailedQueueEntry): b
   return (
     queueObjectIdMatches(before, now) &&
     before.action === now.action &&
+    before.file?.fileId === now.file?.fileId &&
     before.request.url === now.request.url &&
     equal(before.request.body, now.request.body) &&
     reported.errorResponse?.code === failure.errorResponse?.code &&

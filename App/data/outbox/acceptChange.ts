@@ -1,4 +1,4 @@
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import { kindOf } from './changeKinds';
 import { findLaterChanges } from './laterChanges';
@@ -17,10 +17,7 @@ export function acceptAnswer<Name extends RecordName>(
     acceptChange(queueObject, accepted, api);
     return accepted;
   } catch (error) {
-    console.error(
-      `[AcceptChange] The answer to ${queueObject.action} could not be applied`,
-      mapTransportError(error).message,
-    );
+    console.error(`[AcceptChange] The answer to ${queueObject.action} could not be applied`, describeFailure(error));
     api.dispatch(changeAccepted({ queueObject, keepsLocalCopy: true }));
     return record;
   }

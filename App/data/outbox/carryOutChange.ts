@@ -1,17 +1,25 @@
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import { isConnectionError, isUnauthorizedError, mapTransportError } from '#/core/http/transportErrors';
-import type { OperationApi, StoreApi } from '#/core/store/OperationApi';
+import {
+  isConnectionError,
+  isUnauthorizedError,
+  mapTransportError,
+  toTransportError,
+} from '#/core/http/transportErrors';
+import type { OperationApi } from '#/core/store/OperationApi';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showWarningMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { acceptAnswer } from './acceptChange';
 import { isChangeOf, kindOf, type RecordOf } from './changeKinds';
+import { dropChange } from './dropChange';
 import { keepFile, keepFiles } from './filesOfChange';
-import { findDependants, passOnDocuments } from './laterChanges';
+import { passOnDocuments } from './laterChanges';
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName } from './queueObject';
-import { addToQueue, removeFromQueue, sendingFailed, sendingStarted, type RecordChange } from './syncActions';
+import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './syncActions';
 
 /*
  * Every change that may have to wait goes through `carryOutChange`. An operation prepares the record, takes the request
@@ -34,6 +42,8 @@ import { addToQueue, removeFromQueue, sendingFailed, sendingStarted, type Record
  * It fails with a `TransportError` when the server refuses, and then nothing has changed: pass it to `rejectWithValue`.
  * Slices take the record from `changesRecord(…)` of syncActions.ts, for every outcome, now or days later.
  */
+
+const BAD_GATEWAY = 502;
 
 export interface Change<Action extends QueueObjectAction> extends Omit<
   QueueObject<RecordOf<Action>>,
@@ -63,39 +73,71 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   const { documents } = queueObject;
   const record = change.record && documents ? { ...change.record, documents } : change.record;
   const isOnline = () => selectCanAskServer(api.getState()) && selectCanPerformOnline(api.getState());
+  let isWrittenDown = false;
   if (isOnline() && isHere()) {
     api.dispatch(sendingStarted({ queueObject, record }));
-    await api.extra.whenStored().catch(() => console.error('[CarryOutChange] The change could not be written down'));
+    isWrittenDown = !(await store(api));
   }
   if (!isHere()) {
     throw mapTransportError('The nurse has left');
   }
-  if (isOnline()) {
-    try {
-      const answer = await kindOf(queueObject).send(queueObject);
-      // What another nurse sees is not to be changed by it.
-      if (!isHere()) {
-        return { record, isQueued: false };
-      }
-      const accepted = acceptAnswer(queueObject, answer, api, record);
-      // Photos that follow are known to this device only, and a restart without a connection must show the change.
-      await api.extra.whenStored().catch(() => console.error('[CarryOutChange] The answer could not be stored'));
-      return { record: accepted, isQueued: false };
-    } catch (error) {
-      // Another nurse's queue is no place for it, and the one who made it wasn't told that it is saved.
-      if (!canWait(error) || !isHere()) {
-        api.dispatch(sendingFailed(queueObject));
-        throw error;
-      }
-      console.log(`[CarryOutChange] Not sent, ${change.action} waits in the queue`);
-    }
+  if (!isOnline()) {
+    await queueChange(queueObject, record, isWrittenDown, api);
+    return { record, isQueued: true };
   }
-  await queueChange(queueObject, record, api);
+  try {
+    const answer = await kindOf(queueObject).send(queueObject);
+    // What another nurse sees is not to be changed by it.
+    if (!isHere()) {
+      return { record, isQueued: false };
+    }
+    const accepted = acceptAnswer(queueObject, answer, api, record);
+    // Photos that follow are known to this device only, and a restart without a connection must show the change.
+    await storeFiles(queueObject, isWrittenDown, api);
+    return { record: accepted, isQueued: false };
+  } catch (error) {
+    // Another nurse's queue is no place for it, and the one who made it wasn't told that it is saved.
+    if (!canWait(error) || !isHere()) {
+      api.dispatch(sendingFailed(queueObject));
+      // Before the nurse hears of it: a restart would send it again.
+      await store(api);
+      throw error;
+    }
+    console.log(`[CarryOutChange] No answer, ${change.action} waits in the queue`);
+  }
+  await queueChange({ ...queueObject, hasLeft: true }, record, isWrittenDown, api);
   return { record, isQueued: true };
 }
 
-/** After a 401 the sign-in is over and the nurse's screens are gone: her change is sent once she is back. */
-const canWait = (error: unknown) => isConnectionError(error) || isUnauthorizedError(error);
+/**
+ * After a 502 the server may have acted. After a 401 the sign-in is over and the nurse's screens are gone: her change is
+ * sent once she is back.
+ */
+const canWait = (error: unknown) =>
+  isConnectionError(error) || isUnauthorizedError(error) || toTransportError(error).status === BAD_GATEWAY;
+
+/** Gives the failure when the disk can't take what has changed. */
+const store = ({ extra }: OperationApi): Promise<unknown> =>
+  extra.whenStored().then(
+    () => undefined,
+    (error: unknown) => {
+      console.error('[CarryOutChange] The change could not be stored');
+      return error ?? true;
+    },
+  );
+
+/** For an accepted visit. What was written down before it was sent is sent again after a restart, its files included. */
+export async function storeFiles(
+  { resourceId }: Pick<QueueObject, 'resourceId'>,
+  isWrittenDown: boolean,
+  api: OperationApi,
+) {
+  const isUnsafe = Boolean(await store(api)) && !isWrittenDown;
+  const { unsentFiles } = api.getState().sync;
+  if (isUnsafe && unsentFiles.some(file => file.visitResourceId === resourceId && !file.isSent && !file.isRefused)) {
+    showWarningMessage({ errorKey: ErrorMessageKey.PHOTO_NOT_STORED });
+  }
+}
 
 /** Files are copied before anything else: the folder of a picker may be emptied at any time. */
 async function writeDown<Action extends QueueObjectAction>(
@@ -142,26 +184,24 @@ function separateLocalIds<Name extends RecordName>(
   };
 }
 
-async function queueChange(queueObject: QueueObject, record: RecordChange['record'], api: OperationApi) {
+async function queueChange(
+  queueObject: QueueObject,
+  record: RecordChange['record'],
+  isWrittenDown: boolean,
+  api: OperationApi,
+) {
   api.dispatch(addToQueue({ queueObject, record }));
-  try {
-    await api.extra.whenStored();
-  } catch (error) {
-    console.error('[CarryOutChange] The change could not be stored');
-    // One that has meanwhile been sent needs no place on this device any more.
-    if (undoChange(queueObject, api)) {
-      throw error;
-    }
+  const failure = await store(api);
+  // A replay may be sending it by now. What has been accepted meanwhile needs no place on this device any more.
+  const waiting = api.getState().sync.queue.find(({ id }) => id === queueObject.id);
+  if (!failure || isWrittenDown || !waiting) {
+    return;
   }
-}
-
-/** Takes a change back and shows the record as it was before. Gives false when the change isn't waiting any more. */
-export function undoChange(queueObject: QueueObject, { getState, dispatch }: StoreApi): boolean {
-  const { queue } = getState().sync;
-  if (!queue.some(({ id }) => id === queueObject.id)) {
-    return false;
+  if (waiting.hasLeft) {
+    // The server may have it. Made anew by the nurse it would be there twice: only this one has its key.
+    showWarningMessage({ errorKey: ErrorMessageKey.CHANGE_NOT_STORED });
+    return;
   }
-  const dependants = findDependants(queue, queueObject);
-  dispatch(removeFromQueue({ queueObject, dependants, record: queueObject.originally }));
-  return true;
+  dropChange(queueObject, queueObject.originally, api);
+  throw failure;
 }

@@ -1,21 +1,26 @@
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { Document } from '#/foundation/records/Document';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import type { TranslationKey } from '#/localisation/i18n';
+import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { CareTeamMemberAPI, RelatedPersonAPI } from '#/data/contactPerson/ContactPersonAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { findFilesToSend } from './filesOfChange';
+import { holdsAll } from './holdsAll';
 import { changeBody, passOnContactPerson, passOnDocuments } from './laterChanges';
 import { addLocalIds, passOnObservations, readObservations } from './observationChanges';
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName, UnsentFile } from './queueObject';
-import { sendChange, sendDeletion, sendPhoto } from './sendChange';
+import { sendChange, sendDeletion, sendForRecord, sendPhoto } from './sendChange';
 
 /** All that the queue, the slices and the screens have to know of a kind of change. */
 export interface ChangeKind<Name extends RecordName = RecordName> {
@@ -34,7 +39,7 @@ export interface ChangeKind<Name extends RecordName = RecordName> {
   readAnswer(answer: unknown, change: QueueObject<Name>): ChangedRecords[Name] | undefined;
   /** What the server holds of the record now; nothing when it doesn't know it. */
   readServerCopy(change: QueueObject<Name>): Promise<ChangedRecords[Name] | undefined>;
-  /** Whether the server's copy holds what was sent: then a refused change had been carried out before. */
+  /** Whether the server's copy holds all that was sent: then a refused change had been carried out before. */
   isHeldBy(copy: ChangedRecords[Name] | undefined, change: QueueObject<Name>): boolean;
 
   /** For a later change of the same record, which was made before this one's answer was known. */
@@ -48,20 +53,26 @@ export interface ChangeKind<Name extends RecordName = RecordName> {
 }
 
 const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> =>
-  reading.catch((error: { status?: number }) => {
+  reading.then(requireRecord<Item>).catch((error: { status?: number }) => {
     if (error.status === 404) {
       return undefined;
     }
     throw error;
   });
 
+/** As a visit travels: the request has that form. */
+const toSentForm = (visit?: Visit) => visit && VisitMapper.mapToAPI(visit);
+
+/** The app makes the id, so nobody else can have made the record. */
+const isCreated = (copy: unknown): boolean => copy !== undefined;
+
 const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> => ({
   record: 'visit',
   describe: 'syncScreen.updateVisit',
-  send: sendChange,
+  send: sendForRecord,
   readAnswer: (answer: ApiVisit) => VisitMapper.mapApiResponseToView(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(VisitAPI.findById(resourceId)),
-  isHeldBy: () => false,
+  isHeldBy: (copy, { request, originally }) => holdsAll(toSentForm(copy), request.body, toSentForm(originally)),
   passOn: (later, { documents }) => passOnDocuments(later, documents),
   findFiles: findFilesToSend,
   addFiles: addUnsentFiles,
@@ -71,46 +82,48 @@ const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> 
 const patient: ChangeKind<'patient'> = {
   record: 'patient',
   describe: 'syncScreen.updatePatient',
-  send: sendChange,
+  send: sendForRecord,
   readAnswer: (answer?: Patient) => answer,
   readServerCopy: ({ resourceId = '' }) => ifKnown(PatientAPI.findById(resourceId)),
-  isHeldBy: () => false,
+  isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),
 };
 
 const observations: ChangeKind<'observations'> = {
   record: 'observations',
   describe: 'syncScreen.updateObservations',
-  send: sendChange,
+  send: sendForRecord,
   readAnswer: (answer: Observation[], change) => addLocalIds(answer, change),
   readServerCopy: readObservations,
-  isHeldBy: () => false,
+  isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),
   passOn: passOnObservations,
 };
 
 const contactPerson: ChangeKind<'contactPerson'> = {
   record: 'contactPerson',
   describe: 'syncScreen.updateContactPerson',
-  send: sendChange,
+  send: sendForRecord,
   readAnswer: (answer: ContactPerson, { localIds }) => ({ ...answer, localId: localIds?.[0] }),
-  async readServerCopy({ resourceId, request: { body } }) {
-    if (!resourceId || !body) {
+  async readServerCopy({ resourceId, localIds, request: { body } }) {
+    if (!body) {
       return undefined;
     }
     const API = body.resourceType === SyncResourceType.CARETEAMMEMBER ? CareTeamMemberAPI : RelatedPersonAPI;
     const people: ContactPerson[] = await API.findAll(body.patientResourceId);
-    return people.find(person => person.resourceId === resourceId);
+    const person = people.find(other => (resourceId ? other.resourceId === resourceId : holdsAll(other, body)));
+    return person && { ...person, localId: localIds?.[0] };
   },
-  isHeldBy: () => false,
+  isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),
   passOn: passOnContactPerson,
 };
 
 const woundCondition: ChangeKind<'woundCondition'> = {
   record: 'woundCondition',
   describe: 'syncScreen.createWoundCondition',
-  send: sendChange,
+  send: sendForRecord,
   readAnswer: (answer: WoundCondition) => answer,
-  readServerCopy: () => Promise.resolve(undefined),
-  isHeldBy: () => false,
+  readServerCopy: ({ resourceId = '', request: { body } }) =>
+    ifKnown(WoundConditionAPI.findById(body?.patientResourceId ?? '', resourceId)),
+  isHeldBy: isCreated,
   // The visits that name it would be refused as well.
   takeOutOf: (other, { resourceId }) =>
     isChangeOf('visit', other) ? changeBody(other, body => VisitUtil.removeWoundCondition(body, resourceId)) : other,
@@ -126,25 +139,26 @@ const notice: ChangeKind<'nothing'> = {
 };
 
 export const changeKinds = {
-  CREATE_VISIT: visit({ describe: 'syncScreen.createVisit', isHeldBy: copy => copy !== undefined }),
+  CREATE_VISIT: visit({ describe: 'syncScreen.createVisit', isHeldBy: isCreated }),
   UPDATE_VISIT: visit(),
-  EXECUTE_VISIT: visit({
-    isHeldBy: (copy, { request: { body: sent } }) =>
-      copy !== undefined &&
-      copy.status === sent?.status &&
-      copy.executor?.resourceId === sent.executor?.resourceId &&
-      copy.executionDateTime === sent.executionDateTime,
+  EXECUTE_VISIT: visit(),
+  CANCEL_VISIT: visit({
+    endsExecution: true,
+    // It is sent as planned, and what the server takes away with the execution is its own affair.
+    isHeldBy: (copy, { request: { body } }) =>
+      copy?.status === VisitStatus.CANCELLED && holdsAll(toSentForm({ ...copy, status: VisitStatus.PLANNED }), body),
   }),
-  CANCEL_VISIT: visit({ endsExecution: true }),
-  RESET_VISIT: visit({ endsExecution: true }),
+  RESET_VISIT: visit({ endsExecution: true, isHeldBy: copy => copy?.status === VisitStatus.PLANNED }),
   DELETE_VISIT: visit({
     describe: 'syncScreen.deleteVisit',
     deletes: true,
     send: sendDeletion,
     readAnswer: () => undefined,
+    isHeldBy: copy => copy === undefined,
   }),
   UPDATE_PATIENT: patient,
-  UPLOAD_PATIENT_PHOTO: { ...patient, send: sendPhoto },
+  // Nothing tells which photo the server has. Sending one twice does no harm, so it is never refused for that.
+  UPLOAD_PATIENT_PHOTO: { ...patient, send: sendPhoto, isHeldBy: () => false },
   UPDATE_OBSERVATIONS: observations,
   CREATE_WOUND_OBSERVATIONS: { ...observations, describe: 'syncScreen.createWoundObservations' },
   SET_CONTACT_PERSON_FOR_PATIENT: contactPerson,

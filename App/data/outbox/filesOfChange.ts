@@ -48,7 +48,10 @@ export const keepFiles = (documents: Document[]): Promise<Document[]> =>
   );
 
 /** Shown beside the change whose photo or document the device has lost. */
-export const missingFileError = (): TransportError => ({ message: i18n.t('syncScreen.fileMissing') });
+export const missingFileError = (): TransportError => ({
+  code: 'FILE_MISSING',
+  message: i18n.t('syncScreen.fileMissing'),
+});
 
 const isLost = async ({ url }: Attachment): Promise<boolean> =>
   localFiles.isLocal(url) && !(await localFiles.exists(url!));

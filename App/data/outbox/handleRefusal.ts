@@ -1,12 +1,11 @@
-import type { TransportError } from '#/core/http/transportErrors';
+import { describeFailure, type TransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { acceptChange } from './acceptChange';
 import { kindOf } from './changeKinds';
-import { findDependants } from './laterChanges';
+import { dropChange } from './dropChange';
 import { mustWait } from './mustWait';
 import type { QueueObject } from './queueObject';
-import { removeFromQueue } from './syncActions';
 
 /**
  * Puts the server's copy in place of the refused change and lists the change, with those built on it, as failed. When
@@ -18,7 +17,7 @@ export async function handleRefusal(
   errorResponse: TransportError,
   api: StoreApi,
 ): Promise<'succeeded' | 'failed' | 'stopped'> {
-  const { getState, dispatch } = api;
+  const { getState } = api;
   const kind = kindOf(queueObject);
   const isHere = rememberNurse(getState);
   let record = queueObject.originally;
@@ -30,7 +29,10 @@ export async function handleRefusal(
     if (mustWait(error)) {
       return 'stopped';
     }
-    console.error(`[HandleRefusal] The server's copy could not be read after ${queueObject.action}`);
+    console.error(
+      `[HandleRefusal] The server's copy could not be read after ${queueObject.action}`,
+      describeFailure(error),
+    );
   }
   if (!isHere()) {
     return 'stopped';
@@ -39,14 +41,7 @@ export async function handleRefusal(
     acceptChange(queueObject, record, api);
     return 'succeeded';
   }
-  const { queue, unsentFiles } = getState().sync;
-  dispatch(
-    removeFromQueue({
-      queueObject,
-      dependants: findDependants(queue, queueObject),
-      record: record && (kind.addFiles?.(record, unsentFiles) ?? record),
-      errorResponse,
-    }),
-  );
+  const shown = record && (kind.addFiles?.(record, getState().sync.unsentFiles) ?? record);
+  dropChange(queueObject, shown, api, errorResponse);
   return 'failed';
 }

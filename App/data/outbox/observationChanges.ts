@@ -1,6 +1,8 @@
+import { doPagedCall } from '#/core/http/APIService';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import type { Observation } from '#/foundation/records/Observation';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
+import { holdsAll } from './holdsAll';
 import { changeBody } from './laterChanges';
 import type { QueueObject } from './queueObject';
 
@@ -16,17 +18,33 @@ export function addLocalIds(stored: Observation[] = [], { request, localIds = []
   });
 }
 
-/** The refused ones may have been the patient's first, so the patient is taken from them. */
-export async function readObservations({ request: { body = [] } }: ObservationChange): Promise<Observation[]> {
+/**
+ * The refused ones may have been the patient's first, so the patient is taken from them. A later visit may hold newer
+ * ones, so those of the refused ones' own visit are read as well.
+ */
+export async function readObservations(change: ObservationChange): Promise<Observation[]> {
+  const { visitResourceId, localIds = [], request } = change;
+  const body = request.body ?? [];
   const [first] = body;
   if (!first) {
     return [];
   }
-  const { patientResourceId, interventionResourceId } = first;
-  const latest = interventionResourceId
-    ? await ObservationAPI.findAllByIntervention(patientResourceId, interventionResourceId, ObservationSet.WOUND)
-    : await ObservationAPI.findAll(patientResourceId, ObservationSet.VITAL);
-  return latest.flatMap(({ value }) => (value ? [value] : []));
+  const { patientResourceId, interventionResourceId, category } = first;
+  const [latest, ofVisit] = await Promise.all([
+    interventionResourceId
+      ? ObservationAPI.findAllByIntervention(patientResourceId, interventionResourceId, ObservationSet.WOUND)
+      : ObservationAPI.findAll(patientResourceId, ObservationSet.VITAL),
+    visitResourceId
+      ? doPagedCall(page => ObservationAPI.findAllByVisit(patientResourceId, visitResourceId, category, page))
+      : [],
+  ]);
+  const stored = new Map(
+    [...latest.flatMap(({ value }) => value ?? []), ...ofVisit].map(each => [each.resourceId, each]),
+  );
+  return [...stored.values()].map(observation => {
+    const localId = localIds[body.findIndex(sent => !sent.resourceId && holdsAll(observation, sent))];
+    return localId ? { ...observation, localId } : observation;
+  });
 }
 
 export function passOnObservations(later: ObservationChange, stored: Observation[]): ObservationChange {

@@ -58,7 +58,13 @@ export interface QueueObject<Name extends RecordName = RecordName> {
   localIds?: string[];
   /** The patient's photo. */
   filePath?: string;
+  /** The refused file, where the entry stands for one file of a visit. */
+  file?: Pick<Attachment, 'fileId' | 'fileName'>;
   errorMessage?: ErrorMessageKey;
+  /** It has been sent once, so the server may have it: too late to undo it. */
+  hasLeft?: boolean;
+  /** The nurse has taken it back: it is never sent, and gone as soon as the disk knows. */
+  isUndone?: boolean;
   /** Local date and time of queueing, without zone. */
   timestamp: string;
 }
@@ -80,4 +86,6 @@ export interface UnsentFile {
   attachment: Attachment;
   /** The server has it, but the stored visit doesn't know yet what became of it. */
   isSent?: boolean;
+  /** The server will never have it, but the stored visit still shows it. */
+  isRefused?: boolean;
 }

@@ -1,4 +1,4 @@
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import type { RootState } from '#/core/store/RootState';
 import { localFiles } from '#/device/localFiles';
 
@@ -18,6 +18,6 @@ export async function removeOldFiles({ sync, heldQueues }: RootState, minimalAge
       }
     }
   } catch (error) {
-    console.error('[RemoveOldFiles] Files that are no longer needed stay', mapTransportError(error).message);
+    console.error('[RemoveOldFiles] Files that are no longer needed stay', describeFailure(error));
   }
 }

@@ -1,6 +1,7 @@
 import { doRequest, withKey } from '#/core/http/doRequest';
 import { FILE_TIMEOUT_MS } from '#/core/http/fetchBlob';
-import { mapTransportError } from '#/core/http/transportErrors';
+import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
+import { describeFailure } from '#/core/http/transportErrors';
 import { mapActionResponseToErrorResponse, type ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
@@ -11,9 +12,13 @@ import type { QueueObject } from './queueObject';
 export const sendChange = <Answer = unknown>({ request, id }: QueueObject): Promise<Answer> =>
   doRequest<Answer>(withKey(request, id));
 
+/** For changes that are answered with the stored record: without one nobody knows whether the server has them. */
+export const sendForRecord = async <Answer = unknown>(change: QueueObject): Promise<Answer> =>
+  requireRecord<Answer>(await sendChange(change));
+
 /** A refusal comes as an answer like any other; here it fails. */
 export async function sendDeletion(change: QueueObject): Promise<void> {
-  const answer = await sendChange<ActionResponse>(change);
+  const answer = requireOutcome<ActionResponse>(await sendChange(change));
   if (!answer.success) {
     throw mapActionResponseToErrorResponse(answer);
   }
@@ -30,8 +35,10 @@ export async function sendPhoto({
   // The HTTP client writes the content type itself: only it knows the boundary between the parts.
   const headers = { Accept: '*/*' };
   await doRequest(withKey({ ...request, headers, body }, id), { timeout: FILE_TIMEOUT_MS });
-  return PatientAPI.findById(resourceId).catch((error: unknown) => {
-    console.log('[SendChange] The patient could not be read after the photo', mapTransportError(error).message);
+  try {
+    return requireRecord(await PatientAPI.findById(resourceId));
+  } catch (error) {
+    console.log('[SendChange] The patient could not be read after the photo', describeFailure(error));
     return undefined;
-  });
+  }
 }

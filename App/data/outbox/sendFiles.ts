@@ -1,7 +1,9 @@
-import { mapTransportError, toTransportError } from '#/core/http/transportErrors';
+import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
+import { requireRecord } from '#/core/http/foreignAnswers';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
+import type { Visit } from '#/foundation/records/Visit';
 import { createFileForm } from '#/device/fileForm';
 import { localFiles } from '#/device/localFiles';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
@@ -26,11 +28,11 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   const api = { dispatch, getState };
   const isHere = rememberNurse(getState);
   const tried = new Set<string>();
-  const isSent = (file: UnsentFile) => Boolean(file.isSent);
+  const isSettled = (file: UnsentFile) => Boolean(file.isSent || file.isRefused);
   // The last run may have ended before it could read them.
   const outdatedVisits = new Set(
     getState()
-      .sync.unsentFiles.filter(isSent)
+      .sync.unsentFiles.filter(isSettled)
       .map(({ visitResourceId }) => visitResourceId),
   );
   // A file whose visit isn't on the disk yet would be sent a second time after a crash.
@@ -39,7 +41,7 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   while (selectCanAskServer(getState()) && isHere()) {
     // Asked anew each time: files that are added meanwhile go along.
     const file = getState().sync.unsentFiles.find(
-      each => !isSent(each) && !tried.has(each.id) && !hasWaitingChanges(api, each.visitResourceId),
+      each => !isSettled(each) && !tried.has(each.id) && !hasWaitingChanges(api, each.visitResourceId),
     );
     const [visitId] = outdatedVisits;
     if (file) {
@@ -72,26 +74,25 @@ async function sendFile(file: UnsentFile, { getState, dispatch }: StoreApi): Pro
     }
   } catch (error) {
     if (!mustWait(error) && isHere()) {
-      console.error('[SendFiles] A file was refused', mapTransportError(error).message);
+      console.error('[SendFiles] A file was refused', describeFailure(error));
       dispatch(fileRefused(file, toTransportError(error)));
     }
   }
 }
 
-/** The server's visit knows the files by now. */
+/** The server's visit knows the files by now, and not those that were refused. */
 async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<void> {
   const isHere = rememberNurse(api.getState);
   const isWanted = () => isHere() && !hasWaitingChanges(api, visitResourceId);
   try {
-    const visit = await VisitAPI.findById(visitResourceId);
+    const visit = requireRecord<Visit>(await VisitAPI.findById(visitResourceId));
     if (isWanted()) {
       api.dispatch(sentFilesKnown(visitResourceId));
       api.dispatch(updateVisit(addUnsentFiles(visit, api.getState().sync.unsentFiles)));
     }
   } catch (error) {
-    const { message, status } = toTransportError(error);
-    console.log('[SendFiles] The visit could not be read again', message);
-    if (status === 404 && isWanted()) {
+    console.log('[SendFiles] The visit could not be read again', describeFailure(error));
+    if (toTransportError(error).status === 404 && isWanted()) {
       api.dispatch(sentFilesKnown(visitResourceId));
     }
   }

@@ -1,4 +1,4 @@
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { DELIVERED, OfflineReportAPI } from './OfflineReportAPI';
 import { onceAtATime } from './onceAtATime';
@@ -25,6 +25,6 @@ export const sendOfflineReport = onceAtATime<void, void>(() => async (dispatch, 
       dispatch(resetOfflineReport(report));
     }
   } catch (error) {
-    console.warn('[SendOfflineReport] Reporting offline execution failed', mapTransportError(error).message);
+    console.warn('[SendOfflineReport] Reporting offline execution failed', describeFailure(error));
   }
 });

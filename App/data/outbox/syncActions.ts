@@ -25,8 +25,15 @@ export const addToQueue = createAction<RecordChange>('sync/addToQueue');
 /** The change goes to the server at once. Written down first, it is found again when the app doesn't live to hear more. */
 export const sendingStarted = createAction<RecordChange>('sync/sendingStarted');
 
-/** The server refused it, and the nurse knows. */
+/** The server refused it. */
 export const sendingFailed = createAction<QueueObject>('sync/sendingFailed');
+
+/** A waiting change is sent now. */
+export const changeLeft = createAction<QueueObject>('sync/changeLeft');
+
+/** The nurse takes a waiting change back. It is shown until the disk knows, and as before when that fails. */
+export const undoStarted = createAction<QueueObject>('sync/undoStarted');
+export const undoFailed = createAction<QueueObject>('sync/undoFailed');
 
 /** The server took the change, online or from the queue; `record` is its answer. */
 export const changeAccepted = createAction<RecordChange>('sync/changeAccepted');
@@ -61,7 +68,7 @@ export const changesRecord =
     isAbout(name, action.payload);
 
 export const fileSent = createAction<UnsentFile>('sync/fileSent');
-/** The visit with this id was read again since its files were sent. */
+/** The visit with this id was read again since its files were sent or refused. */
 export const sentFilesKnown = createAction<string>('sync/sentFilesKnown');
 export const fileRefused = createAction('sync/fileRefused', (file: UnsentFile, errorResponse: TransportError) => ({
   payload: { file, errorResponse, timestamp: DateFormatter.formatIsoNow() },

@@ -14,7 +14,9 @@ import { mustWait } from './mustWait';
 import { onceAtATime } from './onceAtATime';
 import type { QueueObject } from './queueObject';
 import { sendFiles } from './sendFiles';
+import { changeLeft } from './syncActions';
 import { selectCanReplay } from './syncSelectors';
+import { finishUndo } from './undoChange';
 
 interface ReplayResult {
   succeeded: number;
@@ -34,16 +36,13 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
   }
   console.log(`[SyncAsyncThunks] Starting to execute the offline queue, ${getState().sync.queue.length} entries`);
   const isHere = rememberNurse(getState);
-  let storedIds = new Set<string>();
   while (isHere()) {
     const change = getState().sync.queue[0];
     if (!change) {
       break;
     }
-    if (!storedIds.has(change.id)) {
-      // A change that is sent before it is on the disk would be made again after a crash.
-      await api.extra.whenStored().catch(() => console.error('[SyncAsyncThunks] The queue could not be stored'));
-      storedIds = new Set(getState().sync.queue.map(({ id }) => id));
+    if (change.isUndone) {
+      finishUndo(change, api);
       continue;
     }
     const outcome = await replayChange(change, api);
@@ -63,11 +62,20 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<Out
   const isHere = rememberNurse(api.getState);
   // Both may have ended since the last entry, and another nurse's sign-in must not send this one's changes.
   const isOver = () => !selectCanAskServer(api.getState()) || !isHere();
+  if (isOver()) {
+    return 'stopped';
+  }
+  // Not on the disk, it would be made again after a crash; not marked, it could still be undone.
+  api.dispatch(changeLeft(change));
+  await api.extra.whenStored().catch(() => console.error('[SyncAsyncThunks] The queue could not be stored'));
+  let sent = change;
   try {
     if (change.filePath && !(await localFiles.exists(change.filePath))) {
       throw missingFileError();
     }
-    const sent = isChangeOf('visit', change) ? await leaveOutLostDocuments(change) : change;
+    if (isChangeOf('visit', change)) {
+      sent = await leaveOutLostDocuments(change);
+    }
     if (isOver()) {
       return 'stopped';
     }
@@ -80,7 +88,7 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<Out
     if (mustWait(error) || isOver()) {
       return 'stopped';
     }
-    return handleRefusal(change, toTransportError(error), api);
+    return handleRefusal(sent, toTransportError(error), api);
   }
 }
 

@@ -7,7 +7,7 @@ export const selectOfflineQueue = (state: RootState) => state.sync.queue;
 export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
 /** Photos and documents of visits that the server has already, still to follow. */
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
-  files.filter(({ isSent }) => !isSent),
+  files.filter(({ isSent, isRefused }) => !isSent && !isRefused),
 );
 export const selectFailedQueueEntries = (state: RootState) => state.sync.failedQueueEntries;
 export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;

@@ -7,12 +7,14 @@ import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { kindOf } from './changeKinds';
+import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { passOnAnswer } from './passOnAnswer';
 import { QueueObjectAction, type FailedQueueEntry, type QueueObject, type UnsentFile } from './queueObject';
 import {
   addToQueue,
   changeAccepted,
+  changeLeft,
   continueOfflineExecution,
   fileRefused,
   fileSent,
@@ -25,6 +27,8 @@ import {
   sendingFailed,
   sendingStarted,
   sentFilesKnown,
+  undoFailed,
+  undoStarted,
   updateSyncReport,
   type RecordChange,
 } from './syncActions';
@@ -70,7 +74,7 @@ function addFailures(state: SyncState, failures: FailedQueueEntry[]) {
 
 /** Shown among the failed changes of the visit. */
 const describeFile = (
-  { id, visitResourceId, patientResourceId, documentResourceId }: UnsentFile,
+  { id, visitResourceId, patientResourceId, documentResourceId, attachment }: UnsentFile,
   timestamp: string,
 ): QueueObject => ({
   id,
@@ -81,6 +85,7 @@ const describeFile = (
     // Enough to find the patient's name by.
     body: { patientResourceId } as object as Visit,
   },
+  file: { fileId: attachment.fileId, fileName: attachment.fileName },
   timestamp,
 });
 
@@ -90,6 +95,11 @@ const endSending = (state: SyncState, { id }: QueueObject) => {
 
 /** Without drafts of all entries, which would make a long queue slow. */
 const plainQueue = (state: SyncState): QueueObject[] => (original(state) as SyncState).queue;
+
+/** The other entries stay the same objects: each that isn't is written to the disk again. */
+const changeEntry = (state: SyncState, { id }: QueueObject, change: Partial<QueueObject>) => {
+  state.queue = plainQueue(state).map(entry => (entry.id === id ? { ...entry, ...change } : entry));
+};
 
 const clearSync = (state: SyncState) => {
   state.processingSync = false;
@@ -118,13 +128,20 @@ const syncSlice = createSlice({
             }
           : initialState,
       )
-      .addCase(addToQueue, (state, { payload }) => {
-        state.queue.push(payload.queueObject);
-        endSending(state, payload.queueObject);
+      .addCase(addToQueue, (state, { payload: { queueObject } }) => {
+        endSending(state, queueObject);
+        // The nurse may have left and come back while it was on its way: then it waits already.
+        if (!plainQueue(state).some(({ id }) => id === queueObject.id)) {
+          state.queue.push(queueObject);
+        }
       })
-      .addCase(sendingStarted, (state, { payload }) => {
-        state.sending.push(payload);
+      .addCase(sendingStarted, (state, { payload: { queueObject, ...change } }) => {
+        // Who finds it here after the app's end can't know how far it got.
+        state.sending.push({ ...change, queueObject: { ...queueObject, hasLeft: true } });
       })
+      .addCase(changeLeft, (state, { payload }) => changeEntry(state, payload, { hasLeft: true }))
+      .addCase(undoStarted, (state, { payload }) => changeEntry(state, payload, { isUndone: true }))
+      .addCase(undoFailed, (state, { payload }) => changeEntry(state, payload, { isUndone: undefined }))
       .addCase(sendingFailed, (state, { payload }) => endSending(state, payload))
       .addCase(changeAccepted, (state, { payload: { queueObject, record, files } }) => {
         const queue = plainQueue(state);
@@ -142,10 +159,14 @@ const syncSlice = createSlice({
         }
       })
       .addCase(removeFromQueue, (state, { payload }) => {
-        const { queueObject, dependants = [], errorResponse, timestamp } = payload;
+        const { queueObject, dependants = [], record, errorResponse, timestamp } = payload;
         const removed = [queueObject, ...dependants];
         const ids = new Set(removed.map(({ id }) => id));
-        const queue = plainQueue(state).filter(({ id }) => !ids.has(id));
+        const [next] = findLaterChanges(plainQueue(state), queueObject).filter(({ id }) => !ids.has(id));
+        const queue = plainQueue(state)
+          .filter(({ id }) => !ids.has(id))
+          // Undoing that one too must not bring this one back.
+          .map(other => (other === next && !Array.isArray(record) ? { ...other, originally: record } : other));
         const { takeOutOf } = kindOf(queueObject);
         state.queue = takeOutOf ? queue.map(other => takeOutOf(other, queueObject)) : queue;
         if (errorResponse) {
@@ -160,11 +181,13 @@ const syncSlice = createSlice({
       })
       .addCase(sentFilesKnown, (state, { payload: visitId }) => {
         state.unsentFiles = state.unsentFiles.filter(
-          ({ visitResourceId, isSent }) => !isSent || visitResourceId !== visitId,
+          file => file.visitResourceId !== visitId || !(file.isSent || file.isRefused),
         );
       })
       .addCase(fileRefused, (state, { payload: { file, errorResponse, timestamp } }) => {
-        state.unsentFiles = state.unsentFiles.filter(({ id }) => id !== file.id);
+        state.unsentFiles = state.unsentFiles.map(other =>
+          other.id === file.id ? { ...other, isRefused: true } : other,
+        );
         addFailures(state, [{ queueObject: describeFile(file, timestamp), timestamp, errorResponse }]);
       })
       .addCase(removeOutdatedFailedQueueEntries, state => {

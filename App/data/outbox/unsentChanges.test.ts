@@ -1,17 +1,11 @@
-import { writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import { describe, expect, it, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
+import { createNursesWork, writePhotos } from '#/test/support/createNursesWork';
 import { createRandom } from '#/test/support/createRandom';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState, setAppLock } from '#/core/auth/authActions';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { localFiles } from '#/device/localFiles.node';
-import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
-import { VisitStatus } from '#/foundation/codes/VisitStatus';
-import { defaultDocument } from '#/foundation/records/Document';
 import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
 import type { Visit } from '#/foundation/records/Visit';
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
@@ -19,44 +13,24 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import { executeVisit, loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
-import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
 import { processOfflineQueue } from './syncAsyncThunks';
 
 const { server, phone } = setupPhone();
 
-const isChange = ({ method, path }: { method: string; path: string }) =>
-  method !== 'GET' && /^\/api\/(visit|patient)\//.test(path);
-/** The changes that took effect, in their order. */
-const readLedger = async () => (await server.readLedger()).filter(isChange);
-const readRequests = async () => (await server.readRequests()).filter(isChange);
+const {
+  stored,
+  planned,
+  execute,
+  addNote,
+  executeWithPhotos,
+  readLedger,
+  readRequests,
+  expectAgreement,
+  queueEmpties,
+} = createNursesWork(server, phone);
 const readPaths = async () => (await readLedger()).map(({ path }) => path.replace('/api', ''));
-
-const planned = (): Visit[] => selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
-const stored = ({ resourceId }: Visit) => selectVisit(phone.state, { visitResourceId: resourceId });
-
-const execute = (visit: Visit) =>
-  phone
-    .dispatch(
-      executeVisit({
-        visitToExecute: {
-          ...visit,
-          interventions: visit.interventions.map(each => ({ ...each, status: InterventionStatus.EXECUTED })),
-        },
-        originalVisit: visit,
-      }),
-    )
-    .unwrap();
-const addNote = (visit: Visit, note: string) => phone.dispatch(saveVisit({ ...visit, note })).unwrap();
-
-const expectAgreement = async (...visits: Visit[]) => {
-  for (const visit of visits) {
-    expect(stored(visit)).toEqual(await VisitAPI.findById(visit.resourceId));
-  }
-};
-
-const queueEmpties = () => phone.until(() => phone.state.sync.queue.length === 0);
 
 it('sends what was done offline once and in order after a restart', async () => {
   const [first, second] = planned() as [Visit, Visit];
@@ -338,19 +312,6 @@ it('takes a refused wound out of the visits that name it, the waiting ones too',
   expect(JSON.stringify(stored(visit))).not.toContain(wound.resourceId);
   await expectAgreement(visit);
 });
-
-const writePhotos = (...names: string[]) =>
-  names.map(fileName => {
-    const path = join(tmpdir(), fileName);
-    writeFileSync(path, fileName);
-    return { fileId: fileName, fileName, url: pathToFileURL(path).href, contentType: 'image/jpeg', size: 8 };
-  });
-
-const executeWithPhotos = (visit: Visit, ...names: string[]) => {
-  const author = selectUserProfile(phone.state)!.practitionerRole;
-  const document = { ...defaultDocument(visit.patient.resourceId, author), title: 'Wonde' };
-  return execute({ ...visit, documents: [{ ...document, attachment: writePhotos(...names) }] });
-};
 
 it('shows a change made online after a kill, and still sends its photo', async () => {
   const visit = planned()[0]!;

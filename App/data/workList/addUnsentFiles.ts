@@ -16,7 +16,9 @@ const addFiles = (document: Document, files: UnsentFile[]): Document => {
  * is taken for removed by the nurse.
  */
 export function addUnsentFiles(visit: Visit, unsentFiles: UnsentFile[]): Visit {
-  const files = unsentFiles.filter(({ visitResourceId }) => visitResourceId === visit.resourceId);
+  const files = unsentFiles.filter(
+    ({ visitResourceId, isRefused }) => visitResourceId === visit.resourceId && !isRefused,
+  );
   if (files.length === 0 || !visit.documents) {
     return visit;
   }

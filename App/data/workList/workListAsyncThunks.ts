@@ -16,7 +16,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { acceptChange } from '#/data/outbox/acceptChange';
-import { carryOutChange, type Change } from '#/data/outbox/carryOutChange';
+import { carryOutChange, storeFiles, type Change } from '#/data/outbox/carryOutChange';
 import { keepFiles } from '#/data/outbox/filesOfChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
@@ -288,7 +288,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
         api,
       );
       // The photos that follow are known to this device only.
-      await api.extra.whenStored().catch((error: unknown) => logError('The merged visit could not be stored', error));
+      await storeFiles(merged, false, api);
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
       return addUnsentFiles(merged, getState().sync.unsentFiles);
     } catch (error) {

@@ -17,6 +17,8 @@ export const ErrorMessageKey = {
   INVALID_SSIN: 'invalidSsin',
   INVALID_CARDNUMBER: 'invalidCardnumber',
   OFFLINE: 'offlineWarningAlert',
+  CHANGE_NOT_STORED: 'changeNotStored',
+  PHOTO_NOT_STORED: 'photoNotStored',
   /** A group: add "." and the code of the card reader's error. */
   EID_ERRORS: 'eidReaderErrors',
   LOGIN_FAILED: 'loginFailed',

@@ -26,6 +26,14 @@ export const errorMessages = {
       title: 'Function not available offline',
       message: 'Please go online to continue',
     },
+    changeNotStored: {
+      title: 'Not sent yet',
+      message: "This device's storage is full. Keep the app open until the change has been sent, or it will be lost.",
+    },
+    photoNotStored: {
+      title: 'Photo not sent yet',
+      message: "This device's storage is full. Keep the app open until the photo has been sent, or it will be lost.",
+    },
     noReaderOrCardPresent: {
       title: 'No reader or card present',
       message: 'Please connect a reader and insert a card and try again.',

@@ -26,6 +26,16 @@ export const errorMessages = {
       title: "Cette fonction n'est pas disponible hors ligne",
       message: 'Veuillez vous connecter à internet pour continuer',
     },
+    changeNotStored: {
+      title: 'Pas encore envoyé',
+      message:
+        "La mémoire de cet appareil est pleine. Laissez l'application ouverte jusqu'à l'envoi de la modification, sinon elle sera perdue.",
+    },
+    photoNotStored: {
+      title: 'Photo pas encore envoyée',
+      message:
+        "La mémoire de cet appareil est pleine. Laissez l'application ouverte jusqu'à l'envoi de la photo, sinon elle sera perdue.",
+    },
     noReaderOrCardPresent: {
       title: 'Pas de lecteur de cartes et/ou de carte',
       message: 'Veuillez connecter un lecteur de cartes, insérer une carte et réessayer.',

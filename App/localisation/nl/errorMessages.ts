@@ -26,6 +26,16 @@ export const errorMessages = {
       title: 'Deze functie werkt niet offline',
       message: 'Gelieve eerst online te gaan om te hervatten',
     },
+    changeNotStored: {
+      title: 'Nog niet verzonden',
+      message:
+        'Het geheugen van dit toestel is vol. Laat de app open tot de wijziging verzonden is, anders gaat ze verloren.',
+    },
+    photoNotStored: {
+      title: 'Foto nog niet verzonden',
+      message:
+        'Het geheugen van dit toestel is vol. Laat de app open tot de foto verzonden is, anders gaat die verloren.',
+    },
     noReaderOrCardPresent: {
       title: 'Geen kaartlezer en/of kaart',
       message: 'Gelieve de lezer te connecteren en een kaart in te steken en probeer het opnieuw.',

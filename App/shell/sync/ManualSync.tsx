@@ -52,7 +52,7 @@ export const ManualSync = () => {
             <QueueObjectListItem
               key={change.id}
               queueObject={change}
-              onDelete={() => void dispatch(revertChange(change))}
+              onDelete={change.hasLeft ? undefined : () => void dispatch(revertChange(change))}
             />
           ))}
           {files.map(({ id, attachment }) => (

@@ -25,10 +25,11 @@ export const QueueObjectListItem = ({ queueObject, errorResponse, onDelete }: Pr
   const { t } = useTranslation();
   const patients = useAppSelector(selectPatients);
   const name = useMemo(() => findNameOfChange(queueObject, patients), [queueObject, patients]);
+  const fileName = queueObject.file?.fileName;
   return (
     <ChangeRow
-      title={t(kindOf(queueObject).describe)}
-      name={name}
+      title={t(fileName ? 'syncScreen.sendFile' : kindOf(queueObject).describe)}
+      name={[name, fileName].filter(Boolean).join(', ')}
       error={errorResponse && formatError(errorResponse)}
       onDelete={Config.ENABLE_SYNC ? onDelete : undefined}
     />

@@ -1,12 +1,12 @@
-import type { AppDispatch, RootState } from '#/core/store/RootState';
-import { undoChange } from '#/data/outbox/carryOutChange';
+import type { AppDispatch } from '#/core/store/RootState';
 import type { QueueObject } from '#/data/outbox/queueObject';
+import { undoChange } from '#/data/outbox/undoChange';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 
 /** Takes a waiting change back. Between the question and the answer it may have left. */
-export const revertChange = (queueObject: QueueObject) => (dispatch: AppDispatch, getState: () => RootState) => {
-  if (!undoChange(queueObject, { dispatch, getState })) {
+export const revertChange = (queueObject: QueueObject) => async (dispatch: AppDispatch) => {
+  if (!(await dispatch(undoChange(queueObject)))) {
     showErrorMessage({ errorKey: ErrorMessageKey.CHANGE_SENT });
   }
 };

@@ -1,0 +1,148 @@
+import { describe, expect, it } from 'vitest';
+import { TestClient } from '#/server/TestClient';
+import { createNursesWork, writePhotos } from '#/test/support/createNursesWork';
+import { setupPhone } from '#/test/support/setupPhone';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
+import type { Visit } from '#/foundation/records/Visit';
+import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
+import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
+import { saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
+import { createObservations } from '#/data/observation/observationAsyncThunks';
+import { updatePatient } from '#/data/patient/patientAsyncThunks';
+import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
+import { cancelVisit, createVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { sendFiles } from './sendFiles';
+
+const { server, phone } = setupPhone();
+const { planned, execute, addNote, executeWithPhotos, readLedger, expectAgreement, queueEmpties } = createNursesWork(
+  server,
+  phone,
+);
+
+const first = () => planned()[0]!;
+const executed = () => selectVisitsOfToday(phone.state).find(({ status }) => status === VisitStatus.EXECUTED)!;
+
+const measure = (value: number, visit: Visit) => {
+  const template = phone.state.observationTemplates.vitalParameterTemplates.find(({ code }) => code === WEIGHT_CODE)!;
+  const { practitionerRole } = selectUserProfile(phone.state)!;
+  const patientId = visit.patient.resourceId;
+  const observation = defaultObservationFromSetEntry(template, patientId, practitionerRole, 'nl', undefined, visit);
+  const observations = [{ ...observation, value: { valueQuantity: { value, unit: template.unit } } }];
+  return phone.dispatch(createObservations({ patientId, visitResourceId: visit.resourceId, observations })).unwrap();
+};
+
+const createWound = (visit: Visit) => {
+  const { carePlanResourceId = '' } = visit.interventions.find(each => each.carePlanResourceId)!;
+  const wound = {
+    ...defaultWoundConditionCreateRequest(carePlanResourceId, visit.patient.resourceId),
+    identification: { codeText: 'Decubitus' },
+    location: { codeText: 'Hiel' },
+  };
+  return phone.dispatch(createWoundCondition(wound)).unwrap();
+};
+
+const addContact = (visit: Visit) =>
+  phone
+    .dispatch(
+      saveContactPerson({
+        resourceType: 'RELATEDPERSON',
+        type: 'family',
+        relationship: 'DAUGHTER',
+        version: 0,
+        firstName: 'Ada',
+        lastName: 'Test',
+        patientResourceId: visit.patient.resourceId,
+      }),
+    )
+    .unwrap();
+
+const editPatient = ({ patient }: Visit) =>
+  phone.dispatch(updatePatient({ original: patient, updated: { ...patient, notes: 'Bel twee keer' } })).unwrap();
+
+const CHANGES: [name: string, path: string, change: () => Promise<unknown>][] = [
+  [
+    'a new visit',
+    '/visit$',
+    () => {
+      const { resourceId: _id, version: _version, ...visit } = first();
+      return phone.dispatch(createVisit(visit)).unwrap();
+    },
+  ],
+  ['a changed visit', '/visit/[^/]+$', () => addNote(first(), 'Sleutel bij de buren')],
+  ['an executed visit', '/execute$', () => execute({ ...first(), note: 'Wondje verzorgd' })],
+  ['a cancelled visit', '/cancel$', () => phone.dispatch(cancelVisit({ visit: first(), reason: 'Kapper' })).unwrap()],
+  ['a visit planned again', '/reset$', () => phone.dispatch(resetVisit(executed())).unwrap()],
+  ['a deleted visit', '/visit/[^/]+$', () => phone.dispatch(deleteVisit(first())).unwrap()],
+  ['a changed patient', '/patient/[^/]+$', () => editPatient(first())],
+  ['a new contact person', '/relatedPerson$', () => addContact(first())],
+  ['a measurement', 'createObservationValues$', () => measure(71, first())],
+  [
+    'a wound',
+    '/woundCondition$',
+    () => createWound(planned().find(visit => visit.interventions.some(each => each.carePlanResourceId))!),
+  ],
+];
+
+/** Reads pass. */
+const disturbWrites = (fault: { path: string; status: number; acts?: boolean; body?: unknown }) =>
+  Promise.all(['POST', 'PUT', 'DELETE'].map(method => server.disturb({ ...fault, method })));
+
+describe.each(CHANGES)('%s', (_, path, change) => {
+  it.each([
+    ['counts as done when the server has it', true],
+    ['is listed when the server lacks it', false],
+  ])('that is refused %s', async (_outcome, acts) => {
+    phone.goOffline();
+    await change();
+    await disturbWrites({ path, acts, status: 409 });
+    await phone.unlock();
+    await queueEmpties();
+    expect(phone.state.sync.failedQueueEntries).toHaveLength(acts ? 0 : 1);
+    expect(await readLedger()).toHaveLength(acts ? 1 : 0);
+  });
+
+  it.each(['<html>Onderhoud</html>', {}])('waits when something else answers %j in the server’s place', async body => {
+    await disturbWrites({ path, status: 200, body });
+    await change();
+    expect(phone.state.sync.queue).toHaveLength(1);
+    await server.endFaults();
+    await phone.unlock();
+    await queueEmpties();
+    expect(phone.state.sync.failedQueueEntries).toEqual([]);
+    expect(await readLedger()).toHaveLength(1);
+  });
+});
+
+it('waits with photos that a page has answered in the server’s place', async () => {
+  const visit = first();
+  const [portrait] = writePhotos('portret.jpg');
+  await disturbWrites({ path: '/(photo|upload)$', status: 200, body: '<html>Onderhoud</html>' });
+  await executeWithPhotos(visit, 'been.jpg');
+  await phone.dispatch(sendFiles());
+  await phone.dispatch(uploadPhoto({ photo: portrait!.url, patient: visit.patient })).unwrap();
+  expect(phone.state.sync.unsentFiles).toHaveLength(1);
+  expect(phone.state.sync.queue).toHaveLength(1);
+  await server.endFaults();
+  await phone.unlock();
+  await phone.dispatch(sendFiles());
+  expect((await readLedger()).filter(({ path }) => /(photo|upload)$/.test(path))).toHaveLength(2);
+  await expectAgreement(visit);
+});
+
+it('lists an execution whose visit a colleague had executed at the same time, with the note that only it holds', async () => {
+  const visit = first();
+  phone.goOffline();
+  await execute({ ...visit, note: 'Wondje verzorgd' });
+  const { request } = phone.state.sync.queue[0]!;
+  const tablet = await TestClient.signIn(server.url);
+  const { note: _note, ...body } = request.body as Visit;
+  await tablet.send(`/api${request.url}`, { method: 'POST', version: visit.version, body });
+  await phone.unlock();
+  const [refused] = phone.state.sync.failedQueueEntries;
+  expect(refused?.queueObject.request.body).toMatchObject({ note: 'Wondje verzorgd' });
+  await expectAgreement(visit);
+});

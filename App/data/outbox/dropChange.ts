@@ -1,0 +1,24 @@
+import type { TransportError } from '#/core/http/transportErrors';
+import type { StoreApi } from '#/core/store/OperationApi';
+import { kindOf } from './changeKinds';
+import { findDependants, findLaterChanges } from './laterChanges';
+import type { QueueObject } from './queueObject';
+import { removeFromQueue, type RecordChange } from './syncActions';
+
+/**
+ * Takes a waiting change, with those built on it, out of the queue for good, undone or refused. `record` is what to
+ * show again, unless a later change says what becomes of the whole record.
+ */
+export function dropChange(
+  queueObject: QueueObject,
+  record: RecordChange['record'],
+  { getState, dispatch }: StoreApi,
+  errorResponse?: TransportError,
+) {
+  const { queue } = getState().sync;
+  const dependants = findDependants(queue, queueObject);
+  const keepsLocalCopy = findLaterChanges(queue, queueObject)
+    .filter(change => !dependants.includes(change))
+    .some(change => change.request.body !== undefined || kindOf(change).deletes);
+  dispatch(removeFromQueue({ queueObject, dependants, record, keepsLocalCopy, errorResponse }));
+}

@@ -1,0 +1,59 @@
+import { describe, expect, it } from 'vitest';
+import { holdsAll } from './holdsAll';
+
+describe('the server’s copy', () => {
+  const note = { note: 'Rustig' };
+  const act = { resourceId: 'a', code: { code: 'INSUL_1', description: 'Insuline' }, status: 'EXECUTED' };
+  const photo = { title: 'Wonde', type: 'NURSE_OTHER', attachment: [] };
+
+  it.each<[string, object, object, object?]>([
+    ['ids, versions and more', { ...note, resourceId: 'a', version: 2, createdBy: 'x' }, { ...note, version: 1 }],
+    ['null for absent', { ...note, time: null, documents: [] }, { ...note, time: '' }],
+    [
+      'other forms of a time',
+      { at: '2026-03-10T08:30:00.000+01:00', time: '08:30:00' },
+      { at: '2026-03-10T08:30:00', time: '08:30' },
+    ],
+    ['line ends', { note: 'Rustig\r\nmoe' }, { note: 'Rustig\nmoe ' }],
+    [
+      'a code in another language',
+      { acts: [{ ...act, code: { code: 'INSUL_1', description: 'Insulin' } }] },
+      { acts: [act] },
+    ],
+    [
+      'documents that it has made',
+      { documents: [{ ...photo, resourceId: 'd', language: 'nl' }] },
+      { documents: [photo] },
+    ],
+    ['lists that were not sent', { ...note, documents: [photo] }, note, { documents: [photo] }],
+    ['what a colleague has added', { ...note, time: '08:30' }, note],
+  ])('holds what was sent, with %s', (_, copy, sent, before) => {
+    expect(holdsAll(copy, sent, before)).toBe(true);
+  });
+
+  it.each<[string, object, object, object?]>([
+    ['a note', {}, note],
+    ['another text', { note: 'Moe' }, note],
+    ['a note that the nurse has removed', note, { note: '' }, note],
+    ['an unticked box', { timePinned: true }, { timePinned: false }],
+    ['the outcome of an act', { acts: [{ ...act, status: 'NOT_EXECUTED' }] }, { acts: [act] }],
+    [
+      'an act that was taken out',
+      { acts: [act, { ...act, resourceId: 'b' }] },
+      { acts: [act] },
+      { acts: [act, { ...act, resourceId: 'b' }] },
+    ],
+    [
+      'a second photo like the first',
+      { documents: [{ ...photo, resourceId: 'd' }] },
+      { documents: [{ ...photo, resourceId: 'd' }, photo] },
+    ],
+    [
+      'the order of addresses',
+      { addressList: [{ city: 'Gent' }, { city: 'Aalst' }] },
+      { addressList: [{ city: 'Aalst' }, { city: 'Gent' }] },
+    ],
+  ])('lacks %s', (_, copy, sent, before) => {
+    expect(holdsAll(copy, sent, before)).toBe(false);
+  });
+});

@@ -1,7 +1,7 @@
 import { useContext, useRef, useState, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { EXECUTE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
+import { DISPLAY_CARE_TAB, EXECUTE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -10,6 +10,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { Spinner } from '#/ui/components/Spinner';
 import { TabPages, type TabPage } from '#/ui/components/TabPages';
+import { CareFileOverviewContainer } from '#/features/carefile/CareFileOverviewContainer';
 import { VisitTabContainer } from '#/features/visit/VisitTabContainer';
 import { PatientContext } from '#/features/context/PatientContext';
 import { PatientTabContainer } from './PatientTabContainer';
@@ -17,6 +18,7 @@ import type { ScrollableTab } from './ScrollableTab';
 
 const PATIENT_TAB = 'PatientTab';
 const VISIT_TAB = 'ExecuteVisitTab';
+const CARE_FILE_TAB = 'CareFileTab';
 
 interface DetailTab extends TabPage {
   /** What a press on the title reports. */
@@ -77,6 +79,12 @@ export const DetailTabView = ({
           />
         ),
       },
+    AccessRightUtil.hasAccess(accessRights, DISPLAY_CARE_TAB, 'OR') && {
+      key: CARE_FILE_TAB,
+      title: t('visitDetailScreen.careFile'),
+      action: AnalyticsActions.PATIENT_RECORD,
+      content: <CareFileOverviewContainer patientResourceId={patientResourceId} visitResourceId={visit?.resourceId} />,
+    },
   ];
   const tabs = offered.filter(tab => !!tab);
   const [first, second] = tabs;

@@ -9,10 +9,12 @@ type Rating = (typeof RATINGS)[number];
 
 const isRating = (value?: number): value is Rating => RATINGS.some(rating => rating === value);
 
-const isKatzObservation = (entry?: ObservationMapEntry): boolean => entry?.key?.code === KATZ_SCORE_CODE;
+/** The observation's own code counts when no template knows it. */
+const getCode = (entry?: ObservationMapEntry): string | undefined => entry?.key?.code ?? entry?.value.code[0]?.code;
 
-const isIncontinenceObservation = (entry?: ObservationMapEntry): boolean =>
-  entry?.key?.code === URINE_INCONTINENCE_CODE;
+const isKatzObservation = (entry?: ObservationMapEntry): boolean => getCode(entry) === KATZ_SCORE_CODE;
+
+const isIncontinenceObservation = (entry?: ObservationMapEntry): boolean => getCode(entry) === URINE_INCONTINENCE_CODE;
 
 /** A missing digit reads as 0, which is no valid rating. */
 const getKatzScore = (entry?: ObservationMapEntry): KatzScore | undefined => {
@@ -73,6 +75,7 @@ const getQuestionsList = () =>
   }));
 
 export const KatzUtil = {
+  getCode,
   isKatzObservation,
   isIncontinenceObservation,
   getKatzScore,

@@ -4,6 +4,14 @@ import { ObservationDetailsContainer } from '#/features/carefile/observations/Ob
 import { ObservationDetailsFormContainer } from '#/features/carefile/observations/ObservationDetailsFormContainer';
 import { ObservationFormContainer } from '#/features/carefile/observations/ObservationFormContainer';
 import { ObservationOverviewContainer } from '#/features/carefile/observations/ObservationOverviewContainer';
+import { EvaluationSelectorContainer } from '#/features/carefile/evaluations/EvaluationSelectorContainer';
+import { KatzFormContainer } from '#/features/carefile/evaluations/KatzFormContainer';
+import { KatzOverviewContainer } from '#/features/carefile/evaluations/KatzOverviewContainer';
+import { NortonFormContainer } from '#/features/carefile/evaluations/NortonFormContainer';
+import { NortonOverviewContainer } from '#/features/carefile/evaluations/NortonOverviewContainer';
+import { PainadFormContainer } from '#/features/carefile/evaluations/PainadFormContainer';
+import { PainadOverviewContainer } from '#/features/carefile/evaluations/PainadOverviewContainer';
+import { GordonFormContainer } from '#/features/carefile/questionnaire/GordonFormContainer';
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
@@ -30,6 +38,15 @@ export const screens: ScreenTable = {
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,
   [Screens.OBSERVATION_DETAILS]: ObservationDetailsContainer,
   [Screens.OBSERVATION_DETAILS_FORM]: ObservationDetailsFormContainer,
+
+  [Screens.GORDON_FORM]: GordonFormContainer,
+  [Screens.EVALUATIONS_SELECTOR]: EvaluationSelectorContainer,
+  [Screens.KATZ_OVERVIEW]: KatzOverviewContainer,
+  [Screens.KATZ_FORM]: KatzFormContainer,
+  [Screens.NORTON_OVERVIEW]: NortonOverviewContainer,
+  [Screens.NORTON_FORM]: NortonFormContainer,
+  [Screens.PAINAD_OVERVIEW]: PainadOverviewContainer,
+  [Screens.PAINAD_FORM]: PainadFormContainer,
 
   [Screens.OPTION_LIST]: OptionPicker,
   [Screens.CODING_TYPE_LIST]: CodingTypePicker,

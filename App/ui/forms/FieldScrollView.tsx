@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -8,15 +8,18 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   /** Scrolls the fields. */
   ref?: Ref<KeyboardAwareScrollViewRef>;
+  onScroll?: ScrollViewProps['onScroll'];
+  contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** The fields of a screen: the one with the focus stays clear of the keyboard. */
-export const FieldScrollView = ({ ref, children }: Props) => (
+export const FieldScrollView = ({ ref, onScroll, contentStyle, children }: Props) => (
   <KeyboardAwareScrollView
     ref={ref}
     style={styles.area}
-    contentContainerStyle={[useStyles().container.column, styles.content]}
+    contentContainerStyle={[useStyles().container.column, styles.content, contentStyle]}
+    onScroll={onScroll}
     keyboardShouldPersistTaps="handled"
     bottomOffset={LayoutConstants.KEYBOARD_INPUT_OFFSET}
   >

@@ -52,6 +52,7 @@ import { TextInputFieldSamples } from './samples/TextInputFieldSamples';
 import { TextInputMaskFieldSamples } from './samples/TextInputMaskFieldSamples';
 import { TitleWithActionsSamples } from './samples/TitleWithActionsSamples';
 import { ToggleFieldSamples } from './samples/ToggleFieldSamples';
+import { TurningChevronSamples } from './samples/TurningChevronSamples';
 import { ValueGraphSamples } from './samples/ValueGraphSamples';
 import { SampleForm } from './samples/SampleForm';
 
@@ -102,6 +103,7 @@ export const gallerySamples: Record<string, ComponentType> = {
   TextInputMaskField: TextInputMaskFieldSamples,
   TitleWithActions: TitleWithActionsSamples,
   ToggleField: ToggleFieldSamples,
+  TurningChevron: TurningChevronSamples,
   ValueGraph: ValueGraphSamples,
 };
 

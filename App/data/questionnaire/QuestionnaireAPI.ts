@@ -1,0 +1,55 @@
+import { getApi } from '#/core/http/clients';
+import { writeOnline } from '#/core/http/writeOnline';
+import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { KatzQuestionnaire } from '#/foundation/records/KatzScore';
+import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
+
+export interface SeriousIncontinence {
+  question: string;
+  value: boolean;
+}
+
+export interface KatzRequest {
+  authored: string;
+  katz: KatzQuestionnaire;
+  seriousIncontinence?: SeriousIncontinence;
+  visitResourceId?: string;
+}
+
+const patientPath = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}`;
+
+const responsePath = (patientResourceId: string) => `${patientPath(patientResourceId)}/questionnaireResponse`;
+
+export const QuestionnaireAPI = {
+  /** The whole questionnaire with the answers of last time; the server may have none. */
+  async findLatest(
+    patientResourceId: string,
+    questionnaire: QuestionnaireSet,
+    signal?: AbortSignal,
+  ): Promise<QuestionnaireResponse | undefined> {
+    const url = `${responsePath(patientResourceId)}/${questionnaire}/latest`;
+    return (await getApi().get<QuestionnaireResponse | ''>(url, { signal })).data || undefined;
+  },
+
+  /** Some items of the latest response. Nothing is written, although it is a POST. */
+  async findLatestItems(
+    patientResourceId: string,
+    questionnaire: QuestionnaireSet,
+    linkIds: readonly string[],
+    signal?: AbortSignal,
+  ): Promise<QuestionnaireItem[]> {
+    const url = `${responsePath(patientResourceId)}/${questionnaire}/latest/items`;
+    return (await getApi().post<QuestionnaireItem[]>(url, linkIds, { signal })).data;
+  },
+
+  create: (patientResourceId: string, response: QuestionnaireResponse): Promise<unknown> =>
+    writeOnline({ method: RequestMethod.POST, url: responsePath(patientResourceId), body: response }),
+
+  createKatz: (patientResourceId: string, request: KatzRequest): Promise<unknown> =>
+    writeOnline({
+      method: RequestMethod.POST,
+      url: `${patientPath(patientResourceId)}/contractualCareRequestQuestionnaire`,
+      body: request,
+    }),
+};

@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Pressable } from '#/ui/components/Pressable';
+import { EvaluationFormDescription } from './EvaluationFormDescription';
+import { EvaluationFormHeader } from './EvaluationFormHeader';
+
+export interface ScoredQuestion {
+  id: string;
+  label: string;
+  score?: number;
+  options: { score: number; description: string; isSelected: boolean }[];
+  /** Given the place of the chosen option. */
+  onChoose: (option: number) => void;
+}
+
+interface Props {
+  /** Each unfolds by itself; most hold one question. */
+  sections: readonly (readonly ScoredQuestion[])[];
+}
+
+const NONE = -1;
+
+/** Questions that unfold one after the other as they are answered. */
+export const EvaluationAccordion = ({ sections }: Props) => {
+  const [open, setOpen] = useState(0);
+  const unfolding = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(unfolding.current), []);
+
+  const toggle = (section: number) => {
+    clearTimeout(unfolding.current);
+    setOpen(open === section ? NONE : section);
+  };
+  const openNext = () => {
+    clearTimeout(unfolding.current);
+    // She sees her answer marked first.
+    unfolding.current = setTimeout(() => setOpen(open + 1), LayoutConstants.EVALUATION_DELAY);
+  };
+
+  return sections.map((questions, section) => (
+    <View key={questions[0]?.id ?? section}>
+      <Pressable role="button" aria-expanded={open === section} onPress={() => toggle(section)}>
+        {questions.map(({ id, label, score }) => (
+          <EvaluationFormHeader key={id} label={label} value={score} />
+        ))}
+      </Pressable>
+      {open === section &&
+        questions.map(({ id, label, options, onChoose }) => (
+          <View key={id} role="radiogroup" aria-label={label}>
+            {options.map(({ score, description, isSelected }, option) => (
+              <EvaluationFormDescription
+                key={description}
+                value={score}
+                description={description}
+                selected={isSelected}
+                onPress={() => {
+                  onChoose(option);
+                  openNext();
+                }}
+              />
+            ))}
+          </View>
+        ))}
+    </View>
+  ));
+};

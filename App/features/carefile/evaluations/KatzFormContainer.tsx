@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { useAppDispatch } from '#/core/store/hooks';
+import { findObservations, updateObservation } from '#/data/observation/observationAsyncThunks';
+import { ACCIDENTALLY_INCONTINENT, QuestionnaireService } from '#/data/questionnaire/QuestionnaireService';
+import { KatzCategory } from '#/foundation/codes/KatzCategory';
+import { ObservationSet } from '#/foundation/codes/ObservationSet';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { defaultKatzScore } from '#/foundation/records/KatzScore';
+import type { Observation } from '#/foundation/records/Observation';
+import { KatzUtil } from '#/foundation/util/KatzUtil';
+import { useVisitValues } from '#/features/carefile/observations/useVisitValues';
+import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { useSaving } from '#/features/carefile/useSaving';
+import { KatzForm } from './KatzForm';
+
+/** A new Katz evaluation, or the correction of a stored score or incontinence answer. */
+export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
+  const { patientResourceId, observation: entry, onSaved } = route.params;
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const visit = useVisitValues(patientResourceId)?.visit;
+  const { isSaving, save, leave } = useSaving(onSaved);
+  const [score, setScore] = useState(() => KatzUtil.getKatzScore(entry) ?? defaultKatzScore());
+  const [incontinence, setIncontinence] = useState(() => ({
+    question: t('katzScreen.seriousIncontinence'),
+    value: entry?.value.value?.valueBoolean ?? false,
+  }));
+
+  const isIncontinence = KatzUtil.isIncontinenceObservation(entry);
+  const hasChanges = Object.values(score).some(rating => rating !== undefined);
+
+  const toggleIncontinence = (value: boolean) => setIncontinence({ ...incontinence, value });
+  const answer = (category: KatzCategory, rating: number) => {
+    setScore(current => ({ ...current, [category]: rating }));
+    if (category === KatzCategory.CONTINENCE && rating !== ACCIDENTALLY_INCONTINENT) {
+      toggleIncontinence(false);
+    }
+  };
+
+  const create = async (authored: string) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.CREATE_KATZ);
+    await QuestionnaireService.createKatz(patientResourceId, score, incontinence, visit?.resourceId, authored);
+    if (visit) {
+      // The visit shows the new score. Should this fail, it is stored all the same.
+      await dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.KATZ }));
+    }
+  };
+  const update = (stored: Observation) => {
+    const changes = isIncontinence
+      ? { valueBoolean: incontinence.value }
+      : { valueString: KatzUtil.formatKatzScore(score) };
+    const observation = { ...stored, value: { ...stored.value, ...changes } };
+    return dispatch(
+      updateObservation({ patientId: patientResourceId, observation, set: ObservationSet.BASIC }),
+    ).unwrap();
+  };
+  const submit = () => {
+    const answers = { score, incontinence };
+    if (!entry) {
+      save({ answers, send: create, errorKey: ErrorMessageKey.CREATE_KATZ });
+    } else {
+      const errorKey = isIncontinence ? ErrorMessageKey.UPDATE_INCONTINENCE : ErrorMessageKey.UPDATE_KATZ;
+      save({ answers, send: () => update(entry.value), errorKey });
+    }
+  };
+
+  return (
+    <QuestionnairePage
+      patientResourceId={patientResourceId}
+      title={t('katzScreen.newKatz')}
+      hasChanges={hasChanges}
+      onLeave={leave}
+      canSave={isIncontinence || KatzUtil.isValidKatzScore(score)}
+      isSaving={isSaving}
+      onSave={submit}
+    >
+      <KatzForm
+        score={score}
+        incontinence={incontinence}
+        observation={entry}
+        onAnswer={answer}
+        onToggleIncontinence={toggleIncontinence}
+      />
+    </QuestionnairePage>
+  );
+};

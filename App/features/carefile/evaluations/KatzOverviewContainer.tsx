@@ -1,0 +1,54 @@
+import { useContext, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectKatz } from '#/data/observation/observationSelectors';
+import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '#/foundation/codes/observationCodes';
+import { KatzUtil } from '#/foundation/util/KatzUtil';
+import { useConnection } from '#/ui/components/useConnection';
+import { PatientContext } from '#/features/context/PatientContext';
+import { useObservationDetail } from '#/features/carefile/observations/useObservationDetail';
+import { EvaluationOverview } from './EvaluationOverview';
+
+// Read together: two histories that end at different days would leave gaps among their mixed rows.
+const CODES = [KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE];
+
+/** Katz scores and incontinence answers; each can be corrected. */
+export const KatzOverviewContainer = ({ route, navigation }: ScreenProps<'KatzOverview'>) => {
+  const { patientResourceId, visitResourceId } = route.params;
+  const { t } = useTranslation();
+  const { doWhenOnline } = useConnection();
+  const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const history = useObservationDetail(patientResourceId, CODES);
+  const findKatz = useAppSelector(selectKatz);
+  const entries = useMemo(() => findKatz(patientResourceId), [findKatz, patientResourceId]);
+
+  const onSaved = () => void history.fetchDetail(true);
+  const rows = entries.map(entry => ({
+    code: KatzUtil.getCode(entry),
+    observation: entry.value,
+    onPress: canCreate
+      ? () =>
+          doWhenOnline(() => navigation.navigate(Screens.KATZ_FORM, { patientResourceId, observation: entry, onSaved }))
+      : undefined,
+  }));
+
+  return (
+    <EvaluationOverview
+      patientResourceId={patientResourceId}
+      title={t('katzScreen.katz')}
+      emptyText={t('katzScreen.noKatzFound')}
+      history={history}
+      rows={rows}
+      onAdd={
+        canCreate
+          ? () => navigation.navigate(Screens.KATZ_FORM, { patientResourceId, visitResourceId, onSaved })
+          : undefined
+      }
+    />
+  );
+};

@@ -1,0 +1,39 @@
+import { useContext } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { PatientContext } from '#/features/context/PatientContext';
+import { useObservationDetail } from '#/features/carefile/observations/useObservationDetail';
+import { EvaluationOverview } from './EvaluationOverview';
+import type { EvaluationScale } from './EvaluationScale';
+
+interface Props {
+  scale: EvaluationScale;
+  patientResourceId: string;
+  /** Given what the form runs once it has saved. */
+  onAdd: (onSaved: () => void) => void;
+}
+
+export const ScaleOverviewContainer = ({ scale, patientResourceId, onAdd }: Props) => {
+  const { scoreCode, title, listEmpty } = scale;
+  const { t } = useTranslation();
+  const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const history = useObservationDetail(patientResourceId, scoreCode);
+  const rows = history.observationDetails
+    .filter(observation => isNotBlank(ObservationFormatter.formatValue(observation)))
+    .map(observation => ({ code: scoreCode, observation }));
+
+  return (
+    <EvaluationOverview
+      patientResourceId={patientResourceId}
+      title={t(title)}
+      emptyText={t(listEmpty)}
+      history={history}
+      rows={rows}
+      onAdd={canCreate ? () => onAdd(() => void history.fetchDetail(true)) : undefined}
+    />
+  );
+};

@@ -1,0 +1,59 @@
+import { useRef, useState, type ComponentRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
+import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
+import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
+import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { QuestionnaireValue, type OpenGroups } from './QuestionnaireValue';
+
+interface Props {
+  questionnaire: QuestionnaireResponse;
+  /** Gets the whole response after each change, without the answers to questions that are hidden now. */
+  onChange: (questionnaire: QuestionnaireResponse) => void;
+}
+
+export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
+  const [openGroups, setOpenGroups] = useState<OpenGroups>([]);
+  const area = useRef<ComponentRef<typeof FieldScrollView>>(null);
+  const scrolled = useRef(0);
+
+  const isHidden = (item: QuestionnaireItem) =>
+    !QuestionnaireResponseValueHelper.linkedItemsHasValues(item, questionnaire);
+  const change = (answered: QuestionnaireItem) => {
+    const item = QuestionnaireUtil.updateResponseItem(questionnaire.item, answered);
+    onChange(QuestionnaireUtil.clearHiddenValues({ ...questionnaire, item }));
+  };
+  /** A long section that closes above the one just opened would draw that out of sight. */
+  const keepInSight = (linkId: string, top: number) => {
+    if (openGroups[0] === linkId && top < scrolled.current) {
+      area.current?.scrollTo({ y: top, animated: false });
+    }
+  };
+
+  return (
+    <FieldScrollView
+      ref={area}
+      contentStyle={styles.content}
+      onScroll={({ nativeEvent }) => {
+        scrolled.current = nativeEvent.contentOffset.y;
+      }}
+    >
+      {questionnaire.item
+        .filter(item => !isHidden(item))
+        .map(item => (
+          <View key={item.linkId} onLayout={({ nativeEvent }) => keepInSight(item.linkId, nativeEvent.layout.y)}>
+            <QuestionnaireValue
+              item={item}
+              openGroups={openGroups}
+              onOpenGroupsChange={setOpenGroups}
+              onValueChange={change}
+              isHidden={isHidden}
+            />
+          </View>
+        ))}
+    </FieldScrollView>
+  );
+};
+
+const styles = StyleSheet.create({ content: { padding: 0 } });

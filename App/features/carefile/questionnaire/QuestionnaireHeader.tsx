@@ -1,0 +1,64 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
+import { TurningChevron } from '#/ui/components/TurningChevron';
+
+const { SPACING, TOUCH_SIZE } = LayoutConstants;
+
+interface Props {
+  title: string;
+  /** Something below it is answered. */
+  hasValue?: boolean;
+  isExpanded: boolean;
+  /** Without it the header only informs. */
+  expandOrCollapseHeader?: () => void;
+  /** Stands inside another group. */
+  isSubHeader?: boolean;
+}
+
+export const QuestionnaireHeader = ({
+  title,
+  hasValue = false,
+  isExpanded,
+  expandOrCollapseHeader,
+  isSubHeader = false,
+}: Props) => {
+  const colors = useColors();
+  return (
+    <Pressable
+      role="button"
+      aria-expanded={isExpanded}
+      accessible={expandOrCollapseHeader !== undefined}
+      onPress={expandOrCollapseHeader}
+      style={[
+        styles.row,
+        isSubHeader && styles.subRow,
+        {
+          backgroundColor: isExpanded ? colors.selectedBackground : colors.background,
+          borderLeftColor: hasValue ? colors.questionnaireActiveBorder : colors.questionnaireInactiveBorder,
+        },
+      ]}
+    >
+      <Text style={[styles.title, isSubHeader && styles.subTitle, { color: colors.text }]}>{title}</Text>
+      <TurningChevron isExpanded={isExpanded} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: SPACING.M,
+    paddingVertical: SPACING.S,
+    borderLeftWidth: 4,
+  },
+  subRow: { paddingVertical: SPACING.XS, borderLeftWidth: 3 },
+  title: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flex: 1 },
+  subTitle: { fontWeight: 'normal' },
+});

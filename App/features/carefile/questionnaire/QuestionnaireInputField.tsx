@@ -1,0 +1,44 @@
+import { useState } from 'react';
+
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { TextInputField } from '#/ui/forms/TextInputField';
+import { useStyles } from '#/ui/styles/useStyles';
+
+interface Props {
+  description: string;
+  value?: string;
+  keyboardType?: 'numeric' | 'default';
+  multiline?: boolean;
+  required?: boolean;
+  onValueChange: (text: string) => void;
+  labelTestID?: string;
+}
+
+export const QuestionnaireInputField = ({
+  description,
+  value = '',
+  keyboardType = 'default',
+  multiline,
+  required,
+  onValueChange,
+  labelTestID,
+}: Props) => {
+  const { questionnaire } = useStyles();
+  // While she types, a number may be unfinished: "7,". Afterwards she sees what was understood.
+  const [typed, setTyped] = useState<string>();
+  return (
+    <InputWithLabel label={description} required={required} textStyle={questionnaire.text} testID={labelTestID}>
+      <TextInputField
+        aria-label={description}
+        value={typed ?? value}
+        keyboardType={keyboardType}
+        multiline={multiline}
+        onChangeText={text => {
+          setTyped(text);
+          onValueChange(text);
+        }}
+        onBlur={() => setTyped(undefined)}
+      />
+    </InputWithLabel>
+  );
+};

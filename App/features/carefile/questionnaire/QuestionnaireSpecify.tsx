@@ -1,0 +1,35 @@
+import { useTranslation } from 'react-i18next';
+
+import { QuestionnaireSpecifyType } from '#/foundation/codes/QuestionnaireSpecifyType';
+import type { QuestionnaireAnswer } from '#/foundation/records/QuestionnaireResponse';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { formatNumber, readInteger } from './questionnaireNumbers';
+import { QuestionnaireInputField } from './QuestionnaireInputField';
+
+interface Props {
+  specifyType: QuestionnaireSpecifyType;
+  answer?: QuestionnaireAnswer;
+  onChange: (answer: QuestionnaireAnswer) => void;
+}
+
+/** What an answer such as "yes" or "other" leaves open. */
+export const QuestionnaireSpecify = ({ specifyType, answer, onChange }: Props) => {
+  const { t } = useTranslation();
+  const isNumber = specifyType === QuestionnaireSpecifyType.INTEGER;
+  return (
+    <QuestionnaireInputField
+      required
+      description={t(`questionnaire.specify.${specifyType}`)}
+      labelTestID={TestIds.questionnaire.SPECIFY_LABEL}
+      keyboardType={isNumber ? 'numeric' : 'default'}
+      value={isNumber ? formatNumber(answer?.valueInteger) : answer?.valueString}
+      onValueChange={text =>
+        onChange({
+          ...answer,
+          valueInteger: isNumber ? readInteger(text) : undefined,
+          valueString: isNumber ? undefined : text,
+        })
+      }
+    />
+  );
+};

@@ -1,0 +1,79 @@
+import { Fragment, useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
+import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
+import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { hasChildWithValue } from '#/foundation/util/QuestionnaireResponseValueHelper';
+import { Divider } from '#/ui/components/Divider';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PatientContext } from '#/features/context/PatientContext';
+import { QuestionnaireAnswerField } from './QuestionnaireAnswerField';
+import { QuestionnaireAnswerText } from './QuestionnaireAnswerText';
+import { QuestionnaireHeader } from './QuestionnaireHeader';
+
+const { SPACING } = LayoutConstants;
+
+/** The `linkId` of the open section, then of the open group in it, and so on. */
+export type OpenGroups = readonly string[];
+
+interface Props {
+  item: QuestionnaireItem;
+  /** The groups around it, from the outside in. */
+  parents?: OpenGroups;
+  openGroups: OpenGroups;
+  onOpenGroupsChange: (groups: OpenGroups) => void;
+  /** Gets the answered question, at whatever depth it stands. */
+  onValueChange: (item: QuestionnaireItem) => void;
+  isHidden: (item: QuestionnaireItem) => boolean;
+}
+
+const NO_PARENTS: OpenGroups = [];
+
+/** A question, or a group with all that is in it. */
+export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Props) => {
+  const { accessRights } = useContext(PatientContext);
+  const { openGroups, onOpenGroupsChange, onValueChange, isHidden } = shared;
+  const { linkId, type, text, items = [] } = item;
+
+  if (type !== QuestionnaireType.GROUP) {
+    return AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) ? (
+      <QuestionnaireAnswerField item={item} onValueChange={onValueChange} />
+    ) : (
+      <QuestionnaireAnswerText item={item} />
+    );
+  }
+
+  const path = [...parents, linkId];
+  const isExpanded = linkId !== '' && openGroups[parents.length] === linkId;
+  return (
+    <>
+      <QuestionnaireHeader
+        title={text}
+        hasValue={hasChildWithValue(item)}
+        isExpanded={isExpanded}
+        isSubHeader={parents.length > 0}
+        expandOrCollapseHeader={linkId ? () => onOpenGroupsChange(isExpanded ? parents : path) : undefined}
+      />
+      <Divider />
+      {isExpanded &&
+        items
+          .filter(child => !isHidden(child))
+          .map(child => (
+            <Fragment key={child.linkId}>
+              <View
+                testID={`${TestIds.questionnaire.GROUP_CHILDREN}${linkId}`}
+                style={child.type !== QuestionnaireType.GROUP && styles.question}
+              >
+                <QuestionnaireValue {...shared} item={child} parents={path} />
+              </View>
+              <Divider />
+            </Fragment>
+          ))}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({ question: { marginVertical: SPACING.M, marginHorizontal: SPACING.L } });

@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
+import { press, startDay } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const PATH = /\/patient\/([^/]{36})\//;
+
+/** Opens the anamnesis of the patient whose visit is opened first. */
+async function openAnamnesis(page: Page, nurse?: RegExp) {
+  await startDay(page, nurse);
+  await page.getByText('Goossens').first().click();
+  await page.getByText('Interventies & taken').waitFor();
+  const path = (await server.readRequests()).findLast(request => PATH.test(request.path))!.path;
+  await openScreen(page, 'GordonForm', { patientResourceId: PATH.exec(path)![1]! });
+}
+
+/** The group "Slapen" one level deeper, in one without a number. */
+const deepen = (items: QuestionnaireItem[]): QuestionnaireItem[] =>
+  items.map(item =>
+    item.linkId === '40'
+      ? { linkId: 'rust', type: 'GROUP', text: 'Rust', items: [item] }
+      : { ...item, items: item.items && deepen(item.items) },
+  );
+
+const findAnswer = (items: QuestionnaireItem[], linkId: string): QuestionnaireItem['answer'] =>
+  items.map(item => (item.linkId === linkId ? item.answer : findAnswer(item.items ?? [], linkId))).find(Boolean);
+
+test('an anamnesis keeps decimals, units and a 0, also three groups deep, and forgets what was hidden', async () => {
+  const { page, errors } = await openPhone();
+  await page.route('**/GORDON/latest', async route => {
+    const response = (await (await route.fetch()).json()) as QuestionnaireResponse;
+    await route.fulfill({ json: { ...response, item: deepen(response.item) } });
+  });
+  await openAnamnesis(page);
+
+  await press(page, 'Gezondheid');
+  await page.getByRole('textbox', { name: 'Aantal keer gevallen dit jaar' }).fill('0');
+  await press(page, 'Voeding');
+  await page.getByRole('textbox', { name: 'Vocht per dag (l)' }).fill('1,5');
+  await page.getByRole('textbox', { name: 'Wat helpt om beter te eten?' }).waitFor();
+  await page.getByRole('radiogroup', { name: 'Eetlust' }).getByRole('radio', { name: 'Goed' }).click();
+  await page.getByRole('textbox', { name: 'Wat helpt om beter te eten?' }).waitFor({ state: 'detached' });
+  await press(page, 'Beweging en rust');
+  await page.getByRole('textbox', { name: 'Uren slaap per nacht' }).fill('7,5');
+  await press(page, 'Rust');
+  await press(page, 'Slapen');
+  const howOften = page.getByRole('textbox', { name: 'Specificeer' });
+  await howOften.fill('');
+  await press(page, 'Bevestigen');
+  await page.getByText('Gelieve alle verplichte velden in te vullen a.u.b.').waitFor();
+  await howOften.fill('0');
+  await press(page, 'Gezondheid');
+  expect(await page.getByRole('textbox', { name: 'Aantal keer gevallen dit jaar' }).inputValue()).toBe('0');
+  await page.getByRole('button', { name: 'Bevestigen' }).dblclick();
+  await page.getByText('Interventies & taken').waitFor();
+
+  const sent = (await server.readRequests()).filter(
+    ({ method, path }) => method === 'POST' && path.endsWith('/questionnaireResponse'),
+  );
+  expect(sent).toHaveLength(1);
+  const { item } = sent[0]!.body as QuestionnaireResponse;
+  expect(findAnswer(item, '15')).toMatchObject({ valueInteger: 0 });
+  expect(findAnswer(item, '28')).toEqual({ valueQuantity: { value: 1.5, unit: 'l' } });
+  expect(findAnswer(item, '29')).toEqual({});
+  expect(findAnswer(item, '39')).toEqual({ valueBigDecimal: 7.5 });
+  expect(findAnswer(item, '44')).toEqual({ valueBoolean: true, valueInteger: 0 });
+  expect(errors).toEqual([]);
+});

@@ -1,0 +1,119 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { press, startDay } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+
+const KATZ = ['Zich wassen', 'Zich kleden', 'Transfer en verplaatsingen', 'Toilet bezoek', 'Continentie', 'Eten'];
+const SAVE = 'Bevestigen';
+
+/** From the worklist to the evaluations in the file of a visit's patient. */
+async function openEvaluations(page: Page, patient: string) {
+  await startDay(page);
+  await page.getByText(patient).first().click();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await press(page, 'Evaluaties');
+}
+
+/** Waits until the question has unfolded, chooses, and reads the score beside it. */
+async function choose(page: Page, question: string, option: number) {
+  await page.getByRole('radiogroup', { name: question }).getByRole('radio').nth(option).click();
+  return page.getByRole('button', { name: question }).getByTestId('evaluation.header.value').textContent();
+}
+
+const findWrites = async (path: string) => (await server.readLedger()).filter(row => row.path.endsWith(path));
+
+const findBody = async (path: string) =>
+  (await server.readRequests()).findLast(row => row.method === 'POST' && row.path.endsWith(path))?.body;
+
+const readValues = (page: Page, code: string) =>
+  page.getByTestId(`vitalParameterOverviewScreen.item${code}`).getByTestId('valueLabel').allTextContents();
+
+test('a Katz of a visit is stored once, although the answers to its first attempts are lost', async () => {
+  const { page, errors } = await openPhone();
+  await openEvaluations(page, 'Goossens');
+  await press(page, 'KATZ-evaluatie');
+  await press(page, 'Toevoegen');
+  const incontinence = page.getByRole('switch', { name: 'Urine-incontinentie' });
+  const seen = [];
+  for (const [index, question] of KATZ.entries()) {
+    seen.push(await choose(page, question, [1, 2, 0, 3, 1, 0][index]!));
+  }
+  expect(seen).toEqual(['2', '3', '1', '4', '2', '1']);
+  await incontinence.click();
+
+  const path = '/contractualCareRequestQuestionnaire';
+  await server.disturb({ path, acts: true, drop: true, times: 9 });
+  await press(page, SAVE);
+  await page.getByText('Aanmaken van KATZ is mislukt. Probeer het later opnieuw.').waitFor();
+  await server.endFaults();
+  // A later second: only what is sent again as it was is known to the server.
+  await page.waitForTimeout(1100);
+  await press(page, SAVE);
+  await press(page, 'Toevoegen');
+  await press(page, 'Terug');
+
+  await expect.poll(() => readValues(page, '10595')).toContain('23 14 21');
+  expect(await readValues(page, '10594')).toContain('Ja');
+  expect(new Set((await findWrites(path)).map(({ key }) => key)).size).toBe(1);
+  expect((await readValues(page, '10595')).filter(score => score === '23 14 21')).toHaveLength(1);
+  expect(await findBody(path)).toMatchObject({ visitResourceId: expect.stringMatching(/^.{36}$/) });
+  expect(errors).toEqual([]);
+});
+
+test('a stored Katz is corrected in its place', async () => {
+  const { page, errors } = await openPhone();
+  await openEvaluations(page, 'Goossens');
+  await press(page, 'KATZ-evaluatie');
+  await page.getByText('21 11 21').click();
+  expect(await page.getByTestId('evaluation.header.value').allTextContents()).toEqual(['2', '1', '1', '1', '2', '1']);
+  await choose(page, 'Zich wassen', 3);
+  await page.getByRole('button', { name: SAVE }).dblclick();
+  await expect.poll(() => readValues(page, '10595')).toEqual(['41 11 21', '21 11 11', '11 11 11']);
+  expect(await findWrites('/BASIC')).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+test.each([
+  { scale: 'Norton', overview: 'NortonOverview', form: 'NortonForm', code: '11606', scores: '12121', total: '7 /20' },
+  { scale: 'PAINAD', overview: 'PainadOverview', form: 'PainadForm', code: '10887', scores: '01010', total: '2 /10' },
+] as const)('a $scale outside a visit belongs to none, and waits for a connection', async scale => {
+  const { page, context, errors } = await openPhone();
+  await openEvaluations(page, 'Goossens');
+  const [, patientResourceId = ''] =
+    /patient\/([^/]{36})\//.exec(
+      (await server.readRequests()).findLast(({ path }) => /observation/.test(path))!.path,
+    ) ?? [];
+  const questions: string[] = [];
+  // The answers of last time were given in a visit.
+  await page.route('**/latest', async route => {
+    const response = await (await route.fetch()).json();
+    questions.push(...response.item.map(({ text }: { text: string }) => text));
+    await route.fulfill({ json: { ...response, visitResourceId: patientResourceId } });
+  });
+  await openScreen(page, scale.overview, { patientResourceId });
+  await page.getByTestId(`vitalParameterOverviewScreen.item${scale.code}`).first().waitFor();
+
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').last().waitFor();
+  await openScreen(page, scale.form, { patientResourceId });
+  await page.getByText('Het laden is mislukt.').last().waitFor();
+  await context.setOffline(false);
+  await page.getByRole('radiogroup').waitFor();
+  let seen = '';
+  for (const [index, question] of questions.entries()) {
+    seen += await choose(page, question, index % 2);
+  }
+  expect(seen).toBe(scale.scores);
+  await page.getByRole('button', { name: SAVE }).dblclick();
+
+  await press(page, 'Toevoegen');
+  await press(page, 'Terug');
+  await press(page, 'Ok');
+  await expect.poll(() => readValues(page, scale.code)).toContain(scale.total);
+  expect(await findWrites('/questionnaireResponse')).toHaveLength(1);
+  expect(await findBody('/questionnaireResponse')).not.toHaveProperty('visitResourceId');
+  expect(errors).toEqual([]);
+});

@@ -71,6 +71,8 @@ export const ErrorMessageKey = {
   PRESCRIPTIONS: 'prescriptionsApi.getInterventionRequests',
   CAREPLAN: 'carePlanApi.getCarePlanOverview',
   CAREPLAN_DETAIL: 'carePlanApi.getCarePlanDetail',
+  UPDATE_CAREPLAN: 'carePlanApi.updateCarePlan',
+  TREATMENT_GONE: 'carePlanApi.treatmentGone',
   CREATE_WOUNDCARE: 'carePlanApi.createWoundCareFile',
   UPDATE_WOUNDCARE: 'carePlanApi.updateWoundCareFile',
   CREATE_WOUNDCARE_REPORT: 'documentApi.generateWoundCareReport',

@@ -354,6 +354,12 @@ export const errorMessages = {
       getCarePlanDetail: {
         message: 'Fetch careplan details failed. Try again later.',
       },
+      updateCarePlan: {
+        message: 'Updating the care plan failed. Try again later.',
+      },
+      treatmentGone: {
+        message: 'This treatment has been changed or deleted meanwhile. Open the care plan again.',
+      },
       createWoundCareFile: {
         message: 'Creating woundcare file failed. Try again later.',
       },

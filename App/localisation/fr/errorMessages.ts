@@ -356,6 +356,12 @@ export const errorMessages = {
       getCarePlanDetail: {
         message: 'La récupération des détails du plan de soins a échoué. Veuillez réessayer plus tard.',
       },
+      updateCarePlan: {
+        message: 'La modification du plan de soins a échoué. Veuillez réessayer plus tard.',
+      },
+      treatmentGone: {
+        message: 'Ce traitement a été modifié ou supprimé entre-temps. Rouvrez le plan de soins.',
+      },
       createWoundCareFile: {
         message: 'La création du dossier de soins de plaie a échoué. Veuillez réessayer plus tard.',
       },

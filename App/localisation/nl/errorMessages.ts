@@ -358,6 +358,12 @@ export const errorMessages = {
       getCarePlanDetail: {
         message: 'Ophalen van details van het zorgplan is mislukt. Probeer het later opnieuw.',
       },
+      updateCarePlan: {
+        message: 'Aanpassen van zorgplan is mislukt. Probeer het later opnieuw.',
+      },
+      treatmentGone: {
+        message: 'Deze behandeling werd intussen gewijzigd of verwijderd. Open het zorgplan opnieuw.',
+      },
       createWoundCareFile: {
         message: 'Aanmaken van wondzorgdossier is mislukt. Probeer het later opnieuw.',
       },

@@ -12,6 +12,10 @@ import { NortonOverviewContainer } from '#/features/carefile/evaluations/NortonO
 import { PainadFormContainer } from '#/features/carefile/evaluations/PainadFormContainer';
 import { PainadOverviewContainer } from '#/features/carefile/evaluations/PainadOverviewContainer';
 import { GordonFormContainer } from '#/features/carefile/questionnaire/GordonFormContainer';
+import { MedicationSchemeContainer } from '#/features/carefile/medicationScheme/MedicationSchemeContainer';
+import { PrescriptionProposalFormContainer } from '#/features/carefile/prescriptionProposal/PrescriptionProposalFormContainer';
+import { SuggestPrescriptionProposalsContainer } from '#/features/carefile/prescriptionProposal/SuggestPrescriptionProposalsContainer';
+import { TreatmentFormContainer } from '#/features/carefile/treatment/TreatmentFormContainer';
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
@@ -47,6 +51,10 @@ export const screens: ScreenTable = {
   [Screens.NORTON_FORM]: NortonFormContainer,
   [Screens.PAINAD_OVERVIEW]: PainadOverviewContainer,
   [Screens.PAINAD_FORM]: PainadFormContainer,
+  [Screens.MEDICATION_SCHEME]: MedicationSchemeContainer,
+  [Screens.CREATE_PRESCRIPTION_PROPOSAL]: PrescriptionProposalFormContainer,
+  [Screens.SUGGEST_PRESCRIPTION_PROPOSALS]: SuggestPrescriptionProposalsContainer,
+  [Screens.TREATMENT_FORM]: TreatmentFormContainer,
 
   [Screens.OPTION_LIST]: OptionPicker,
   [Screens.CODING_TYPE_LIST]: CodingTypePicker,

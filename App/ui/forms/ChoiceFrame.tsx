@@ -12,6 +12,8 @@ import { ClearIcon } from './ClearIcon';
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
+  /** Names the field for a screen reader, together with the choice. */
+  label?: string;
   /** The choice; without one the placeholder is shown. */
   text?: string;
   placeholder?: string;
@@ -27,6 +29,7 @@ interface Props {
 
 /** A field whose value is chosen elsewhere: on a screen or a sheet that a press opens. */
 export const ChoiceFrame = ({
+  label,
   text,
   placeholder = '',
   onPress,
@@ -45,7 +48,14 @@ export const ChoiceFrame = ({
   return (
     <View style={[inputField.container, styles.frame, containerStyle]}>
       {text && onClear && !disabled && <ClearIcon onPress={onClear} />}
-      <Pressable role="button" testID={testID} disabled={disabled} onPress={open} style={styles.field}>
+      <Pressable
+        role="button"
+        aria-label={label && `${label} ${text || placeholder}`.trim()}
+        testID={testID}
+        disabled={disabled}
+        onPress={open}
+        style={styles.field}
+      >
         <Text
           testID={`${testID}${TestIds.optionsInputField.VALUE}`}
           style={[text ? inputField.text : inputField.placeholder, styles.text, inputStyle]}

@@ -11,14 +11,23 @@ import { useFormField } from './useFormField';
 
 interface Props {
   name: string;
-  /** Already translated; the chosen one is stored as it stands here. */
+  /** The chosen one is stored as it stands here. */
   items: readonly string[];
+  /** What the nurse reads, where the items are codes. */
+  getLabel?: (item: string) => string;
   label?: string;
   required?: boolean;
   testID?: string;
 }
 
-export const SegmentedControlFormField = ({ name, items, label, required, testID = '' }: Props) => {
+export const SegmentedControlFormField = ({
+  name,
+  items,
+  getLabel = item => item,
+  label,
+  required,
+  testID = '',
+}: Props) => {
   const colors = useColors();
   const { text } = useStyles();
   const { value, setValue, error } = useFormField<string>(name);
@@ -40,7 +49,9 @@ export const SegmentedControlFormField = ({ name, items, label, required, testID
               onPress={() => setValue(item)}
               style={[styles.segment, isChosen && { backgroundColor: colors.primary }]}
             >
-              <Text style={[text.value, styles.text, isChosen && { color: colors.primaryButtonText }]}>{item}</Text>
+              <Text style={[text.value, styles.text, isChosen && { color: colors.primaryButtonText }]}>
+                {getLabel(item)}
+              </Text>
             </Pressable>
           );
         })}

@@ -67,6 +67,7 @@ export const SelectInputField = <Option,>({
   return (
     <>
       <ChoiceFrame
+        label={label}
         testID={testID}
         text={isTyped ? value : chosen.map(getDisplay).join(', ')}
         placeholder={placeholder}

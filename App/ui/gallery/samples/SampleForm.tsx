@@ -6,6 +6,7 @@ import { object } from 'yup';
 import { showInfoMessage } from '#/foundation/feedback/messages';
 import { defaultStringSchema, requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 import { Button } from '#/ui/components/Button';
+import { DateFormField } from '#/ui/forms/DateFormField';
 import { DropDownFormField } from '#/ui/forms/DropDownFormField';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { SegmentedControlFormField } from '#/ui/forms/SegmentedControlFormField';
@@ -82,6 +83,7 @@ export const SampleForm = () => {
         getDisplay={({ name }) => name}
       />
       <DropDownFormField name="gender" testID="genderInput" label="createPatientForm.gender" items={genders} required />
+      <DateFormField name="startDate" label="Startdatum" />
       <SegmentedControlFormField name="side" label="Zijde" items={['Links', 'Rechts']} />
       {Array.from({ length: FIELD_COUNT }, (_, index) => `field${index}`).map(name => (
         <TextFormField key={name} name={name} testID={name} label={name} getTextValue={noteDrawing(name)} />

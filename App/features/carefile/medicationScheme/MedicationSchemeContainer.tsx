@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+import { describeFailure, isConnectionError, toTransportError } from '#/core/http/transportErrors';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { MedicationSchemeService } from '#/data/medicationScheme/MedicationSchemeService';
+import { usePatient } from '#/data/patient/usePatient';
+import { MedicationSchemeType } from '#/foundation/codes/MedicationSchemeType';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { Message } from '#/ui/components/Message';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
+import { useOpenDocument } from '#/ui/documents/useOpenDocument';
+import { useStyles } from '#/ui/styles/useStyles';
+import { MedicationScheme } from './MedicationScheme';
+import { useVaultTherapeuticLinkPreConditions } from './useVaultTherapeuticLinkPreConditions';
+
+/** What the nurse reads: the server's own words where there are any. */
+const explain = (failure: unknown): string => {
+  if (typeof failure === 'string') {
+    return failure;
+  }
+  return isConnectionError(failure) ? getErrorMessage(ErrorMessageKey.OFFLINE) : toTransportError(failure).message;
+};
+
+/** Opens the patient's medication scheme, which is a document of its own. */
+export const MedicationSchemeContainer = ({ navigation, route }: ScreenProps<'MedicationScheme'>) => {
+  const { patientResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const { doWhenOnline } = useConnection();
+  const { openDocumentFromUrl } = useOpenDocument();
+  const patient = usePatient(patientResourceId);
+  const warning = useVaultTherapeuticLinkPreConditions(patientResourceId);
+  const [type, setType] = useState<MedicationSchemeType>(MedicationSchemeType.VAULT);
+  const [isLoading, setIsLoading] = useState(false);
+  const [error, setError] = useState<string>();
+  if (!patient) {
+    return null;
+  }
+
+  const open = async () => {
+    setIsLoading(true);
+    try {
+      const url = await MedicationSchemeService.findDocumentUrl(patientResourceId, type);
+      if (url) {
+        const source = type.toLowerCase();
+        void openDocumentFromUrl(url, `${patient.lastName}_${patient.firstName}_medication_scheme_${source}.pdf`);
+      } else {
+        setError(t('patientFile.careFile.medicationScheme.emptyScheme'));
+      }
+    } catch (failure) {
+      console.error('[MedicationSchemeContainer] Error retrieving medicationScheme', describeFailure(failure));
+      setError(explain(failure));
+    }
+    setIsLoading(false);
+  };
+  const handleDownload = () => {
+    setError(undefined);
+    doWhenOnline(() => void open());
+  };
+
+  const vaultWarning = type === MedicationSchemeType.VAULT && warning;
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions headerText={t('patientFile.careFile.medicationScheme.title')} />
+      {vaultWarning && <Message type="warning" text={vaultWarning} />}
+      <MedicationScheme
+        type={type}
+        loading={isLoading}
+        disableDownload={Boolean(vaultWarning)}
+        error={error}
+        onDownload={handleDownload}
+        onTypeChanged={setType}
+      />
+    </View>
+  );
+};

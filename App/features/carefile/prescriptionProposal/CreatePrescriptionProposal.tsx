@@ -1,0 +1,126 @@
+import { useContext } from 'react';
+import { useWatch } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { EndOfPrescriptionType } from '#/foundation/codes/EndOfPrescriptionType';
+import { ProposalFrequency } from '#/foundation/codes/ProposalFrequency';
+import type { PrescriptionProposal } from '#/foundation/records/PrescriptionProposal';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { DateFormField } from '#/ui/forms/DateFormField';
+import { DropDownFormField } from '#/ui/forms/DropDownFormField';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { SegmentedControlFormField } from '#/ui/forms/SegmentedControlFormField';
+import { SelectFormField } from '#/ui/forms/SelectFormField';
+import { TextFormField } from '#/ui/forms/TextFormField';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PatientContext } from '#/features/context/PatientContext';
+import { InterventionFormatter } from '#/features/visit/interventions/InterventionFormatter';
+import { defineIntervalLabel, getIntervalItems } from './defineIntervalLabel';
+import { useInterventionChoices } from './useInterventionChoices';
+
+const ids = TestIds.prescriptionProposalForm;
+
+interface Props {
+  /** The act is given, and only shown. */
+  hasFixedIntervention?: boolean;
+}
+
+/** Which act, from when, how often and until when; stands in a form that holds a `PrescriptionProposal`. */
+export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Props) => {
+  const { t } = useTranslation();
+  const { patientResourceId } = useContext(PatientContext);
+  const choices = useInterventionChoices(hasFixedIntervention ? undefined : patientResourceId);
+  const { frequencyType, periodUnit, endOfPrescriptionType } = useWatch() as Partial<PrescriptionProposal>;
+
+  return (
+    <>
+      <SelectFormField
+        name="code"
+        testID={ids.INTERVENTION_SELECT}
+        label={t('prescriptionProposalForm.intervention.label')}
+        placeholder={t('prescriptionProposalForm.intervention.placeholder')}
+        required
+        translateItems={false}
+        disabled={hasFixedIntervention}
+        options={choices}
+        getDisplay={InterventionFormatter.formatOption}
+      />
+      <DateFormField name="startDate" label={t('prescriptionProposalForm.startDate.label')} required />
+      <SegmentedControlFormField
+        name="frequencyType"
+        label={t('prescriptionProposalForm.frequencyType.label')}
+        required
+        items={Object.values(ProposalFrequency)}
+        getLabel={item => t(`prescriptionProposalForm.frequencyType.${item as ProposalFrequency}`)}
+      />
+      {frequencyType === ProposalFrequency.REPEAT && (
+        <>
+          <InputWithLabel
+            label={t('prescriptionProposalForm.repeatEveryAmount.label')}
+            required
+            testID={`${ids.REPEAT_EVERY_AMOUNT}_label`}
+            containerStyle={styles.row}
+          >
+            <View style={styles.half}>
+              <TextFormField
+                name="period"
+                testID={ids.REPEAT_EVERY_AMOUNT}
+                aria-label={t('prescriptionProposalForm.repeatEveryAmount.label')}
+                keyboardType="numeric"
+              />
+            </View>
+            <View style={[styles.half, styles.withoutMargin]}>
+              <DropDownFormField
+                name="periodUnit"
+                testID={ids.REPEAT_EVERY_INTERVAL}
+                placeholder="prescriptionProposalForm.repeatEveryInterval.placeholder"
+                required
+                items={getIntervalItems()}
+              />
+            </View>
+          </InputWithLabel>
+          <TextFormField
+            name="count"
+            testID={ids.REPEAT_AMOUNT_PER_INTERVAL}
+            label={t('prescriptionProposalForm.repeatAmountPerInterval.label', {
+              interval: defineIntervalLabel(periodUnit ?? undefined),
+            })}
+            required
+            keyboardType="numeric"
+          />
+        </>
+      )}
+      <SegmentedControlFormField
+        name="endOfPrescriptionType"
+        label={t('prescriptionProposalForm.endOfPrescriptionType.label')}
+        required
+        items={Object.values(EndOfPrescriptionType)}
+        getLabel={item => t(`prescriptionProposalForm.endOfPrescriptionType.${item as EndOfPrescriptionType}`)}
+      />
+      {endOfPrescriptionType === EndOfPrescriptionType.DATE && (
+        <DateFormField
+          name="endDate"
+          testID={ids.END_DATE}
+          label={t('prescriptionProposalForm.endDate.label')}
+          required
+        />
+      )}
+      {endOfPrescriptionType === EndOfPrescriptionType.TIMES && (
+        <TextFormField
+          name="quantity"
+          testID={ids.END_AFTER_TIMES}
+          label={t('prescriptionProposalForm.endAfterTimes.label')}
+          required
+          keyboardType="numeric"
+        />
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: LayoutConstants.SPACING.S },
+  half: { flex: 1 },
+  // A dropdown brings the margin of a field with a label.
+  withoutMargin: { marginVertical: -LayoutConstants.SPACING.S },
+});

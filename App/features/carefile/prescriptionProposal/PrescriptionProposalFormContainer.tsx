@@ -1,0 +1,62 @@
+import { useContext, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { describeFailure } from '#/core/http/transportErrors';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { useAppDispatch } from '#/core/store/hooks';
+import { InterventionRequestAPI } from '#/data/intervention/InterventionRequestAPI';
+import { getProposedPrescriptions } from '#/data/intervention/interventionRequestAsyncThunks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import {
+  defaultProposedInterventionRequest,
+  mapPrescriptionProposalFormToRequest,
+  proposedInterventionRequestValidation,
+  type PrescriptionProposal,
+} from '#/foundation/records/PrescriptionProposal';
+import { FormContainer } from '#/ui/forms/FormContainer';
+import { PatientContext } from '#/features/context/PatientContext';
+import { CreatePrescriptionProposal } from './CreatePrescriptionProposal';
+
+/** Proposes a prescription for the selected patient. */
+export const PrescriptionProposalFormContainer = ({ navigation }: ScreenProps<'CreatePrescriptionProposal'>) => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const { patientResourceId } = useContext(PatientContext);
+  // Not anew at each drawing: midnight is no reason to drop what was filled in.
+  const defaultValues = useMemo(
+    () => patientResourceId && defaultProposedInterventionRequest(patientResourceId),
+    [patientResourceId],
+  );
+  if (!patientResourceId || !defaultValues) {
+    return null;
+  }
+
+  const save = async (values: PrescriptionProposal) => {
+    try {
+      await InterventionRequestAPI.createPrescriptionProposal(mapPrescriptionProposalFormToRequest(values));
+    } catch (failure) {
+      console.error('[PrescriptionProposalFormContainer] No proposal created', describeFailure(failure));
+      showErrorResponseMessage(ErrorMessageKey.CREATE_PRESCRIPTION_PROPOSAL, failure);
+      return;
+    }
+    void dispatch(getProposedPrescriptions(patientResourceId));
+    // The nurse may have left before the answer came.
+    if (navigation.isFocused()) {
+      navigation.goBack();
+    }
+  };
+
+  return (
+    <FormContainer<PrescriptionProposal>
+      patientResourceId={patientResourceId}
+      title={t('prescriptionProposalForm.title')}
+      defaultValues={defaultValues}
+      keepValuesOnReset={false}
+      schema={proposedInterventionRequestValidation()}
+      unavailableOffline
+      onSubmit={save}
+    >
+      <CreatePrescriptionProposal />
+    </FormContainer>
+  );
+};

@@ -1,0 +1,58 @@
+import { useWatch } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { TreatmentActivity } from '#/foundation/codes/TreatmentActivity';
+import type { MedicationRequest } from '#/foundation/records/MedicationRequest';
+import { SelectFormField } from '#/ui/forms/SelectFormField';
+import { TextFormField } from '#/ui/forms/TextFormField';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { MedicationFormField } from './MedicationFormField';
+
+const ids = TestIds.treatmentForm;
+const CHOICES = Object.keys(TreatmentActivity);
+const isKnown = (code: string): code is TreatmentActivity => Object.values<string>(TreatmentActivity).includes(code);
+
+interface Props {
+  patientResourceId: string;
+}
+
+/** What is done, with which medication; stands in a form that holds an `Activity`. */
+export const TreatmentForm = ({ patientResourceId }: Props) => {
+  const { t } = useTranslation();
+  const medication = useWatch({ name: 'medicationRequest' }) as Partial<MedicationRequest> | null | undefined;
+  const medicationName = medication?.medicationName;
+  const describe = (codeText: string) => {
+    const code = codeText.toLowerCase();
+    return isKnown(code) ? t(`carePlanScreen.activity.${code}`) : codeText;
+  };
+  return (
+    <>
+      <SelectFormField
+        name="codeText"
+        testID={ids.TREATMENT_SELECT}
+        label={t('treatmentFormScreen.treatment')}
+        required
+        freeTextAllowed
+        translateItems={false}
+        options={CHOICES}
+        getDisplay={describe}
+      />
+      <MedicationFormField
+        name="medicationRequest"
+        testID={ids.MEDICATION_SELECT}
+        label={t('treatmentFormScreen.medication')}
+        patientResourceId={patientResourceId}
+      />
+      <TextFormField
+        // Another medication brings a posology of its own.
+        key={medicationName}
+        name="medicationRequest.dosage"
+        testID={ids.POSOLOGY_TEXT_AREA}
+        label={t('treatmentFormScreen.posology')}
+        multiline
+        numberOfLines={4}
+        inputStyle={{ minHeight: 100 }}
+        editable={Boolean(medicationName)}
+      />
+    </>
+  );
+};

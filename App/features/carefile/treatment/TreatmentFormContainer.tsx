@@ -1,0 +1,157 @@
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
+import { createTreatmentChange, TreatmentGone } from '#/data/carePlan/createTreatmentChange';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { showErrorMessage, showErrorResponseMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import { activityValidation, defaultActivity, type Activity } from '#/foundation/records/Activity';
+import { Colors } from '#/foundation/theme/Colors';
+import { IconType } from '#/foundation/theme/IconType';
+import { ActionSheet } from '#/ui/components/ActionSheet';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { ScreenHeader } from '#/ui/components/ScreenHeader';
+import { Spinner } from '#/ui/components/Spinner';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { FormContainer } from '#/ui/forms/FormContainer';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { TreatmentForm } from './TreatmentForm';
+
+type Props = ScreenProps<'TreatmentForm'>;
+
+const ids = TestIds.treatmentForm;
+
+const explain = (failure: unknown) => {
+  console.error('[TreatmentFormContainer] The care plan could not be changed', describeFailure(failure));
+  if (failure instanceof TreatmentGone) {
+    showErrorMessage({ errorKey: ErrorMessageKey.TREATMENT_GONE });
+  } else if (isConnectionError(failure)) {
+    showOfflineWarning();
+  } else {
+    showErrorResponseMessage(ErrorMessageKey.UPDATE_CAREPLAN, failure);
+  }
+};
+
+interface FormProps extends Props {
+  /** As first read; none for a new one. */
+  treatment?: Activity;
+}
+
+const Form = ({ navigation, route, treatment }: FormProps) => {
+  const { patientResourceId, carePlanResourceId, index } = route.params;
+  const { t } = useTranslation();
+  const { doWhenOnline } = useConnection();
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const [isDeleting, setIsDeleting] = useState(false);
+  const [change] = useState(() =>
+    createTreatmentChange(
+      patientResourceId,
+      carePlanResourceId,
+      treatment && index !== undefined ? { treatment, index } : undefined,
+    ),
+  );
+
+  const leaveAfter = async (write: Promise<void>) => {
+    try {
+      await write;
+      // The nurse may have left before the answer came.
+      if (navigation.isFocused()) {
+        navigation.goBack();
+      }
+    } catch (failure) {
+      explain(failure);
+    }
+  };
+  const remove = async () => {
+    setIsDeleting(true);
+    await leaveAfter(change.remove());
+    setIsDeleting(false);
+  };
+  const askToDelete = () =>
+    showAlertWithButtons('', t('treatmentFormScreen.delete.confirmation'), [
+      { text: t('no') },
+      { text: t('yes'), onPress: () => doWhenOnline(() => void remove()), style: 'destructive' },
+    ]);
+
+  return (
+    <>
+      <FormContainer<Activity>
+        patientResourceId={patientResourceId}
+        title={t('treatmentFormScreen.title')}
+        defaultValues={treatment ?? defaultActivity()}
+        schema={activityValidation()}
+        unavailableOffline
+        loading={isDeleting}
+        disableSave={isDeleting}
+        leftButton={
+          treatment && {
+            testID: ids.ACTIONS,
+            title: t('actionsButton'),
+            styleType: 'flexible',
+            iconRight: IconType.CHEVRON_DOWN,
+            containerStyle: { backgroundColor: Colors.petrol100 },
+            disabled: isDeleting,
+            onPress: () => setIsSheetOpen(true),
+          }
+        }
+        onSubmit={values => leaveAfter(change.save(values))}
+      >
+        <TreatmentForm patientResourceId={patientResourceId} />
+      </FormContainer>
+      <ActionSheet
+        testID={`${ids.ACTIONS}_bottomSheet`}
+        title={t('actions')}
+        isVisible={isSheetOpen}
+        onClose={() => setIsSheetOpen(false)}
+        options={[
+          {
+            testID: ids.DELETE,
+            label: t('treatmentFormScreen.delete.button'),
+            icon: IconType.DELETE,
+            onPress: askToDelete,
+          },
+        ]}
+      />
+    </>
+  );
+};
+
+const LoadedForm = ({ index, ...props }: Props & { index: number }) => {
+  const { patientResourceId, carePlanResourceId } = props.route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const load = useCallback(
+    async (signal: AbortSignal) =>
+      (await CarePlanAPI.findById(patientResourceId, carePlanResourceId, signal)).activities?.[index],
+    [patientResourceId, carePlanResourceId, index],
+  );
+  const { status, data, reload } = useFocusedLoad(load, { isForm: true });
+  if (data) {
+    return <Form {...props} treatment={data} />;
+  }
+  return (
+    <View style={container.container}>
+      <ScreenHeader patientResourceId={patientResourceId} onBack={() => props.navigation.goBack()} />
+      <TitleWithActions headerText={t('treatmentFormScreen.title')} />
+      {status === 'loading' && <Spinner testID={ids.SPINNER} />}
+      {status === 'failed' && (
+        <LoadFailed message={getErrorMessage(ErrorMessageKey.CAREPLAN_DETAIL)} onRetry={reload} />
+      )}
+      {status === 'empty' && <ListEmptyComponent label={getErrorMessage(ErrorMessageKey.TREATMENT_GONE)} />}
+    </View>
+  );
+};
+
+/** Adds a treatment to a care plan, or changes or deletes one of its own. */
+export const TreatmentFormContainer = (props: Props) => {
+  const { index } = props.route.params;
+  return index === undefined ? <Form {...props} /> : <LoadedForm {...props} index={index} />;
+};

@@ -1,0 +1,24 @@
+import { useEffect, useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+
+/** Moves a pager with one page for each step, as wide as the window. Steps count from 1. */
+export const useActiveStepScrollHandler = () => {
+  const { width } = useWindowDimensions();
+  const pager = useAnimatedRef<Animated.ScrollView>();
+  const scrollXPosition = useSharedValue(0);
+  const [activeStep, setActiveStep] = useState(1);
+  const scrollHandler = useAnimatedScrollHandler(({ contentOffset }) => {
+    scrollXPosition.value = contentOffset.x;
+  });
+
+  // The pages get another width when the phone is turned: then the same one must be back in place at once.
+  const shownStep = useRef(activeStep);
+  useEffect(() => {
+    const isNext = shownStep.current !== activeStep;
+    shownStep.current = activeStep;
+    pager.current?.scrollTo({ x: width * (activeStep - 1), animated: isNext });
+  }, [pager, width, activeStep]);
+
+  return { pager, activeStep, scrollHandler, scrollXPosition, onPressNextStep: () => setActiveStep(activeStep + 1) };
+};

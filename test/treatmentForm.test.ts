@@ -1,0 +1,81 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import type { CarePlan } from '#/foundation/records/CarePlan.ts';
+import { Clock } from '../server/Clock.ts';
+import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const patientResourceId = namedPatients(new Clock()).GOOSSENS.resourceId;
+const path = `/api/patient/${patientResourceId}/carePlan/${GOOSSENS_PLAN}`;
+let page: Page;
+let errors: string[];
+let colleague: TestClient;
+
+const open = (index?: number) =>
+  openScreen(page, 'TreatmentForm', { patientResourceId, carePlanResourceId: GOOSSENS_PLAN, index });
+const hasLeft = () => page.getByTestId('form.save').waitFor({ state: 'detached' });
+const posology = () => page.getByTestId('treatmentForm.posology');
+const message = (text: string) => page.getByRole('alert').getByText(text).waitFor();
+const chooseMedication = async (name: string) => {
+  await page.getByTestId('treatmentForm.medication').click();
+  await page.getByRole('dialog').getByText(name, { exact: true }).click();
+};
+const readActivities = async () => (await colleague.send<CarePlan>(path)).body.activities ?? [];
+const writeActivities = async (activities: CarePlan['activities']) => {
+  const { body } = await colleague.send<CarePlan>(path);
+  await colleague.send(path, { method: 'PUT', body: { ...body, activities } });
+};
+
+beforeEach(async () => {
+  colleague = await TestClient.signIn(server.url, 'PNO');
+  ({ page, errors } = await openPhone());
+  await startDay(page);
+  await page.getByText('Goossens Maria').first().click();
+  await page.getByText('Interventies & taken').waitFor();
+});
+
+test('a new treatment has a posology only with a medication, and each medication its own', async () => {
+  await open();
+  await page.getByTestId('treatmentForm.treatment').click();
+  await page.getByText('Verband').click();
+  expect(await posology().isEditable()).toBe(false);
+  await chooseMedication('Amilodor 5 mg');
+  await posology().fill('Dun laagje');
+  await chooseMedication('Cardolix 5 mg');
+  expect(await posology().inputValue()).toBe('');
+  await press(page, 'Bewaren');
+  await hasLeft();
+  const added = (await readActivities()).at(-1);
+  expect(added).toMatchObject({ codeText: 'BANDAGING', medicationRequest: { medicationName: 'Cardolix 5 mg' } });
+  expect(added?.medicationRequest?.dosage).toBeUndefined();
+  expect(errors).toEqual([]);
+});
+
+test('what could not be saved stays in the form, and then reaches the treatment that was opened', async () => {
+  const before = await readActivities();
+  await open(1);
+  await posology().fill('2 tabletten');
+  await server.disturb({ method: 'PUT', path: '/carePlan/', status: 500 });
+  await press(page, 'Bewaren');
+  await message('Er ging iets mis');
+  await writeActivities([{ codeText: 'Van een collega' }, ...before]);
+  await press(page, 'Bewaren');
+  await hasLeft();
+  const after = await readActivities();
+  expect(after.map(({ codeText }) => codeText)).toEqual(['Van een collega', ...before.map(({ codeText }) => codeText)]);
+  expect(after[2]?.medicationRequest?.dosage).toBe('2 tabletten');
+
+  await open(2);
+  await press(page, 'Acties');
+  await page.getByTestId('treatmentForm.delete').click();
+  await writeActivities([{ codeText: 'Van een collega' }]);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).click();
+  await message('Deze behandeling werd intussen gewijzigd of verwijderd');
+  expect(await readActivities()).toHaveLength(1);
+  expect(errors).toEqual([]);
+});

@@ -15,8 +15,8 @@ import type { VerificationStatus } from '../App/foundation/codes/VerificationSta
 import type { VisitExceptions } from '../App/foundation/codes/VisitExceptions.ts';
 import type { VisitStatus } from '../App/foundation/codes/VisitStatus.ts';
 import type { Address } from '../App/foundation/records/Address.ts';
+import type { AllergyIntolerance } from '../App/foundation/records/AllergyIntolerance.ts';
 import type { CarePlan } from '../App/foundation/records/CarePlan.ts';
-import type { CodeableConcept } from '../App/foundation/records/CodeableConcept.ts';
 import type { Condition } from '../App/foundation/records/Condition.ts';
 import type { DayPart } from '../App/foundation/records/DayPart.ts';
 import type { Document } from '../App/foundation/records/Document.ts';
@@ -116,15 +116,6 @@ export interface Forfait {
 export interface ConditionMeeting extends Meeting {
   patientResourceId: string;
   conditionResourceId: string;
-}
-
-export interface AllergyIntolerance {
-  patientResourceId: string;
-  code: CodeableConcept;
-  categories: ('food' | 'medication' | 'environment' | 'biologic')[];
-  asserter?: PractitionerRole;
-  reactionManifestation?: CodeableConcept;
-  note?: string;
 }
 
 /** It bears the patient's id. */

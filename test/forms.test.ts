@@ -160,3 +160,24 @@ test('the calendar hands back the chosen day', async () => {
     .poll(async () => new Date(JSON.parse(await result()) as string))
     .toEqual(new Date('2024-02-29T23:00:00Z'));
 });
+
+test('what is chosen on the calendar and in a list of codings stands in its field; a label ticks its box', async () => {
+  const date = page.getByRole('button', { name: /^Einddatum/ });
+  await date.click();
+  await press('vandaag');
+  const today = await page.evaluate(() => new Date().toLocaleDateString('en-GB'));
+  await expect.poll(() => date.innerText()).toBe(today);
+
+  const coding = page.getByTestId('gallery.codingoptionsInputValue');
+  await coding.click();
+  await page.getByText('Rechteronderbeen').last().click();
+  await expect.poll(() => coding.innerText()).toBe('Rechteronderbeen');
+  await page.getByTestId('gallery.CodingTypeField').getByRole('button', { name: 'Wissen' }).first().click();
+  await expect.poll(() => coding.innerText()).toBe('Kies een plaats');
+
+  const box = page.getByRole('checkbox', { name: 'Samen met een arts' });
+  await page.getByText('Samen met een arts').click();
+  await expect.poll(() => box.getAttribute('aria-checked')).toBe('false');
+  await box.click();
+  await expect.poll(() => box.getAttribute('aria-checked')).toBe('true');
+});

@@ -1,3 +1,4 @@
+import type { AllergyIntolerance } from '../../App/foundation/records/AllergyIntolerance.ts';
 import type { Condition } from '../../App/foundation/records/Condition.ts';
 import type { Patient } from '../../App/foundation/records/Patient.ts';
 import type { Clock } from '../Clock.ts';
@@ -11,7 +12,7 @@ import {
   MEETINGS,
   PATIENTS,
 } from '../kinds.ts';
-import type { AllergyIntolerance, Consent } from '../kinds.ts';
+import type { Consent } from '../kinds.ts';
 import { pdf } from '../pdf.ts';
 import type { Store } from '../Store.ts';
 import { seedId } from './numbers.ts';

@@ -1,6 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import type { RootState } from '#/core/store/RootState';
 import { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { anIntervention, aVisit } from '#/foundation/records/fixtures';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import type { QueueObject } from '#/data/outbox/queueObject';
@@ -41,14 +42,19 @@ it('shows the visits of the new day after midnight', () => {
   expect(selectVisitsOfToday(state)).toMatchObject([{ resourceId: 'b' }]);
 });
 
-it('links a new wound to the care of its plan that has none, until the server refuses it', () => {
+it('links a new wound to the care to come of its plan that has none, until the server refuses it', () => {
   const care = { carePlanResourceId: 'plan' };
   const interventions = [
     anIntervention(care),
     anIntervention({ ...care, woundConditionResourceId: 'heel', woundConditionDescription: 'Hiel' }),
     anIntervention({ carePlanResourceId: 'other plan' }),
   ];
-  const before = workListReducer(undefined, updateVisits([aVisit({ interventions })]));
+  const executed = aVisit({
+    resourceId: 'executed',
+    status: VisitStatus.EXECUTED,
+    interventions: [anIntervention(care)],
+  });
+  const before = workListReducer(undefined, updateVisits([aVisit({ interventions }), executed]));
   const queueObject = { action: 'CREATE_WOUND_CONDITION', resourceId: 'ankle' } as QueueObject;
   const record: WoundCondition = {
     ...care,
@@ -62,5 +68,6 @@ it('links a new wound to the care of its plan that has none, until the server re
 
   const linked = workListReducer(before, addToQueue({ queueObject, record }));
   expect(woundsOf(linked)).toEqual(['Ulcus', 'Hiel', undefined]);
+  expect(selectVisit(stateOf(linked), { visitResourceId: 'executed' })).toEqual(executed);
   expect(woundsOf(workListReducer(linked, removeFromQueue({ queueObject })))).toEqual([undefined, 'Hiel', undefined]);
 });

@@ -143,12 +143,14 @@ export const VisitUtil = {
       };
     }),
 
+  /** Those to come: what was done in an executed visit stays as it was recorded. */
   updateWoundConditionOnAllVisits: (
     workList: WorkList,
     carePlanResourceId: string,
     woundCondition: WoundCondition,
   ): WorkList =>
     mapVisits(workList, visit =>
+      isVisitPlanned(visit) &&
       visit.interventions.some(intervention => intervention.carePlanResourceId === carePlanResourceId)
         ? updateVisitWithWoundCondition(visit, woundCondition)
         : visit,

@@ -1,4 +1,7 @@
 import { Screens } from '#/core/navigation/Screens';
+import { AllergyOverviewContainer } from '#/features/carefile/allergies/AllergyOverviewContainer';
+import { CareElementOverviewContainer } from '#/features/carefile/careElements/CareElementOverviewContainer';
+import { WoundCareFormContainer } from '#/features/carefile/woundCare/WoundCareFormContainer';
 import { DocumentOverviewContainer } from '#/features/documents/DocumentOverviewContainer';
 import { ObservationDetailsContainer } from '#/features/carefile/observations/ObservationDetailsContainer';
 import { ObservationDetailsFormContainer } from '#/features/carefile/observations/ObservationDetailsFormContainer';
@@ -37,6 +40,9 @@ export const screens: ScreenTable = {
   [Screens.ID_MANUAL_INPUT]: IdManualInput,
   [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
   [Screens.DOCUMENT_OVERVIEW]: DocumentOverviewContainer,
+  [Screens.CARE_ELEMENT_OVERVIEW]: CareElementOverviewContainer,
+  [Screens.ALLERGY_OVERVIEW]: AllergyOverviewContainer,
+  [Screens.WOUNDCARE_FORM]: WoundCareFormContainer,
 
   [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,

@@ -22,4 +22,7 @@ export const ClearIcon = ({ onPress }: { onPress: () => void }) => {
   );
 };
 
-const styles = StyleSheet.create({ chip: { borderRadius: 10, margin: LayoutConstants.SPACING.S } });
+const styles = StyleSheet.create({
+  // So wide that the text beside it leaves it a finger's breadth.
+  chip: { borderRadius: 10, marginVertical: LayoutConstants.SPACING.S, marginHorizontal: 12 },
+});

@@ -7,6 +7,7 @@ import { CodingTypePicker } from '#/ui/screens/CodingTypePicker';
 import { OptionPicker } from '#/ui/screens/OptionPicker';
 import { TextAreaForm } from '#/ui/screens/TextAreaForm';
 import { UploadFileContainer } from '#/ui/screens/UploadFileContainer';
+import { AccordionSamples } from './samples/AccordionSamples';
 import { ActionSheetSamples } from './samples/ActionSheetSamples';
 import { AgeSamples } from './samples/AgeSamples';
 import { AvatarSamples } from './samples/AvatarSamples';
@@ -14,8 +15,11 @@ import { BadgeSamples } from './samples/BadgeSamples';
 import { BottomSheetSamples } from './samples/BottomSheetSamples';
 import { ButtonSamples } from './samples/ButtonSamples';
 import { CardSamples } from './samples/CardSamples';
+import { CheckboxFieldSamples } from './samples/CheckboxFieldSamples';
 import { CheckboxSamples } from './samples/CheckboxSamples';
+import { CodingTypeFieldSamples } from './samples/CodingTypeFieldSamples';
 import { CollapsibleSectionHeaderSamples } from './samples/CollapsibleSectionHeaderSamples';
+import { DateFieldSamples } from './samples/DateFieldSamples';
 import { DatePickerSamples } from './samples/DatePickerSamples';
 import { DividerSamples } from './samples/DividerSamples';
 import { DropdownSamples } from './samples/DropdownSamples';
@@ -58,6 +62,7 @@ import { SampleForm } from './samples/SampleForm';
 
 /** Every shared element's samples, in the order in which the gallery shows them. */
 export const gallerySamples: Record<string, ComponentType> = {
+  Accordion: AccordionSamples,
   ActionSheet: ActionSheetSamples,
   Age: AgeSamples,
   Avatar: AvatarSamples,
@@ -66,7 +71,10 @@ export const gallerySamples: Record<string, ComponentType> = {
   Button: ButtonSamples,
   Card: CardSamples,
   Checkbox: CheckboxSamples,
+  CheckboxField: CheckboxFieldSamples,
+  CodingTypeField: CodingTypeFieldSamples,
   CollapsibleSectionHeader: CollapsibleSectionHeaderSamples,
+  DateField: DateFieldSamples,
   DatePicker: DatePickerSamples,
   Divider: DividerSamples,
   Dropdown: DropdownSamples,

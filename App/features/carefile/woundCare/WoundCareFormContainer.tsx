@@ -1,0 +1,97 @@
+import { StackActions } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch } from '#/core/store/hooks';
+import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
+import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import {
+  defaultWoundConditionCreateRequest,
+  woundConditionCreateRequestValidation,
+  woundConditionUpdateRequestValidation,
+  type WoundCondition,
+} from '#/foundation/records/WoundCondition';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { FormContainer } from '#/ui/forms/FormContainer';
+import { WoundCareForm } from './WoundCareForm';
+
+/** A field that its record lacks would count as changed as soon as it is drawn. */
+const EMPTY_FIELDS = { cause: undefined, identification: undefined, location: undefined, note: undefined };
+
+/** Makes a wound, with or without a connection, or changes one. */
+export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'WoundCareForm'>) => {
+  const { patientResourceId, carePlanId, woundCondition, onSaved } = route.params;
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const canPerformOnline = useCanPerformOnline();
+  const isNew = !woundCondition;
+  const schema = useMemo(
+    () => (isNew ? woundConditionCreateRequestValidation() : woundConditionUpdateRequestValidation()),
+    [isNew],
+  );
+  const values = useMemo(
+    () => ({
+      ...EMPTY_FIELDS,
+      ...(woundCondition ?? defaultWoundConditionCreateRequest(carePlanId, patientResourceId)),
+    }),
+    [woundCondition, carePlanId, patientResourceId],
+  );
+
+  /** Takes away this form and no other screen: the nurse may have left it, or the lock may lie over it. */
+  const close = (): boolean => {
+    const { key, routes } = navigation.getState();
+    const isOpen = routes.some(each => each.key === route.key);
+    if (isOpen) {
+      navigation.dispatch({ ...StackActions.pop(), source: route.key, target: key });
+    }
+    return isOpen;
+  };
+
+  const send = async (changed: WoundCondition): Promise<WoundCondition | undefined> => {
+    try {
+      return isNew
+        ? await dispatch(createWoundCondition(changed)).unwrap()
+        : await WoundConditionAPI.update(patientResourceId, changed);
+    } catch (failure) {
+      showErrorResponseMessage(isNew ? ErrorMessageKey.CREATE_WOUNDCARE : ErrorMessageKey.UPDATE_WOUNDCARE, failure);
+      return undefined;
+    }
+  };
+
+  const save = async (changed: WoundCondition) => {
+    if (!isNew && !canPerformOnline) {
+      return showOfflineWarning();
+    }
+    const saved = await send(changed);
+    if (!saved) {
+      return undefined;
+    }
+    const wasOpen = close();
+    onSaved?.(saved);
+    if (!isNew && wasOpen) {
+      // The file lies below and shows the wound that it was opened with.
+      navigation.navigate(
+        Screens.WOUNDCARE_DETAILS,
+        { patientResourceId, carePlanResourceId: carePlanId, woundCondition: saved },
+        { pop: true },
+      );
+    }
+    return saved;
+  };
+
+  return (
+    <FormContainer<WoundCondition>
+      patientResourceId={patientResourceId}
+      title={t('woundCareFileScreen.title')}
+      defaultValues={values}
+      schema={schema}
+      onSubmit={save}
+    >
+      <WoundCareForm />
+    </FormContainer>
+  );
+};

@@ -1,0 +1,13 @@
+import type { Condition } from '#/foundation/records/Condition';
+
+const PALLIATIVE_CODES = ['10077458', 'A99', 'Z51.5'] as const;
+
+export const ConditionUtil = {
+  PALLIATIVE_CODES,
+
+  /** Each of the codes alone stands for less. */
+  isPalliativeCondition({ identification }: Condition): boolean {
+    const codes = identification?.code?.map(({ code }) => code) ?? [];
+    return PALLIATIVE_CODES.every(code => codes.includes(code));
+  },
+};

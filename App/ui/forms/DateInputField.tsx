@@ -1,0 +1,22 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { DateFrame } from './DateFrame';
+import { InputWithLabel } from './InputWithLabel';
+
+interface Props {
+  label?: string;
+  required?: boolean;
+  /** "yyyy-MM-dd" */
+  selectedDate?: string;
+  onDateSelected: (date: Date) => void;
+  style?: StyleProp<ViewStyle>;
+  /** Of the label. */
+  testID?: string;
+}
+
+/** A date that its owner keeps. */
+export const DateInputField = ({ label, required, selectedDate, onDateSelected, style, testID }: Props) => (
+  <InputWithLabel label={label} required={required} style={style} testID={testID}>
+    <DateFrame label={label} date={selectedDate} onDateSelected={onDateSelected} />
+  </InputWithLabel>
+);

@@ -1,0 +1,166 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Patient } from '#/foundation/records/Patient.ts';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import type { WoundCondition } from '#/foundation/records/WoundCondition.ts';
+import { Clock } from '../server/Clock.ts';
+import { LEMAIRE_WOUND, WOUND_PLANS } from '../server/seed/carePlanIds.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { startDay, unlock } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+
+const { server, openPhone } = setupApp();
+
+const getPatient = (name: 'DECLERCQ' | 'LEMAIRE') => namedPatients(new Clock())[name];
+const save = (page: Page) => page.getByTestId('form.save').last().click();
+const untilClosed = (page: Page) => page.getByTestId('form.save').waitFor({ state: 'detached' });
+const field = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+const description = (page: Page) => page.getByRole('textbox', { name: 'Omschrijving' });
+const search = (page: Page) => page.getByRole('searchbox').last();
+const goBack = (page: Page) =>
+  page
+    .getByTestId(/HeaderBackIcon$/)
+    .last()
+    .click();
+const refusal = (text: string) => ({ uniqueId: '1', code: 'REFUSED', message: text });
+const message = (page: Page, text: string) => page.getByRole('alert').getByText(text).last().waitFor();
+
+async function openForm({ lastName, resourceId }: Patient, carePlanId: string, woundCondition?: WoundCondition) {
+  const phone = await openPhone();
+  const { page } = phone;
+  // The lock comes by the page's clock.
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await page.getByText(lastName!).first().click();
+  await page.getByText('Interventies & taken').waitFor();
+  await openScreen(page, 'WoundCareForm', { patientResourceId: resourceId, carePlanId, woundCondition });
+  await page.getByText('Wondzorgdossier').waitFor();
+  return phone;
+}
+
+async function fillIn(page: Page) {
+  await field(page, 'Type wonde').click();
+  await search(page).fill('Kattenbeet');
+  await goBack(page);
+  await field(page, 'Plaats van de wonde').click();
+  await search(page).fill('knie');
+  await page.getByText('Linker knie').click();
+  await description(page).fill('Klein maar diep');
+}
+
+const read = async <Body>(path: string) => (await (await TestClient.signIn(server.url)).send<Body>(path)).body;
+
+/** The only wound that was made; fails when there are more. */
+async function findMade(): Promise<WoundCondition> {
+  const made = (await server.readLedger()).filter(
+    ({ method, path }) => method === 'POST' && path.endsWith('/woundCondition'),
+  );
+  expect(made).toHaveLength(1);
+  const { body } = await (
+    await TestClient.signIn(server.url)
+  ).send<{ woundConditions: WoundCondition[] }>(
+    `/api/patient/${getPatient('DECLERCQ').resourceId}/carePlan/${WOUND_PLANS.DECLERCQ}`,
+  );
+  expect(body.woundConditions).toHaveLength(1);
+  return body.woundConditions[0]!;
+}
+
+const MADE = {
+  identification: { codeText: 'Kattenbeet' },
+  location: { codeText: 'Linker knie' },
+  note: 'Klein maar diep',
+  clinicalStatus: 'ACTIVE',
+};
+
+test('a wound made without a connection stands once at the server after a restart, and treats the visit', async () => {
+  const { page, context, errors } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
+  // Nothing is changed yet, so nothing is asked.
+  await goBack(page);
+  await untilClosed(page);
+  const patientResourceId = getPatient('DECLERCQ').resourceId;
+  await openScreen(page, 'WoundCareForm', { patientResourceId, carePlanId: WOUND_PLANS.DECLERCQ });
+  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await save(page);
+  await page.getByText('Dit is een verplicht veld').nth(1).waitFor();
+  await fillIn(page);
+  await save(page);
+  await untilClosed(page);
+
+  await page.reload();
+  await context.unroute(SERVER);
+  await unlock(page);
+  await expect
+    .poll(async () => (await server.readLedger()).some(({ path }) => path.endsWith('/woundCondition')))
+    .toBe(true);
+  const wound = await findMade();
+  expect(wound).toMatchObject({ ...MADE, onsetDate: new Clock().today() });
+  const visit = await read<Visit>(`/api/visit/${seedVisitId(0, '10:30', getPatient('DECLERCQ'))}`);
+  expect(visit.interventions).toContainEqual(expect.objectContaining({ woundConditionResourceId: wound.resourceId }));
+  expect(errors).toEqual([]);
+});
+
+test('a wound whose answer is lost is made once; one that the server refuses leaves the form as it is', async () => {
+  const { page, errors } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
+  await fillIn(page);
+  await server.disturb({ path: '/woundCondition$', status: 403, body: refusal('Geen toegang') });
+  await save(page);
+  await message(page, 'Geen toegang');
+  expect(await description(page).inputValue()).toBe('Klein maar diep');
+
+  await server.disturb({ path: '/woundCondition$', acts: true, status: 504 });
+  await save(page);
+  await untilClosed(page);
+  await expect.poll(() => page.getByText('Je bent offline').filter({ visible: true }).count()).toBe(0);
+  expect(await findMade()).toMatchObject(MADE);
+  expect(errors).toEqual([]);
+});
+
+test('a wound that is saved while the app locks itself is not there to be saved again', async () => {
+  const { page } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
+  await fillIn(page);
+  await server.disturb({ path: '/woundCondition$', hold: true });
+  await save(page);
+  await server.untilHit();
+  await page.clock.fastForward('16:00');
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await server.endFaults();
+  await unlock(page);
+  await untilClosed(page);
+  expect(await findMade()).toMatchObject(MADE);
+});
+
+test('an edit keeps the codes of lists that were only looked at, and what is typed until it is saved', async () => {
+  const { resourceId } = getPatient('LEMAIRE');
+  const path = `/api/patient/${resourceId}/woundCondition/${LEMAIRE_WOUND}`;
+  const before = await read<WoundCondition>(path);
+  const { page, context, errors } = await openForm(getPatient('LEMAIRE'), WOUND_PLANS.LEMAIRE, before);
+  for (const name of ['Oorzaak', 'Type wonde', 'Plaats']) {
+    await field(page, name).click();
+    await search(page).waitFor();
+    await goBack(page);
+  }
+  await description(page).fill('Bijna dicht');
+
+  await server.disturb({ path: LEMAIRE_WOUND, status: 409, body: refusal('Gewijzigd') });
+  await save(page);
+  await message(page, 'Gewijzigd');
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
+  await save(page);
+  await message(page, 'Deze functie werkt niet offline');
+  expect(await description(page).inputValue()).toBe('Bijna dicht');
+
+  await context.setOffline(false);
+  await page.getByText('Je bent offline').filter({ visible: true }).waitFor({ state: 'detached' });
+  await save(page);
+  await untilClosed(page);
+  const { identification, location, cause } = before;
+  expect(await read(path)).toMatchObject({ identification, location, cause, note: 'Bijna dicht', version: 2 });
+  expect(errors).toEqual([]);
+});

@@ -36,11 +36,11 @@ export default defineConfig({
         },
       },
       {
-        // Roads through the whole app in a real browser; they need the exported app in dist/web.
+        // Through the whole app in a real browser; they need the exported app in dist/web.
         extends: true,
         resolve: { alias: shortPaths },
         test: {
-          name: 'roads',
+          name: 'end-to-end',
           include: ['test/**/*.test.ts'],
           globalSetup: 'test/support/chromium.ts',
           maxWorkers: 4,

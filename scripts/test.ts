@@ -22,7 +22,7 @@ await Promise.all([
 ]);
 await check('unit tests', run('vitest', ['run', '--project', 'unit']));
 if (await check('browser build', exportWeb())) {
-  await check('roads through the app in a browser', run('vitest', ['run', '--project', 'roads']));
+  await check('end-to-end tests', run('vitest', ['run', '--project', 'end-to-end']));
 }
 
 if (failed.length > 0) {

@@ -103,8 +103,8 @@ type VisitScreens = {
   EditColleagueVisitForm: { visitResourceId: string };
   CancelVisit: {
     visitResourceId: string;
-    /** The way back, once the visit is cancelled or planned again. */
-    navigationAction: () => void;
+    /** The way back, once the visit is cancelled or planned again; without it, only this screen closes. */
+    navigationAction?: () => void;
   };
   LocationOptions: {
     patientId: string;

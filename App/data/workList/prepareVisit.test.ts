@@ -66,10 +66,13 @@ it('sends only what the server has of the files, and no empty documents with an 
   expect(filesOf(withoutLocalFiles(prepareExecution(visit, stateWith())))).toEqual([[], [storedFile]]);
 });
 
+const IN_FRENCH = { code: 'ABSENT', display: 'Patient absent', system: 'encounter-status-reason' };
+
 it.each([
   { reason: 'Patiënt afwezig', codes: [{ code: 'ABSENT', display: 'Patiënt afwezig' }], text: undefined },
   { reason: 'Bij de kapper', codes: [], text: 'Bij de kapper' },
-])('cancels with "$reason", and nothing of an execution is left', ({ reason, codes, text }) => {
+  { reason: [IN_FRENCH], codes: [IN_FRENCH], text: undefined },
+])('cancels with $reason, and nothing of an execution is left', ({ reason, codes, text }) => {
   const visit = aVisit({
     status: 'EXECUTED',
     note: 'Wonde verzorgd',

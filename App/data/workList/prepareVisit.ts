@@ -6,7 +6,7 @@ import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Document } from '#/foundation/records/Document';
 import { manualIdentityValidationCovid } from '#/foundation/records/IdentityValidation';
-import { mapToStatusReasonCode } from '#/foundation/records/StatusReasonCode';
+import { mapToStatusReasonCode, type StatusReasonCode } from '#/foundation/records/StatusReasonCode';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
@@ -72,13 +72,31 @@ export function resetToInitialValues(visit: Visit): Visit {
   };
 }
 
+export interface VisitCancellation {
+  visit: Visit;
+  /**
+   * The codes of a reason from the list, which stay the same in every language, or a text of the nurse's own. A text that
+   * the list has too goes as its code.
+   */
+  reason: StatusReasonCode[] | string;
+}
+
 /** A reason from the list goes as its code, any other one as text. The server sets the status itself. */
-export function prepareCancellation(visit: Visit, reason: string, { referenceData }: RootState): Visit {
+export function prepareCancellation(
+  visit: Visit,
+  reason: VisitCancellation['reason'],
+  { referenceData }: RootState,
+): Visit {
   const { identityValidation: _validation, ...base } = VisitUtil.isVisitCancelled(visit)
     ? visit
     : resetToInitialValues(visit);
-  const code = mapToStatusReasonCode(
-    referenceData.encounterStatusReasons.data.find(({ description }) => description === reason),
-  );
-  return { ...base, statusReasonCodes: code ? [code] : [], statusReasonCodeText: code ? undefined : reason };
+  if (typeof reason !== 'string') {
+    return { ...base, statusReasonCodes: reason, statusReasonCodeText: undefined };
+  }
+  const listed = referenceData.encounterStatusReasons.data.find(({ description }) => description === reason);
+  return {
+    ...base,
+    statusReasonCodes: listed ? [mapToStatusReasonCode(listed)] : [],
+    statusReasonCodeText: listed ? undefined : reason,
+  };
 }

@@ -23,7 +23,13 @@ import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addUnsentFiles } from './addUnsentFiles';
 import { adoptSentFiles } from './adoptSentFiles';
 import { DayPartAPI } from './DayPartAPI';
-import { prepareCancellation, prepareExecution, resetToInitialValues, withoutLocalFiles } from './prepareVisit';
+import {
+  prepareCancellation,
+  prepareExecution,
+  resetToInitialValues,
+  withoutLocalFiles,
+  type VisitCancellation,
+} from './prepareVisit';
 import { TourAPI } from './TourAPI';
 import { VisitAPI } from './VisitAPI';
 import { dropVisitSummaries } from './visitService';
@@ -177,12 +183,6 @@ export const executeVisit = createVisitOperation(
   },
 );
 
-export interface VisitCancellation {
-  visit: Visit;
-  /** The description of a reason from the list, or a text of the nurse's own. */
-  reason: string;
-}
-
 export const cancelVisit = createVisitOperation(
   'cancelVisit',
   'Exception cancelling visit',
@@ -198,7 +198,7 @@ export const cancelVisit = createVisitOperation(
         record: {
           ...prepared,
           status: VisitStatus.CANCELLED,
-          statusReasonCodeText: reason,
+          statusReasonCodeText: typeof reason === 'string' ? reason : reason[0]?.display,
           version: visit.version + 1,
         },
         originally: findStored(api.getState(), visit),

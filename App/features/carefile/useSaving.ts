@@ -1,10 +1,10 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import equal from 'fast-deep-equal/es6';
 import { useRef, useState } from 'react';
 
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { useConnection } from '#/ui/components/useConnection';
+import { useLeave } from '#/ui/components/useLeave';
 
 interface Saving {
   /** What the nurse filled in. */
@@ -17,20 +17,11 @@ interface Saving {
 
 /** For a form that is saved online and then left: one save at a time, and one step back. */
 export const useSaving = (onSaved?: () => void) => {
-  const navigation = useNavigation();
-  const { key } = useRoute();
+  const leave = useLeave();
   const { doWhenOnline } = useConnection();
   const [isSaving, setIsSaving] = useState(false);
   const isRunning = useRef(false);
   const attempt = useRef<{ answers: unknown; authored: string }>(undefined);
-
-  /** Takes away this form and no other screen, also when it is gone already or lies under the lock. */
-  const leave = () => {
-    const stack = navigation.getState();
-    if (stack?.routes.some(route => route.key === key)) {
-      navigation.dispatch({ ...StackActions.pop(), source: key, target: stack.key });
-    }
-  };
 
   const save = ({ answers, send, errorKey }: Saving) =>
     doWhenOnline(async () => {

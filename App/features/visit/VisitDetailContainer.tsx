@@ -1,10 +1,9 @@
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
-import { findVisitById } from '#/data/workList/workListAsyncThunks';
 import { selectMergingVisit, selectVisit } from '#/data/workList/workListSelectors';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 import { useColors } from '#/foundation/theme/useColors';
@@ -15,24 +14,9 @@ import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PatientContext } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
+import { useRefreshedVisit } from './useRefreshedVisit';
 
 type Props = ScreenProps<'VisitDetail'>;
-
-/** Reads the visit once more when it opens; true while that is under way. */
-function useRefreshedVisit(visitResourceId: string): boolean {
-  const dispatch = useAppDispatch();
-  const [isRefreshing, setIsRefreshing] = useState(true);
-  useEffect(() => {
-    const controller = new AbortController();
-    void dispatch(findVisitById({ visitResourceId, abortSignal: controller.signal })).then(() => {
-      if (!controller.signal.aborted) {
-        setIsRefreshing(false);
-      }
-    });
-    return () => controller.abort();
-  }, [dispatch, visitResourceId]);
-  return isRefreshing;
-}
 
 const VisitDetail = ({ navigation, route }: Props) => {
   const { visitResourceId, date, identityValidation } = route.params;

@@ -20,10 +20,9 @@ export const statusReasonCodeValidation = () =>
   });
 
 /** Takes an entry of the reference list of reasons. */
-export const mapToStatusReasonCode = (reason?: { code: string; description: string }): StatusReasonCode | undefined =>
-  reason && {
-    code: reason.code,
-    display: reason.description,
-    system: ReferenceDataConceptType.ENCOUNTER_STATUS_REASONS,
-    userSelected: true,
-  };
+export const mapToStatusReasonCode = (reason: { code: string; description: string }): StatusReasonCode => ({
+  code: reason.code,
+  display: reason.description,
+  system: ReferenceDataConceptType.ENCOUNTER_STATUS_REASONS,
+  userSelected: true,
+});

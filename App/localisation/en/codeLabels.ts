@@ -272,6 +272,7 @@ export const codeLabels = {
   },
   reminderOverview: {
     header: 'Reminders',
+    listEmpty: 'No reminders',
     after1Time: 'after 1 time',
     afterXTimes: 'after {{count}} times',
     type: {

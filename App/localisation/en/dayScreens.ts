@@ -343,6 +343,7 @@ export const dayScreens = {
   },
   handoverSummaryScreen: {
     title: 'Handover summary',
+    listEmpty: 'No handover for this day',
     handoverCard: {
       patientDetails: {
         yearsOld: 'years old',

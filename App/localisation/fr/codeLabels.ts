@@ -271,6 +271,7 @@ export const codeLabels = {
   },
   reminderOverview: {
     header: 'Tâches',
+    listEmpty: 'Aucune tâche',
     after1Time: 'après 1 fois',
     afterXTimes: 'après {{count}} fois',
     type: {

@@ -349,6 +349,7 @@ export const dayScreens = {
   },
   handoverSummaryScreen: {
     title: 'Résumé de la transmission',
+    listEmpty: 'Aucune transmission pour ce jour',
     handoverCard: {
       patientDetails: {
         yearsOld: 'ans',

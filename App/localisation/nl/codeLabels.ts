@@ -271,6 +271,7 @@ export const codeLabels = {
   },
   reminderOverview: {
     header: 'Taken',
+    listEmpty: 'Geen taken',
     after1Time: 'na 1 maal',
     afterXTimes: 'na {{count}} maal',
     type: {

@@ -348,6 +348,7 @@ export const dayScreens = {
   },
   handoverSummaryScreen: {
     title: 'Samenvatting overdracht',
+    listEmpty: 'Geen overdracht voor deze dag',
     handoverCard: {
       patientDetails: {
         yearsOld: 'jaar oud',

@@ -21,8 +21,11 @@ import { SuggestPrescriptionProposalsContainer } from '#/features/carefile/presc
 import { TreatmentFormContainer } from '#/features/carefile/treatment/TreatmentFormContainer';
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
+import { CancelVisitContainer } from '#/features/visit/cancel/CancelVisitContainer';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
 import { VisitDetailContainer } from '#/features/visit/VisitDetailContainer';
+import { HandoverSummaryContainer } from '#/features/worklist/handover/HandoverSummaryContainer';
+import { ReminderOverviewContainer } from '#/features/worklist/reminders/ReminderOverviewContainer';
 import { WorkListContainer } from '#/features/worklist/WorkListContainer';
 import { BristolOptionList } from '#/ui/screens/BristolOptionList';
 import { Calendar } from '#/ui/screens/Calendar';
@@ -35,7 +38,9 @@ import type { ScreenTable } from './ScreenTable';
 /** A line here brings a screen into every stack that names its route in `stackRoutes.ts`. */
 export const screens: ScreenTable = {
   [Screens.WORKLIST_OVERVIEW]: WorkListContainer,
+  [Screens.HANDOVER_SUMMARY]: HandoverSummaryContainer,
   [Screens.VISIT_DETAIL]: VisitDetailContainer,
+  [Screens.CANCEL_VISIT]: CancelVisitContainer,
   [Screens.IDENTITY_VALIDATION_STACK_NAVIGATOR]: IdentityValidationStackNavigator,
   [Screens.ID_MANUAL_INPUT]: IdManualInput,
   [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
@@ -43,6 +48,7 @@ export const screens: ScreenTable = {
   [Screens.CARE_ELEMENT_OVERVIEW]: CareElementOverviewContainer,
   [Screens.ALLERGY_OVERVIEW]: AllergyOverviewContainer,
   [Screens.WOUNDCARE_FORM]: WoundCareFormContainer,
+  [Screens.REMINDER_OVERVIEW]: ReminderOverviewContainer,
 
   [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -12,6 +11,7 @@ import { HeaderFrame } from './HeaderFrame';
 import { MinimizedPatientInformation } from './MinimizedPatientInformation';
 import { OfflineComponent } from './OfflineComponent';
 import { PressableIcon } from './PressableIcon';
+import { ReminderIcon } from './ReminderIcon';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -23,8 +23,8 @@ interface Props {
   shouldTriggerDiscardChangesAlert?: boolean;
   disableLeftIcon?: boolean;
   visitDate?: string;
-  /** Icons, each in the size of the way back. */
-  right?: ReactNode;
+  /** The reminders themselves are in sight: their icon only shows its colour. */
+  disableReminders?: boolean;
 }
 
 /** The header of every screen about one patient. */
@@ -34,7 +34,7 @@ export const MinimizedPatientHeader = ({
   shouldTriggerDiscardChangesAlert,
   disableLeftIcon,
   visitDate,
-  right,
+  disableReminders,
 }: Props) => {
   const colors = useColors();
   const goBack = () => {
@@ -54,7 +54,7 @@ export const MinimizedPatientHeader = ({
           onPress={goBack}
         />
         <MinimizedPatientInformation patientResourceId={patientResourceId} visitDate={visitDate} />
-        {right}
+        <ReminderIcon patientResourceId={patientResourceId} disabled={disableReminders} />
       </View>
       <OfflineComponent />
     </HeaderFrame>

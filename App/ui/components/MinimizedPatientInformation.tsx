@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { selectActiveVisit } from '#/data/workList/visitSelectors';
+import { selectPatientFromWorklist } from '#/data/workList/workListSelectors';
 import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -27,7 +28,8 @@ export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Pr
   const colors = useColors();
   const stored = useAppSelector(state => selectPatientById(state, patientResourceId));
   const visited = useAppSelector(selectActiveVisit)?.patient;
-  const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : undefined);
+  const planned = useAppSelector(selectPatientFromWorklist)(patientResourceId);
+  const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : planned);
   if (!patient) {
     return null;
   }

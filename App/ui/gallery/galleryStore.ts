@@ -1,6 +1,8 @@
 import { configureStore } from '@reduxjs/toolkit';
 
 import { connectionReducer } from '#/core/connection/connectionSlice';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { ReminderPriority } from '#/foundation/codes/ReminderPriority';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const SAMPLE_PATIENT_ID = 'patient';
@@ -30,11 +32,14 @@ export const createGalleryStore = () =>
       observationTemplates: always({ templatesSyncDate: DateFormatter.formatToInternationalDate() }),
       patient: always({ patients: [samplePatient] }),
       referenceData: always({}),
+      reminder: always({ reminders: new Map([[SAMPLE_PATIENT_ID, [{ priority: ReminderPriority.STAT }]]]) }),
       sync: always({ queue: [], lastSuccessfulSync: DateFormatter.formatIsoNow() }),
+      tenantInfo: always({ featureFlags: [FeatureFlags.REMINDERS] }),
       user: always({
         userProfile: { practitionerRole: { resourceId: 'role', practitioner: { resourceId: 'nurse' } } },
       }),
       visit: always({}),
+      workList: always({ workList: { list: [] } }),
     },
     preloadedState: { connection: { connected: true } },
   });

@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { selectEncounterStatusReasons } from '#/core/referenceData/referenceDataSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import type { VisitCancellation } from '#/data/workList/prepareVisit';
+import { cancelVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
+import { mapToStatusReasonCode } from '#/foundation/records/StatusReasonCode';
+import type { Visit } from '#/foundation/records/Visit';
+import { isBlank, isNotBlank } from '#/foundation/util/TextUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { Spinner } from '#/ui/components/Spinner';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useLeave } from '#/ui/components/useLeave';
+import { useStyles } from '#/ui/styles/useStyles';
+import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
+import { useRefreshedVisit } from '#/features/visit/useRefreshedVisit';
+import { CancelVisit } from './CancelVisit';
+import { CancelVisitAction } from './CancelVisitAction';
+
+/** The visit's own reason with all its codes, else the first one of the list. */
+function findReason(visit: Visit | undefined, [first]: ReferenceDataConcept[]): VisitCancellation['reason'] {
+  const { statusReasonCodes = [], statusReasonCodeText = '' } = visit ?? {};
+  if (statusReasonCodes.length > 0) {
+    return statusReasonCodes;
+  }
+  return isNotBlank(statusReasonCodeText) ? statusReasonCodeText : first ? [mapToStatusReasonCode(first)] : [];
+}
+
+/** Cancels a planned visit; gives a cancelled one another reason, or plans it again. */
+export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelVisit'>) => {
+  const { visitResourceId, navigationAction } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const dispatch = useAppDispatch();
+  const leave = useLeave();
+  const isRefreshing = useRefreshedVisit(visitResourceId);
+  const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId }));
+  const statusReasons = useAppSelector(selectEncounterStatusReasons);
+  const [chosenReason, setChosenReason] = useState<VisitCancellation['reason']>();
+  const [showEnterReasonError, setShowEnterReasonError] = useState(false);
+  const isRunning = useRef(false);
+  const [running, setRunning] = useState<{ action: CancelVisitAction; visit: Visit }>();
+  // While it is changed, and until the screen has gone, it is shown as it was.
+  const visit = running?.visit ?? storedVisit;
+  const reason = chosenReason ?? findReason(visit, statusReasons);
+
+  if (!visit) {
+    return isRefreshing ? (
+      <View style={container.container}>
+        <LogoHeader canGoBack onBack={navigation.goBack} />
+        <Spinner />
+      </View>
+    ) : (
+      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={navigation.goBack} />
+    );
+  }
+
+  const isCancelled = VisitUtil.isVisitCancelled(visit);
+
+  const run = async (
+    action: CancelVisitAction,
+    change: () => Promise<Visit>,
+    event: AnalyticsActions,
+    errorKey: ErrorMessageKey,
+  ) => {
+    if (isRunning.current) {
+      return;
+    }
+    isRunning.current = true;
+    setRunning({ action, visit });
+    try {
+      await change();
+    } catch (failure) {
+      showErrorResponseMessage(errorKey, failure);
+      isRunning.current = false;
+      setRunning(undefined);
+      return;
+    }
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT, event);
+    (navigationAction ?? leave)();
+  };
+
+  const confirm = () => {
+    if (typeof reason === 'string' ? isBlank(reason) : reason.length === 0) {
+      // Without a list there is only the nurse's own text.
+      setChosenReason('');
+      setShowEnterReasonError(true);
+      return;
+    }
+    void run(
+      CancelVisitAction.CONFIRMING_REASON,
+      () => dispatch(cancelVisit({ visit, reason })).unwrap(),
+      isCancelled ? AnalyticsActions.UPDATE_CANCEL_VISIT_REASON : AnalyticsActions.CANCEL_VISIT,
+      ErrorMessageKey.CANCEL_VISIT,
+    );
+  };
+  const reset = () =>
+    void run(
+      CancelVisitAction.RESETTING_VISIT,
+      () => dispatch(resetVisit(visit)).unwrap(),
+      AnalyticsActions.RESET_VISIT,
+      ErrorMessageKey.RESET_VISIT,
+    );
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={visit.patient.resourceId} onLeftIconToggle={navigation.goBack} />
+      <TitleWithActions headerText={t('cancelVisitScreen.reasonOfCancel')} />
+      <CancelVisit
+        reason={reason}
+        onReasonChanged={setChosenReason}
+        statusReasons={statusReasons}
+        showEnterReasonError={showEnterReasonError}
+        action={running?.action ?? CancelVisitAction.NONE}
+        canReset={isCancelled}
+        onConfirm={confirm}
+        onReset={reset}
+      />
+    </View>
+  );
+};

@@ -1,0 +1,13 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+
+/** Takes away the screen around the caller and no other one, also when it is gone already or lies under another. */
+export const useLeave = () => {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  return () => {
+    const stack = navigation.getState();
+    if (stack?.routes.some(route => route.key === key)) {
+      navigation.dispatch({ ...StackActions.pop(), source: key, target: stack.key });
+    }
+  };
+};

@@ -1,0 +1,114 @@
+import type { BrowserContext, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay, unlock } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+
+const { server, openPhone } = setupApp();
+
+const getTab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
+const chooseReason = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
+const isChosen = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true, checked: true });
+
+async function openCancelled(page: Page, patient: string) {
+  await getTab(page, 'Geannuleerd').click();
+  await page.getByText(patient).filter({ visible: true }).first().click();
+  await page.getByText('Reden van annulatie').waitFor();
+}
+
+async function goOffline(page: Page, context: BrowserContext) {
+  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await page.getByText('Je bent offline').first().waitFor();
+}
+
+/** What has reached the server of one visit, in its order. */
+async function findWrites(lastName: string) {
+  const client = await TestClient.signIn(server.url);
+  const writes = (await server.readLedger()).filter(({ path }) => path.startsWith('/api/visit/'));
+  const found = await Promise.all(
+    writes.map(async ({ method, path }) => {
+      const [, , , id, action = ''] = path.split('/');
+      const visit = (await client.send<Visit>(`/api/visit/${id}`)).body;
+      return { visit, change: `${method} ${action}`.trim() };
+    }),
+  );
+  const own = found.filter(({ visit }) => visit.patient.lastName === lastName);
+  return { changes: own.map(({ change }) => change), visit: own[0]?.visit };
+}
+
+test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason and is planned again', async where => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  const restart = async () => {
+    if (where === 'offline') {
+      await page.reload();
+      await unlock(page);
+    }
+  };
+  if (where === 'offline') {
+    await goOffline(page, context);
+  }
+
+  await page.getByText('Wouters Firmin').first().click();
+  // What she had begun goes with the visit, unasked.
+  await page
+    .getByLabel(/^Uitgevoerd: /)
+    .first()
+    .click();
+  await press(page, 'Acties');
+  await press(page, 'Bezoek annuleren');
+  await isChosen(page, 'Patiënt niet thuis').waitFor();
+  await chooseReason(page, 'Patiënt weigert de zorg');
+  await press(page, 'Bevestigen');
+  await getTab(page, 'Geannuleerd').waitFor();
+  await restart();
+
+  await openCancelled(page, 'Wouters Firmin');
+  await isChosen(page, 'Patiënt weigert de zorg').waitFor();
+  await chooseReason(page, 'Andere reden');
+  await press(page, 'Reden aanpassen');
+  await page.getByText('Gelieve een reden in te vullen').waitFor();
+  await page.getByTestId('cancelVisitScreen.input').fill('Bij de kapper');
+  await press(page, 'Reden aanpassen');
+  await getTab(page, 'Geannuleerd').waitFor();
+  await restart();
+
+  await openCancelled(page, 'Wouters Firmin');
+  await isChosen(page, 'Andere reden').waitFor();
+  expect(await page.getByTestId('cancelVisitScreen.input').inputValue()).toBe('Bij de kapper');
+  await press(page, 'Terug naar gepland');
+  await getTab(page, 'Gepland').click();
+  await page.getByText('Wouters Firmin').filter({ visible: true }).first().waitFor();
+
+  await context.unroute(SERVER);
+  await restart();
+  await expect.poll(async () => (await findWrites('Wouters')).changes).toEqual(['POST cancel', 'PUT', 'POST reset']);
+  expect((await findWrites('Wouters')).visit).toMatchObject({
+    status: 'PLANNED',
+    interventions: [{ status: 'PLANNED' }],
+  });
+  expect(errors).toEqual([]);
+});
+
+test('a reason that was chosen in another language keeps its code', async () => {
+  const reasons = [
+    { code: 'PLANNING_ERROR', description: 'Erreur de planification' },
+    { code: 'PATIENT_ABSENT', description: 'Patient absent' },
+  ];
+  await server.disturb({ path: 'encounter-status-reason', status: 200, body: reasons, times: 100 });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openCancelled(page, 'Maes Gaston');
+  await isChosen(page, 'Patient absent').waitFor();
+  await press(page, 'Reden aanpassen');
+  await getTab(page, 'Geannuleerd').waitFor();
+  const { changes, visit } = await findWrites('Maes');
+  expect(changes).toEqual(['PUT']);
+  expect(visit).toMatchObject({ status: 'CANCELLED', statusReasonCodes: [{ code: 'PATIENT_ABSENT' }] });
+  expect(visit?.statusReasonCodeText).toBeUndefined();
+  expect(errors).toEqual([]);
+});

@@ -22,10 +22,14 @@ import { TreatmentFormContainer } from '#/features/carefile/treatment/TreatmentF
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { CancelVisitContainer } from '#/features/visit/cancel/CancelVisitContainer';
+import { DomicileFormContainer } from '#/features/visit/address/DomicileFormContainer';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
+import { CreateVisitFormContainer } from '#/features/visit/planning/CreateVisitFormContainer';
 import { VisitDetailContainer } from '#/features/visit/VisitDetailContainer';
 import { HandoverSummaryContainer } from '#/features/worklist/handover/HandoverSummaryContainer';
 import { ReminderOverviewContainer } from '#/features/worklist/reminders/ReminderOverviewContainer';
+import { EditColleagueVisitFormContainer } from '#/features/worklist/EditColleagueVisitFormContainer';
+import { EditVisitFormContainer } from '#/features/worklist/EditVisitFormContainer';
 import { WorkListContainer } from '#/features/worklist/WorkListContainer';
 import { BristolOptionList } from '#/ui/screens/BristolOptionList';
 import { Calendar } from '#/ui/screens/Calendar';
@@ -44,6 +48,10 @@ export const screens: ScreenTable = {
   [Screens.IDENTITY_VALIDATION_STACK_NAVIGATOR]: IdentityValidationStackNavigator,
   [Screens.ID_MANUAL_INPUT]: IdManualInput,
   [Screens.LOCATION_OPTIONS]: LocationOptionsContainer,
+  [Screens.DOMICILE_FORM]: DomicileFormContainer,
+  [Screens.CREATE_VISIT_FORM]: CreateVisitFormContainer,
+  [Screens.EDIT_VISIT_FORM]: EditVisitFormContainer,
+  [Screens.EDIT_COLLEAGUE_VISIT_FORM]: EditColleagueVisitFormContainer,
   [Screens.DOCUMENT_OVERVIEW]: DocumentOverviewContainer,
   [Screens.CARE_ELEMENT_OVERVIEW]: CareElementOverviewContainer,
   [Screens.ALLERGY_OVERVIEW]: AllergyOverviewContainer,

@@ -35,6 +35,7 @@ export interface DropdownProps<Value> {
   inputStyle?: StyleProp<TextStyle>;
   labelStyle?: StyleProp<TextStyle>;
   testID?: string;
+  labelTestID?: string;
   ref?: Ref<DropdownPickerHandle>;
 }
 
@@ -56,6 +57,7 @@ export const Dropdown = <Value,>({
   inputStyle,
   labelStyle,
   testID = '',
+  labelTestID = `${testID}.label`,
   ref,
 }: DropdownProps<Value>) => {
   const { t } = useTranslation();
@@ -118,7 +120,7 @@ export const Dropdown = <Value,>({
     <InputWithLabel
       label={labelText}
       required={required}
-      testID={`${testID}.label`}
+      testID={labelTestID}
       style={[inline && styles.inline, containerStyle]}
       textStyle={labelStyle}
     >

@@ -29,6 +29,8 @@ interface Props<Option> extends Omit<
   /** What the form stores of an option; without it the option itself. */
   getValue?: (option: Option) => Stored;
   getDisplay?: (option: Option) => string;
+  /** Hears of the nurse's own choices, as the form stores them. */
+  onChange?: (value?: Stored | Stored[]) => void;
 }
 
 /** A select bound to a field of the form around it. */
@@ -39,6 +41,7 @@ export const SelectFormField = <Option extends Stored>({
   options: source,
   getValue = option => option,
   getDisplay = String,
+  onChange,
   clearable = true,
   containerStyle,
   testID = '',
@@ -84,7 +87,9 @@ export const SelectFormField = <Option extends Stored>({
         onFreeTextConfirmed={setValue}
         onSelectionConfirmed={choice => {
           setLastChosen(choice === undefined ? [] : ([choice].flat() as Option[]));
-          setValue(Array.isArray(choice) ? choice.map(getValue) : choice && getValue(choice));
+          const chosen = Array.isArray(choice) ? choice.map(getValue) : choice && getValue(choice);
+          setValue(chosen);
+          onChange?.(chosen);
         }}
         containerStyle={[containerStyle, Boolean(error) && inputField.error]}
       />

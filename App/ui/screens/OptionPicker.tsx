@@ -14,6 +14,10 @@ export const OptionPicker = ({ navigation, route }: ScreenProps<'OptionList'>) =
       onConfirm={
         onConfirm &&
         (options => {
+          // A second press while the screen is leaving would hand everything over twice.
+          if (!navigation.isFocused()) {
+            return;
+          }
           // First, because `onConfirm` may open the next screen, which then stands on the caller.
           navigation.goBack();
           onConfirm(options);

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useFormContext } from 'react-hook-form';
+import { useFormContext, useWatch } from 'react-hook-form';
 
 import { useAppDispatch } from '#/core/store/hooks';
 import type { Intervention } from '#/foundation/records/Intervention';
@@ -7,11 +7,12 @@ import type { Visit } from '#/foundation/records/Visit';
 import type { InterventionValidationResult } from './InterventionValidationUtil';
 import { VisitValidationService } from './VisitValidationService';
 
-/** What speaks against the acts of the visit form; asked again when an act joins them. */
+/** What speaks against the acts of the visit form; asked again when an act joins them or the day changes. */
 export const useInterventionValidation = (interventions: Intervention[]): InterventionValidationResult | undefined => {
   const dispatch = useAppDispatch();
   const { getValues } = useFormContext();
   const [validation, setValidation] = useState<InterventionValidationResult>();
+  const date = useWatch({ name: 'date' }) as string;
   const acts = interventions.map(({ resourceId, code }) => resourceId ?? code.code).join();
 
   useEffect(() => {
@@ -28,7 +29,7 @@ export const useInterventionValidation = (interventions: Intervention[]): Interv
       void validate();
     }
     return () => controller.abort();
-  }, [dispatch, getValues, acts]);
+  }, [dispatch, getValues, acts, date]);
 
   return validation;
 };

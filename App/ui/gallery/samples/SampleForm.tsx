@@ -9,9 +9,11 @@ import { Button } from '#/ui/components/Button';
 import { DateFormField } from '#/ui/forms/DateFormField';
 import { DropDownFormField } from '#/ui/forms/DropDownFormField';
 import { FormContainer } from '#/ui/forms/FormContainer';
+import { LabelFormField } from '#/ui/forms/LabelFormField';
 import { SegmentedControlFormField } from '#/ui/forms/SegmentedControlFormField';
 import { SelectFormField } from '#/ui/forms/SelectFormField';
 import { TextFormField } from '#/ui/forms/TextFormField';
+import { TimeFormField } from '#/ui/forms/TimeFormField';
 
 const FIELD_COUNT = 60;
 const SAVING_TIME = 500;
@@ -84,6 +86,8 @@ export const SampleForm = () => {
       />
       <DropDownFormField name="gender" testID="genderInput" label="createPatientForm.gender" items={genders} required />
       <DateFormField name="startDate" label="Startdatum" />
+      <TimeFormField name="startTime" label="Tijdstip" />
+      <LabelFormField name="version" label="Versie" />
       <SegmentedControlFormField name="side" label="Zijde" items={['Links', 'Rechts']} />
       {Array.from({ length: FIELD_COUNT }, (_, index) => `field${index}`).map(name => (
         <TextFormField key={name} name={name} testID={name} label={name} getTextValue={noteDrawing(name)} />

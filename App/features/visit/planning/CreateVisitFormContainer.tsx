@@ -1,0 +1,93 @@
+import { StackActions } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppStore } from '#/core/store/hooks';
+import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { createVisit } from '#/data/workList/workListAsyncThunks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { createVisitValidation, defaultVisitCreateRequest, type Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { FormContainer } from '#/ui/forms/FormContainer';
+import { PatientContext } from '#/features/context/PatientContext';
+import { VisitFormatter } from '#/features/visit/careAddress/VisitFormatter';
+import { planVisit } from './planVisit';
+import { VisitForm } from './VisitForm';
+
+/** Plans a new visit for a patient: by default now, by the nurse herself. */
+export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'CreateVisitForm'>) => {
+  const { patient, identityValidation, patientPhoto, shouldOpenVisit = false } = route.params;
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const { getState } = useAppStore();
+  const { setSelectedPatient } = useContext(PatientContext);
+  const [defaultValues] = useState(() => {
+    const now = new Date();
+    return defaultVisitCreateRequest(
+      patient,
+      selectUserLanguage(getState()),
+      DateFormatter.formatToInternationalDate(now),
+      DateFormatter.formatTime(now),
+      selectUserProfile(getState())?.practitionerRole,
+    );
+  });
+  const [schema] = useState(createVisitValidation);
+
+  useEffect(() => setSelectedPatient(patient.resourceId), [patient.resourceId, setSelectedPatient]);
+
+  /** Closes the form, unless the nurse has left it herself; tells which. */
+  const leave = (): boolean => {
+    const { key, routes, routeNames } = navigation.getState();
+    if (!routes.some(open => open.key === route.key)) {
+      return false;
+    }
+    const isInMore = shouldOpenVisit && routeNames.includes(Screens.MORE);
+    // The tab of the form is left for the visit: later it shows its list again.
+    const action = isInMore ? StackActions.popToTop() : { ...StackActions.pop(), source: route.key };
+    navigation.dispatch({ ...action, target: key });
+    return true;
+  };
+
+  const open = ({ resourceId, date }: Visit) =>
+    NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
+      screen: Screens.VISIT_DETAIL,
+      params: {
+        visitResourceId: resourceId,
+        date,
+        // Who was at home today needn't be then.
+        identityValidation: DateUtil.isDateInFuture(date) ? undefined : identityValidation,
+      },
+    });
+
+  const save = async (visit: Visit) => {
+    let created: Visit;
+    try {
+      created = await dispatch(planVisit({ visit, save: planned => dispatch(createVisit(planned)).unwrap() }));
+    } catch (failure) {
+      showErrorResponseMessage(ErrorMessageKey.CREATE_VISIT, failure);
+      return;
+    }
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.CREATE_VISIT);
+    const wasOpen = leave();
+    if (!shouldOpenVisit) {
+      showInfoMessage(t('visitForm.toastMessage'), VisitFormatter.formatCreatedMessage(visit));
+    } else if (wasOpen) {
+      open(created);
+    }
+  };
+
+  return (
+    // The server gives a new visit its id and version.
+    <FormContainer<Visit> title={t('visitForm.newVisit')} defaultValues={defaultValues} schema={schema} onSubmit={save}>
+      <VisitForm patient={patient} patientPhoto={patientPhoto} />
+    </FormContainer>
+  );
+};

@@ -1,0 +1,60 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { Card } from '#/ui/components/Card';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import type { ValidationMessage } from '#/features/visit/interventions/InterventionValidationUtil';
+
+const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+
+interface Props {
+  label: string;
+  /** Its place in the list. */
+  index: number;
+  onDelete: (index: number) => void;
+  warnings?: readonly ValidationMessage[];
+  testID?: string;
+}
+
+/** Something chosen, with what speaks against it, that can be taken out again. */
+export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = '' }: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { text } = useStyles();
+  return (
+    <Card style={styles.card}>
+      <View style={styles.row}>
+        <Text testID={`${TestIds.deletableItem.LABEL}${testID}`} numberOfLines={1} style={[text.value, styles.label]}>
+          {label}
+        </Text>
+        <PressableIcon
+          testID={`${TestIds.deletableItem.DELETE}${testID}`}
+          accessibilityLabel={`${t('visitForm.deleteIntervention')}: ${label}`}
+          icon={IconType.CLOSE}
+          size={ICON_SIZE.XS}
+          color={colors.secondaryText}
+          onPress={() => onDelete(index)}
+          style={styles.delete}
+        />
+      </View>
+      {warnings.map(({ level, message }) => (
+        <Text key={message} style={[level === 'WARNING' ? text.warning : text.error, styles.warning]}>
+          {message}
+        </Text>
+      ))}
+    </Card>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: SPACING.NONE, paddingRight: SPACING.NONE },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  label: { flex: 1 },
+  delete: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  warning: { paddingRight: SPACING.M, paddingBottom: SPACING.S },
+});

@@ -1,0 +1,97 @@
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+
+import { useAppDispatch } from '#/core/store/hooks';
+import { ExecutedLocationService } from '#/data/location/ExecutedLocationService';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import type { Patient } from '#/foundation/records/Patient';
+import type { TranslationKey } from '#/localisation/i18n';
+import { Button } from '#/ui/components/Button';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { Dropdown } from '#/ui/forms/Dropdown';
+import { useFormField } from '#/ui/forms/useFormField';
+import { useStyles } from '#/ui/styles/useStyles';
+import { useExecutedLocations } from '#/features/visit/careAddress/useExecutedLocations';
+import { describeOption, getOptionKey, listOptions } from './locationOptions';
+
+/** Where the patient of the form is on the day of the form. */
+const useAutomaticLocation = () => {
+  const dispatch = useAppDispatch();
+  const patient = useWatch({ name: 'patient' }) as Patient;
+  const date = useWatch({ name: 'date' }) as string;
+  const load = useCallback(
+    async (signal: AbortSignal) => {
+      const found = await dispatch(ExecutedLocationService.findAutomaticLocation({ patient, date }, signal));
+      if (!found) {
+        throw new Error('The automatic location could not be read');
+      }
+      return found;
+    },
+    // Only a new version can have moved the patient.
+    // oxlint-disable-next-line react/exhaustive-deps
+    [dispatch, patient.resourceId, patient.version, date],
+  );
+  return useFocusedLoad(load, { worksOffline: true });
+};
+
+interface Props {
+  name: string;
+  label: TranslationKey;
+  required?: boolean;
+  testID?: string;
+}
+
+/** The care address of a planned visit. An empty one takes the address that follows from the patient and the day. */
+export const ExecutedLocationFormField = ({ name, label, required, testID = '' }: Props) => {
+  const { t } = useTranslation();
+  const { inputField } = useStyles();
+  const { value, setValue, error } = useFormField<ExecutedLocation>(name);
+  const { getFieldState, formState } = useFormContext();
+  const patient = useWatch({ name: 'patient' }) as Patient;
+  const automatic = useAutomaticLocation();
+  const others = useExecutedLocations(patient.resourceId, true);
+  const options = listOptions(automatic.data, others.executedLocations ?? []);
+
+  const fillIn = useEffectEvent((location: ExecutedLocation) => {
+    if (!value) {
+      setValue(location);
+    }
+  });
+  useEffect(() => {
+    if (automatic.data) {
+      fillIn(automatic.data);
+    }
+  }, [automatic.data]);
+
+  return (
+    <>
+      <Dropdown<ExecutedLocation>
+        testID={testID}
+        labelTestID={`${testID}_label`}
+        label={label}
+        required={required}
+        items={options.map(location => ({ label: describeOption(location), value: location }))}
+        value={value}
+        transformValue={getOptionKey}
+        // A stay of other days is no option, yet it may be where the visit was planned.
+        placeholder={value && describeOption(value)}
+        onPress={setValue}
+        error={error}
+        inputStyle={value && inputField.text}
+        // What is missing are fields within the location: the border alone tells it.
+        dropdownContainerStyle={getFieldState(name, formState).invalid && inputField.error}
+      />
+      {options.length === 0 && automatic.status === 'failed' && (
+        <Button
+          title={t('refresh')}
+          actionType="secondary"
+          onPress={() => {
+            automatic.reload();
+            others.reload();
+          }}
+        />
+      )}
+    </>
+  );
+};

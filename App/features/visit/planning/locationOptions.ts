@@ -1,0 +1,26 @@
+import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import { i18n } from '#/localisation/i18n';
+
+/** Where a patient stays for a while. On the days of the stay it is the automatic location. */
+const STAYS: readonly (ExecutedLocationType | undefined)[] = [
+  ExecutedLocationType.RESIDENCE_DAY_CARE,
+  ExecutedLocationType.RESIDENCE_DISABLED_PEOPLE,
+  ExecutedLocationType.RESIDENCE_OTHER_ADDRESS,
+  ExecutedLocationType.RESIDENCE_RECOVERY_HOME,
+];
+
+/** Tells the locations apart that a visit can be planned at. */
+export const getOptionKey = ({ automaticLocation, resourceId, description }: ExecutedLocation): string =>
+  automaticLocation ? `automaticLocation_${resourceId ?? ''}` : (resourceId ?? description);
+
+export const describeOption = ({ automaticLocation, description }: ExecutedLocation): string =>
+  automaticLocation ? `${i18n.t('visitForm.automaticLocation')} (${description})` : description;
+
+export const listOptions = (
+  automaticLocation: ExecutedLocation | undefined,
+  executedLocations: readonly ExecutedLocation[],
+): ExecutedLocation[] => [
+  ...(automaticLocation ? [automaticLocation] : []),
+  ...executedLocations.filter(({ type }) => type && !STAYS.includes(type)),
+];

@@ -1,0 +1,20 @@
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { selectActiveDayParts } from '#/data/workList/workListSelectors';
+import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { saveOrMergeVisit, type VisitSave } from '#/features/visit/saveOrMergeVisit';
+
+interface Plan extends Pick<VisitSave, 'visit' | 'isDirect'> {
+  /** What happens without a merge; gets the visit with its part of the day. */
+  save: (visit: Visit) => Promise<Visit>;
+}
+
+/** Saves a visit that is to take place. Gives the visit that comes of it. */
+export const planVisit =
+  ({ visit, save, isDirect }: Plan) =>
+  (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
+    const planned = VisitUtil.addDayPartIdToVisit(visit, selectActiveDayParts(getState()));
+    const { PLAN } = VisitActionsOnMerge;
+    return dispatch(saveOrMergeVisit({ visit: planned, action: PLAN, save: () => save(planned), isDirect }));
+  };

@@ -1,0 +1,109 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+
+import type { OptionPickerParams } from '#/core/navigation/pickerParameters';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch } from '#/core/store/hooks';
+import { InterventionRequestStatus } from '#/foundation/codes/InterventionRequestStatus';
+import { InterventionScope } from '#/foundation/codes/InterventionScope';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { Visit } from '#/foundation/records/Visit';
+import { IconType } from '#/foundation/theme/IconType';
+import { useColors } from '#/foundation/theme/useColors';
+import { useStyles } from '#/ui/styles/useStyles';
+import { InterventionConceptService } from '#/features/visit/interventions/InterventionConceptService';
+import { InterventionFormatter } from '#/features/visit/interventions/InterventionFormatter';
+
+type Choices = Promise<InterventionConcept[] | undefined>;
+
+/** The choice of care acts for the visit form around the caller. Opening it waits until the acts are known. */
+export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[]) => void) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { text: textStyles } = useStyles();
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { getValues } = useFormContext();
+  const [isOpening, setIsOpening] = useState(false);
+  const choices = useRef<Choices>(undefined);
+
+  const find = useCallback(
+    (text?: string, signal?: AbortSignal): Choices => {
+      const { patient, date } = getValues() as Visit;
+      const { ON_EXECUTE_VISIT_MOBILE } = InterventionScope;
+      return dispatch(
+        InterventionConceptService.findInterventionsForPatient(
+          patient.resourceId,
+          ON_EXECUTE_VISIT_MOBILE,
+          date,
+          text,
+          signal,
+        ),
+      );
+    },
+    [dispatch, getValues],
+  );
+  useEffect(() => {
+    const request = new AbortController();
+    choices.current = find(undefined, request.signal);
+    return () => request.abort();
+  }, [find]);
+
+  const getIcon = ({ interventionRequest }: InterventionConcept) => {
+    const { ACTIVE, DRAFT } = InterventionRequestStatus;
+    switch (interventionRequest?.status) {
+      case ACTIVE:
+        return { icon: IconType.PRESCRIPTION, color: colors.highlightIcon };
+      case DRAFT:
+        return { icon: IconType.PRESCRIPTION, color: colors.secondaryIcon };
+      default:
+        return undefined;
+    }
+  };
+
+  const open = async () => {
+    setIsOpening(true);
+    let list = await choices.current;
+    // There always are some: none means that this device had no list of its own yet.
+    if (!list?.length) {
+      choices.current = find();
+      list = await choices.current;
+    }
+    setIsOpening(false);
+    // The nurse may have left, or pressed twice.
+    if (!navigation.isFocused()) {
+      return;
+    }
+    if (!list?.length) {
+      showErrorMessage({ errorKey: ErrorMessageKey.GET_INTERVENTIONS });
+      return;
+    }
+    const params: OptionPickerParams<InterventionConcept> = {
+      patientResourceId: (getValues() as Visit).patient.resourceId,
+      list,
+      translateItems: false,
+      title: t('visitForm.addInterventions'),
+      canSelectMultiple: true,
+      mapSearchResults: InterventionFormatter.formatOption,
+      getDescription: ({ woundCondition }) => woundCondition?.location?.codeText,
+      getIcon,
+      descriptionStyle: textStyles.medication,
+      searchable: true,
+      onSearch: async text => {
+        const found = await find(text);
+        if (!found) {
+          throw new Error('The care acts could not be searched');
+        }
+        return found;
+      },
+      onConfirm,
+    };
+    navigation.navigate(Screens.OPTION_LIST, params);
+  };
+
+  return { open: () => void open(), isOpening };
+};

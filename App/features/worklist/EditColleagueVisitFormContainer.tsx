@@ -1,0 +1,61 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { toTransportError } from '#/core/http/transportErrors';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import type { Visit } from '#/foundation/records/Visit';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { Spinner } from '#/ui/components/Spinner';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
+import { EditVisitForm } from './EditVisitForm';
+
+const NOT_FOUND = 404;
+
+/** Nothing when there is no such visit. */
+async function findVisit(visitResourceId: string, signal: AbortSignal): Promise<Visit | undefined> {
+  try {
+    return await VisitAPI.findById(visitResourceId, signal);
+  } catch (failure) {
+    if (toTransportError(failure).status === NOT_FOUND) {
+      return undefined;
+    }
+    throw failure;
+  }
+}
+
+/** Changes a visit of a colleague, straight at the server: it has no place in the nurse's own worklist. */
+export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenProps<'EditColleagueVisitForm'>) => {
+  const { visitResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const load = useCallback((signal: AbortSignal) => findVisit(visitResourceId, signal), [visitResourceId]);
+  const { status, data: visit, reload } = useFocusedLoad(load, { isForm: true });
+
+  if (visit) {
+    return <EditVisitForm visit={visit} save={VisitAPI.update} isDirect />;
+  }
+  if (status === 'empty') {
+    return (
+      <EmptyNotFoundContent
+        messageKey="visitDetailScreen.visitNotFound"
+        onBackButtonToggle={() => navigation.goBack()}
+      />
+    );
+  }
+  return (
+    <View style={container.container}>
+      <LogoHeader canGoBack />
+      {status === 'failed' ? (
+        <LoadFailed message={t('errorMessages.visitApi.getVisits.message')} onRetry={reload} />
+      ) : (
+        <Spinner testID={TestIds.visitForm.SPINNER} />
+      )}
+    </View>
+  );
+};

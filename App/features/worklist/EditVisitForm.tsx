@@ -1,0 +1,51 @@
+import { useContext, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { useAppDispatch } from '#/core/store/hooks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { visitValidation, type Visit } from '#/foundation/records/Visit';
+import { FormContainer } from '#/ui/forms/FormContainer';
+import { useSaving } from '#/features/carefile/useSaving';
+import { PatientContext } from '#/features/context/PatientContext';
+import { planVisit } from '#/features/visit/planning/planVisit';
+import { VisitForm } from '#/features/visit/planning/VisitForm';
+
+interface Props {
+  /** What the nurse doesn't see of it is saved as it is. */
+  visit: Visit;
+  save: (visit: Visit) => Promise<Visit>;
+  /** For a colleague's visit. */
+  isDirect?: boolean;
+}
+
+/** Changes the plan of a visit, and goes back. */
+export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const { setSelectedPatient } = useContext(PatientContext);
+  const { leave } = useSaving();
+  const [schema] = useState(visitValidation);
+  const { resourceId: patientResourceId } = visit.patient;
+
+  useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
+
+  const handleSave = async (edited: Visit) => {
+    MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.UPDATE_VISIT);
+    try {
+      await dispatch(planVisit({ visit: edited, save, isDirect }));
+      leave();
+    } catch (failure) {
+      showErrorResponseMessage(ErrorMessageKey.UPDATE_VISIT, failure);
+    }
+  };
+
+  return (
+    <FormContainer<Visit> title={t('visitForm.editVisit')} defaultValues={visit} schema={schema} onSubmit={handleSave}>
+      <VisitForm patient={visit.patient} />
+    </FormContainer>
+  );
+};

@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react';
+
+import type { ScreenProps } from '#/core/navigation/routes';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { findVisitById, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
+import { EditVisitForm } from './EditVisitForm';
+
+/** Changes a visit of the nurse's own worklist, with or without a connection. */
+export const EditVisitFormContainer = ({ route, navigation }: ScreenProps<'EditVisitForm'>) => {
+  const { visitResourceId } = route.params;
+  const dispatch = useAppDispatch();
+  const stored = useAppSelector(state => selectVisit(state, { visitResourceId }));
+  // A merge takes the visit out of the store before the form is left.
+  const [visit, setVisit] = useState(stored);
+  if (stored && stored !== visit) {
+    setVisit(stored);
+  }
+
+  useEffect(() => {
+    const request = new AbortController();
+    void dispatch(findVisitById({ visitResourceId, abortSignal: request.signal }));
+    return () => request.abort();
+  }, [dispatch, visitResourceId]);
+
+  return visit ? (
+    <EditVisitForm visit={visit} save={edited => dispatch(saveVisit(edited)).unwrap()} />
+  ) : (
+    <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={() => navigation.goBack()} />
+  );
+};

@@ -1,0 +1,30 @@
+import { Text } from 'react-native';
+
+import { useStyles } from '#/ui/styles/useStyles';
+import { InputWithLabel } from './InputWithLabel';
+import { useFormField } from './useFormField';
+
+interface Props<Value> {
+  name: string;
+  label?: string;
+  required?: boolean;
+  getDisplay?: (value: Value) => string;
+  testID?: string;
+}
+
+/** Shows a value of the form around it, which can't be changed here. */
+export const LabelFormField = <Value,>({ name, label, required, getDisplay = String, testID = '' }: Props<Value>) => {
+  const { value } = useFormField<Value>(name);
+  const text = (
+    <Text testID={testID} style={useStyles().text.value}>
+      {value === undefined ? '' : getDisplay(value)}
+    </Text>
+  );
+  return label ? (
+    <InputWithLabel label={label} required={required} testID={`${testID}_label`}>
+      {text}
+    </InputWithLabel>
+  ) : (
+    text
+  );
+};

@@ -1,0 +1,42 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { FieldFrame } from './FieldFrame';
+import { InputWithLabel } from './InputWithLabel';
+import { TimeInput } from './TimeInput';
+import { useFormField } from './useFormField';
+
+interface Props {
+  name: string;
+  label?: string;
+  required?: boolean;
+  testID?: string;
+}
+
+/** A time of the form around it, "HH:mm", picked on a clock. */
+export const TimeFormField = ({ name, label, required, testID = '' }: Props) => {
+  const { inputField } = useStyles();
+  const { value, setValue, error } = useFormField<string>(name);
+  const field = (
+    <FieldFrame testID={`${testID}_wrapper`} errorTestID={`${testID}${TestIds.inputField.ERROR}`} error={error}>
+      <TimeInput value={value} onPick={setValue} label={label}>
+        <Text testID={testID} style={[inputField.text, styles.text]}>
+          {value}
+        </Text>
+      </TimeInput>
+    </FieldFrame>
+  );
+  return label ? (
+    <InputWithLabel label={label} required={required} testID={`${testID}_label`}>
+      {field}
+    </InputWithLabel>
+  ) : (
+    field
+  );
+};
+
+const styles = StyleSheet.create({
+  text: { minHeight: 44, lineHeight: 44, paddingHorizontal: LayoutConstants.SPACING.S },
+});

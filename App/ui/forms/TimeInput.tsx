@@ -1,0 +1,41 @@
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { useTranslation } from 'react-i18next';
+import { Keyboard } from 'react-native';
+
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { Pressable } from '#/ui/components/Pressable';
+import type { TimeInputProps } from './TimeInput.types';
+
+const TIME = /^([01]\d|2[0-3]):([0-5]\d)$/;
+
+/** The time on today's date; now when there is none. */
+const toDate = (time = ''): Date => {
+  const date = new Date();
+  const [, hours, minutes] = TIME.exec(time) ?? [];
+  if (hours && minutes) {
+    date.setHours(Number(hours), Number(minutes), 0, 0);
+  }
+  return date;
+};
+
+/** Opens the phone's own clock when it is pressed. */
+export const TimeInput = ({ value, onPick, label, children }: TimeInputProps) => {
+  const { t } = useTranslation();
+  const open = () => {
+    Keyboard.dismiss();
+    DateTimePickerAndroid.open({
+      mode: 'time',
+      is24Hour: true,
+      value: toDate(value),
+      title: t('visitForm.pickTime'),
+      positiveButton: { label: t('confirm') },
+      negativeButton: { label: t('cancel') },
+      onValueChange: (_, date) => onPick(DateFormatter.formatTime(date)),
+    });
+  };
+  return (
+    <Pressable role="button" aria-label={label && `${label} ${value ?? ''}`.trim()} onPress={open} style={{ flex: 1 }}>
+      {children}
+    </Pressable>
+  );
+};

@@ -1,0 +1,161 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Patient } from '#/foundation/records/Patient.ts';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import type { Routes } from '#/core/navigation/routes.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay, unlock } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+
+const { server, openPhone } = setupApp();
+const { GOOSSENS, MAES, WOUTERS } = namedPatients(new Clock());
+
+const planFor = async (page: Page, params: Routes['CreateVisitForm']) => {
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await openScreen(page, 'WorkListStackNavigator', { screen: 'CreateVisitForm', params });
+  await page.getByText('Automatisch (Domicilie)').first().waitFor({ state: 'attached' });
+};
+const save = (page: Page) => page.getByTestId('form.save').click();
+const setTime = (page: Page, time: string) => page.getByLabel('Tijdstip').fill(time);
+
+/** Adds acts to the form that is open, by the texts of their rows. */
+async function addActs(page: Page, ...acts: (string | RegExp)[]) {
+  await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
+  for (const act of acts) {
+    await page.getByText(act, { exact: true }).last().click();
+  }
+  await page.getByTestId('titleWithActionsRightIcon').click();
+}
+
+const listChanges = async () =>
+  (await server.readLedger()).flatMap(({ method, path }) =>
+    path.startsWith('/api/visit') ? [`${method} ${path.replace(/[\da-f-]{36}/, 'ID')}`] : [],
+  );
+
+test.each(['with', 'without'])('a visit is planned, changed and executed %s a connection', async connection => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  if (connection === 'without') {
+    await context.route(SERVER, route => route.abort('internetdisconnected'));
+    await page.getByText('Je bent offline').first().waitFor();
+  }
+
+  await planFor(page, { patient: WOUTERS });
+  await setTime(page, '20:15');
+  await save(page);
+  await page.getByText('Kijk aandachtig na').waitFor();
+  await addActs(page, 'Toilet', 'Bloedsuiker meten');
+  await save(page);
+  await page.getByText('Bezoek aangemaakt').waitFor();
+  if (connection === 'without') {
+    await page.reload();
+    await unlock(page);
+  }
+
+  await page.getByText('20:15', { exact: true }).click();
+  await page.getByTestId('visitForm.moreActionsButton').click();
+  await page.getByTestId('moreActions.edit').click();
+  await setTime(page, '20:45');
+  await page.getByRole('button', { name: 'Interventie verwijderen: Toilet' }).click();
+  await addActs(page, 'Compressiekousen aantrekken');
+  await save(page);
+
+  await page.getByText('20:45', { exact: true }).click();
+  for (const act of ['Bloedsuiker meten', 'Compressiekousen aantrekken']) {
+    await page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
+  }
+  await press(page, 'Lees kaart in');
+  await press(page, 'Geen document beschikbaar');
+  await page.getByRole('radio').click();
+  await press(page, 'Doorgaan');
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  if (connection === 'without') {
+    await page.reload();
+    await context.unroute(SERVER);
+    await unlock(page);
+  }
+
+  await expect.poll(listChanges).toEqual(['POST /api/visit', 'PUT /api/visit/ID', 'POST /api/visit/ID/execute']);
+  const path = (await server.readLedger()).find(row => row.path.endsWith('/execute'))!.path;
+  const client = await TestClient.signIn(server.url);
+  const { body: visit } = await client.send<Visit>(path.replace('/execute', ''));
+  expect(visit).toMatchObject({ status: 'EXECUTED', time: '20:45', location: { type: 'DOMICILE' } });
+  expect(visit.interventions.map(({ code, status }) => [code.code, status])).toEqual([
+    ['GLYC/1', 'EXECUTED'],
+    ['COMPR_1', 'EXECUTED'],
+  ]);
+  expect(errors).toEqual([]);
+});
+
+test('new acts pass the proposals, and join the visit that is planned already', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await server.disturb({ path: '/referenceData/interventions.*patientResourceId=', status: 500, times: 2 });
+  await planFor(page, { patient: GOOSSENS, shouldOpenVisit: true });
+  await setTime(page, '19:00');
+  await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
+  await page.getByRole('alert').first().waitFor();
+
+  await addActs(page, 'Toilet', /^Inspuiting van insuline \(/);
+  await page.getByText('- Toilet').waitFor();
+  await press(page, 'Sla over');
+  await page.getByTestId('deletableItem.labelTOI').waitFor({ state: 'attached' });
+  await save(page);
+  await page.getByText(/Er staat al een bezoek gepland/).waitFor();
+  await press(page, 'Ja');
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).waitFor();
+  expect(await listChanges()).toEqual(['POST /api/visit/merge']);
+  expect(errors).toEqual([]);
+});
+
+test("a domicile is replaced and the patient's other addresses stay", async () => {
+  const client = await TestClient.signIn(server.url);
+  const path = `/api/patient/${MAES.resourceId}`;
+  const { body: patient } = await client.send<Patient>(path);
+  const other = {
+    description: 'Zus',
+    street: 'Veldweg',
+    number: '9',
+    postalCode: '1500',
+    city: 'Halle',
+    country: 'be',
+  };
+  const addressList = [{ ...other, description: 'Domicilie', street: 'Oudstraat' }, other];
+  await client.send(path, { method: 'PUT', version: patient.version, body: { ...patient, addressList } });
+
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await openScreen(page, 'WorkListStackNavigator', {
+    screen: 'DomicileForm',
+    params: { patientResourceId: MAES.resourceId },
+  });
+  await page.getByTestId('streetInput').fill('Nieuwstraat');
+  await page.getByTestId('countryInput').click();
+  await page.getByText('Nederland', { exact: true }).click();
+  await page.getByTestId('postalCodeInput').waitFor();
+  await page.getByTestId('countryInput').click();
+  await page.getByText('België', { exact: true }).last().click();
+  await save(page);
+  await page.getByText('Kijk aandachtig na').waitFor();
+  await page.getByTestId('zipCityInput').click();
+  await page.getByRole('searchbox').fill('lennik');
+  await page.getByText('1750 Lennik', { exact: true }).click();
+  await save(page);
+  await page.getByTestId('streetInput').waitFor({ state: 'detached' });
+
+  const { body: saved } = await client.send<Patient>(path);
+  expect(saved.addressList).toEqual([
+    { ...other, description: 'Domicilie', street: 'Nieuwstraat', postalCode: '1750', city: 'Lennik' },
+    other,
+  ]);
+  expect(errors).toEqual([]);
+});

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
 import { setupApp } from './support/setupApp.ts';
 import { press, startDay } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -30,6 +34,27 @@ test('a changed visit is left only when the nurse says so', async () => {
   await press(page, 'Wijzigingen niet bewaren');
   await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
   await expect.poll(() => question.count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('another visit takes the place of a changed one only when the nurse says so', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  const other = seedVisitId(0, '09:30', namedPatients(new Clock()).DESMET);
+  const performed = page.getByLabel(/^Uitgevoerd: /).first();
+  await page.getByText('Wouters Firmin').first().click();
+  await performed.click();
+
+  await openScreen(page, 'VisitDetail', { visitResourceId: other });
+  await press(page, 'Annuleren');
+  const name = page.getByTestId('patientInformationFullName');
+  expect(await name.innerText()).toBe('Wouters Firmin');
+  expect(await performed.getAttribute('aria-checked')).toBe('true');
+
+  // What was refused once can be asked for again.
+  await openScreen(page, 'VisitDetail', { visitResourceId: other });
+  await press(page, 'Wijzigingen niet bewaren');
+  await expect.poll(() => name.innerText()).toBe('Desmet Roger');
   expect(errors).toEqual([]);
 });
 

@@ -14,6 +14,9 @@ export const selectUserError = (state: RootState) => state.user.error;
 export const selectUserPermissions = (state: RootState) => state.user.userPermissions;
 export const selectIsCoordinator = (state: RootState) => Boolean(state.user.user?.coordinator);
 export const selectIsTeamCoordinator = (state: RootState) => Boolean(state.user.user?.teamCoordinator);
+/** She plans the work of others as well. */
+export const selectCoordinatesOthers = (state: RootState) =>
+  selectIsCoordinator(state) || selectIsTeamCoordinator(state);
 /** The id of the user's role, by which the records of care name her. */
 export const selectUserId = (state: RootState) => state.user.userProfile?.practitionerRole.resourceId;
 export const selectUserInfo = (state: RootState) => state.user.userProfile?.practitionerRole.practitioner;

@@ -1,4 +1,5 @@
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useRef, useEffectEvent, useState } from 'react';
+import type { EventArg, NavigationAction } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -17,9 +18,17 @@ import { VisitContext } from '#/features/context/VisitContext';
 import { useRefreshedVisit } from './useRefreshedVisit';
 
 type Props = ScreenProps<'VisitDetail'>;
+type Params = Props['route']['params'];
 
-const VisitDetail = ({ navigation, route }: Props) => {
-  const { visitResourceId, date, identityValidation } = route.params;
+interface OpenVisit extends Pick<Props, 'navigation'> {
+  params: Params;
+  /** Another visit that something else in the app wants to open here. */
+  next?: Params;
+  onNext: (next: Params) => void;
+}
+
+const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
+  const { visitResourceId, date, identityValidation } = params;
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const colors = useColors();
@@ -49,24 +58,39 @@ const VisitDetail = ({ navigation, route }: Props) => {
   }, [setVisit]);
   useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
 
-  useEffect(
-    () =>
-      navigation.addListener('beforeRemove', event => {
-        const { action } = event.data;
-        const hasChanges = isChanged.current || hasLinkedItems;
-        if (isFinished.current || isMerging || !hasChanges || action.type === 'RESET') {
-          return;
-        }
-        event.preventDefault();
-        showDestructiveAlert({
-          title: t('visitUnsavedChangesAlert.title'),
-          message: t('visitUnsavedChangesAlert.message'),
-          confirmButtonMessage: t('visitUnsavedChangesAlert.confirmButtonMessage'),
-          onConfirm: () => navigation.dispatch(action),
-        });
-      }),
-    [navigation, hasLinkedItems, isMerging, t],
-  );
+  const hasChanges = () => !isFinished.current && !isMerging && (isChanged.current || hasLinkedItems);
+  const askToDiscard = (onConfirm: () => void, onCancel?: () => void) =>
+    showDestructiveAlert({
+      title: t('visitUnsavedChangesAlert.title'),
+      message: t('visitUnsavedChangesAlert.message'),
+      confirmButtonMessage: t('visitUnsavedChangesAlert.confirmButtonMessage'),
+      onConfirm,
+      onCancel,
+    });
+
+  const guardRemoval = useEffectEvent((event: EventArg<'beforeRemove', true, { action: NavigationAction }>) => {
+    const { action } = event.data;
+    if (hasChanges() && action.type !== 'RESET') {
+      event.preventDefault();
+      askToDiscard(() => navigation.dispatch(action));
+    }
+  });
+  useEffect(() => navigation.addListener('beforeRemove', event => guardRemoval(event)), [navigation]);
+
+  const makeWay = useEffectEvent((other: Params) => {
+    if (hasChanges()) {
+      // The route names the other visit already: staying here takes that back.
+      const stay = () => navigation.setParams({ visitResourceId, date, identityValidation });
+      askToDiscard(() => onNext(other), stay);
+    } else {
+      onNext(other);
+    }
+  });
+  useEffect(() => {
+    if (next) {
+      makeWay(next);
+    }
+  }, [next]);
 
   const leave = () => {
     dispatch(resetEidData());
@@ -116,9 +140,22 @@ const VisitDetail = ({ navigation, route }: Props) => {
   );
 };
 
-/** Another visit starts anew, with nothing of the one before. */
-export const VisitDetailContainer = (props: Props) => (
-  <VisitDetail key={props.route.params.visitResourceId} {...props} />
-);
+/** Another visit starts anew, with nothing of the one before, once the nurse has let go of what she entered there. */
+export const VisitDetailContainer = ({ navigation, route: { params } }: Props) => {
+  const [shown, setShown] = useState(params);
+  const isSame = params.visitResourceId === shown.visitResourceId;
+  if (isSame && params !== shown) {
+    setShown(params);
+  }
+  return (
+    <VisitDetail
+      key={shown.visitResourceId}
+      navigation={navigation}
+      params={shown}
+      next={isSame ? undefined : params}
+      onNext={setShown}
+    />
+  );
+};
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

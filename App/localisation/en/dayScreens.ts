@@ -214,6 +214,7 @@ export const dayScreens = {
     patientArchivedTitle: 'Patient archived',
     patientArchivedMessage: 'You can unarchive the patient through Orvane',
     noData: 'No suggested patients could be found, please try again',
+    deviceOnly: 'Only the patients on this device were searched.',
     instruction: {
       line1: 'Search for a patient by name,',
       line2: 'national number or municipality.',

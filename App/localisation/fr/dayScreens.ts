@@ -220,6 +220,7 @@ export const dayScreens = {
     patientArchivedTitle: 'Patient archivé',
     patientArchivedMessage: 'Vous pouvez désarchiver le patient via Orvane.',
     noData: "Aucun patient correspondant n'a été trouvé, veuillez réessayer",
+    deviceOnly: 'Seuls les patients enregistrés sur cet appareil ont été recherchés.',
     instruction: {
       line1: 'Recherchez un patient par son nom,',
       line2: 'son numéro national ou sa commune.',

@@ -218,6 +218,7 @@ export const dayScreens = {
     patientArchivedTitle: 'Patiënt gearchiveerd',
     patientArchivedMessage: 'Je kan de patiënt dearchiveren via Orvane.',
     noData: 'Er werden geen mogelijke patiënten gevonden, probeer het opnieuw',
+    deviceOnly: 'Enkel de patiënten op dit toestel werden doorzocht.',
     instruction: {
       line1: 'Zoek een patiënt op naam,',
       line2: 'rijksregisternummer of gemeente.',

@@ -30,6 +30,12 @@ import { HandoverSummaryContainer } from '#/features/worklist/handover/HandoverS
 import { ReminderOverviewContainer } from '#/features/worklist/reminders/ReminderOverviewContainer';
 import { EditColleagueVisitFormContainer } from '#/features/worklist/EditColleagueVisitFormContainer';
 import { EditVisitFormContainer } from '#/features/worklist/EditVisitFormContainer';
+import { ColleagueDetailsContainer } from '#/features/worklist/colleagues/ColleagueDetailsContainer';
+import { ColleagueOverviewContainer } from '#/features/worklist/colleagues/ColleagueOverviewContainer';
+import { ColleagueWorkListContainer } from '#/features/worklist/colleagues/ColleagueWorkListContainer';
+import { MoreContainer } from '#/features/worklist/more/MoreContainer';
+import { PatientDetailContainer } from '#/features/worklist/patientSearch/PatientDetailContainer';
+import { SearchPatientContainer } from '#/features/worklist/patientSearch/SearchPatientContainer';
 import { WorkListContainer } from '#/features/worklist/WorkListContainer';
 import { BristolOptionList } from '#/ui/screens/BristolOptionList';
 import { Calendar } from '#/ui/screens/Calendar';
@@ -57,6 +63,13 @@ export const screens: ScreenTable = {
   [Screens.ALLERGY_OVERVIEW]: AllergyOverviewContainer,
   [Screens.WOUNDCARE_FORM]: WoundCareFormContainer,
   [Screens.REMINDER_OVERVIEW]: ReminderOverviewContainer,
+
+  [Screens.MORE]: MoreContainer,
+  [Screens.SEARCH_PATIENT]: SearchPatientContainer,
+  [Screens.PATIENT_DETAIL]: PatientDetailContainer,
+  [Screens.COLLEAGUE_OVERVIEW]: ColleagueOverviewContainer,
+  [Screens.COLLEAGUE_DETAILS]: ColleagueDetailsContainer,
+  [Screens.COLLEAGUE_WORKLIST]: ColleagueWorkListContainer,
 
   [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,

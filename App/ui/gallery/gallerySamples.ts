@@ -24,6 +24,7 @@ import { DatePickerSamples } from './samples/DatePickerSamples';
 import { DividerSamples } from './samples/DividerSamples';
 import { DropdownSamples } from './samples/DropdownSamples';
 import { EidPhotoSamples } from './samples/EidPhotoSamples';
+import { FilterToggleSamples } from './samples/FilterToggleSamples';
 import { FloatingActionButtonSamples } from './samples/FloatingActionButtonSamples';
 import { FormSamples } from './samples/FormSamples';
 import { GenderSamples } from './samples/GenderSamples';
@@ -79,6 +80,7 @@ export const gallerySamples: Record<string, ComponentType> = {
   Divider: DividerSamples,
   Dropdown: DropdownSamples,
   EidPhoto: EidPhotoSamples,
+  FilterToggle: FilterToggleSamples,
   FloatingActionButton: FloatingActionButtonSamples,
   Form: FormSamples,
   Gender: GenderSamples,

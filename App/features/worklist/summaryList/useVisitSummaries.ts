@@ -43,6 +43,8 @@ export function useVisitSummaries({
   const isFirstStart = !useAppSelector(selectWasInitializedOnline);
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
+  // Of a colleague's day nothing is stored: what was read of it stays while there is no connection.
+  const asksServer = canPerformOnline || !isOwn;
 
   const { currentData, isError, isFetching } = useFindVisitSummariesQuery(
     {
@@ -53,13 +55,12 @@ export function useVisitSummaries({
       sortingOrder: status === VisitStatus.EXECUTED ? SortingOrder.DESC : SortingOrder.ASC,
       page: 1,
     },
-    { skip: !canPerformOnline || isFirstStart || !executorId, refetchOnMountOrArgChange: true },
+    { skip: !asksServer || isFirstStart || !executorId, refetchOnMountOrArgChange: true },
   );
   const storedVisits = useAppSelector(state => selectVisitsOfDay(state, selectedDate));
   const answered = useMemo(
-    () =>
-      canPerformOnline ? currentData && replaceOutdated(currentData, storedVisits, getStatusesOf(status)) : undefined,
-    [canPerformOnline, currentData, storedVisits, status],
+    () => (asksServer ? currentData && replaceOutdated(currentData, storedVisits, getStatusesOf(status)) : undefined),
+    [asksServer, currentData, storedVisits, status],
   );
   const stored = useMemo(
     () => (isOwn && !answered ? summarizeStoredVisits(storedVisits, status, visitSearchQuery) : NO_SUMMARIES),
@@ -74,8 +75,8 @@ export function useVisitSummaries({
     }
   }, [countsItself, stored]);
 
-  const isWaiting = canPerformOnline ? !answered && !isError : isStarting;
-  const hasFailed = canPerformOnline && !answered && isError;
+  const isWaiting = asksServer ? !answered && !isError : isStarting;
+  const hasFailed = asksServer && !answered && isError;
   return {
     executorId,
     isOwn,
@@ -87,7 +88,8 @@ export function useVisitSummaries({
     hasFailed,
     isFetching,
     refresh() {
-      if (isOwn && userId) {
+      // A colleague's visits may have become the nurse's own.
+      if (userId) {
         void dispatch(loadVisits({ executorId: userId, date: selectedDate }));
       }
       dispatch(dropVisitSummaries(selectedDate));

@@ -1,0 +1,18 @@
+import { getApi } from '#/core/http/clients';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+
+/** Everyone who works for the nurse's organisation. */
+export const PractitionerRoleAPI = {
+  async findAll(activeOnly = true, signal?: AbortSignal): Promise<PractitionerRole[]> {
+    const params = { activeOnly };
+    return (await getApi().get<PractitionerRole[]>('/practitionerRole/tenant', { params, signal })).data;
+  },
+
+  async findById(id: string, signal?: AbortSignal): Promise<PractitionerRole> {
+    return (await getApi().get<PractitionerRole>(`/practitionerRole/${encodeURIComponent(id)}`, { signal })).data;
+  },
+
+  async findWorkingToday(signal?: AbortSignal): Promise<PractitionerRole[]> {
+    return (await getApi().get<PractitionerRole[]>('/practitionerRole/visitsAtDate', { signal })).data;
+  },
+};

@@ -1,0 +1,74 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectCoordinatesOthers } from '#/core/user/userSelectors';
+import { refreshVisitSummaries } from '#/data/workList/visitService';
+import { useColors } from '#/foundation/theme/useColors';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useStyles } from '#/ui/styles/useStyles';
+import { WorkList } from '#/features/worklist/WorkList';
+import { ColleagueItem } from './ColleagueItem';
+
+/** A colleague's visits of a day. Coordinators can plan with them, others only look. */
+export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWorkList'>) => {
+  const { colleague } = route.params;
+  const dispatch = useAppDispatch();
+  const { container } = useStyles();
+  const colors = useColors();
+  const canPerformOnline = useCanPerformOnline();
+  const coordinates = useAppSelector(selectCoordinatesOthers);
+  const [selectedDate, setSelectedDate] = useState(() => new Date());
+  const [isSelecting, setIsSelecting] = useState(false);
+  const multiSelectView = coordinates || isSelecting;
+
+  // Nothing of a colleague's day is on the phone: it is read again when the server can be asked.
+  const date = DateFormatter.formatToInternationalDate(selectedDate);
+  useFocusEffect(
+    useCallback(() => {
+      if (canPerformOnline) {
+        dispatch(refreshVisitSummaries(date));
+      }
+    }, [dispatch, canPerformOnline, date]),
+  );
+
+  const changeDay = (day: Date) => {
+    MatomoTracker.trackEvent(
+      AnalyticsCategories.WORKLIST,
+      AnalyticsActions.COLLEAGUE_CHANGE_DATE,
+      DateFormatter.formatToReadableDate(day),
+    );
+    setIsSelecting(false);
+    setSelectedDate(day);
+  };
+
+  return (
+    <View style={container.container}>
+      <LogoHeader canGoBack />
+      <View style={[styles.bar, { backgroundColor: colors.secondaryBackground, borderBottomColor: colors.separator }]}>
+        <ColleagueItem colleague={colleague} style={[container.column, styles.colleague]} />
+      </View>
+      <WorkList
+        executorResourceId={colleague.resourceId}
+        selectedDate={selectedDate}
+        onSelectDate={changeDay}
+        shouldDisableDatePickerWhenOffline
+        visitDetailEnabled={multiSelectView}
+        multiSelectView={multiSelectView}
+        hideMultiSelectCloseButton={coordinates}
+        setMultiSelectView={setIsSelecting}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { borderBottomWidth: 2 },
+  colleague: { backgroundColor: 'transparent', borderBottomWidth: 0 },
+});

@@ -1,0 +1,59 @@
+import { useCallback, useState } from 'react';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectUserPermissions } from '#/core/user/userSelectors';
+import { addOrUpdatePatient } from '#/data/patient/patientActions';
+import { quickSearch } from '#/data/patient/patientSearchAsyncThunks';
+import type { Patient } from '#/foundation/records/Patient';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useCanOpen } from '#/ui/components/useCanOpen';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { SearchPatient } from './SearchPatient';
+
+/** Finds a patient, to open her file or to hand her to whoever opened this screen. */
+export const SearchPatientContainer = ({ navigation, route }: ScreenProps<'SearchPatient'>) => {
+  const onPressItem = route.params?.onPressItem;
+  const dispatch = useAppDispatch();
+  const canGoBack = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), DISPLAY_WORKLIST);
+  const openForm = useCanOpen()(Screens.PATIENT_FORM);
+  const [query, setQuery] = useState('');
+
+  const search = useCallback(async () => {
+    const result = await dispatch(quickSearch(query));
+    if (!quickSearch.fulfilled.match(result)) {
+      throw result.payload;
+    }
+    return { patients: result.payload, isDeviceOnly: result.meta.isDeviceOnly };
+  }, [dispatch, query]);
+  const isSearched = query.trim().length > LayoutConstants.MIN_QUICK_SEARCH_LENGTH;
+  // Who was searched on this device only is searched again once the server can be asked.
+  const { data, isLoading, reload } = useFocusedLoad(isSearched ? search : undefined, { worksOffline: true });
+
+  const openPatient = (patient: Patient) => {
+    if (!navigation.isFocused()) {
+      // A second tap must not open her twice.
+    } else if (onPressItem) {
+      onPressItem(patient);
+    } else {
+      dispatch(addOrUpdatePatient(patient));
+      navigation.navigate(Screens.PATIENT_DETAIL, { patientId: patient.resourceId });
+    }
+  };
+
+  return (
+    <SearchPatient
+      isSearched={isSearched}
+      loading={!data || (isLoading && data.patients.length === 0)}
+      searchResults={data?.patients ?? []}
+      isDeviceOnly={data?.isDeviceOnly ?? false}
+      canGoBack={canGoBack}
+      onSearch={(text = '') => setQuery(text)}
+      onRetry={reload}
+      onPressItem={openPatient}
+      onAdd={openForm && (() => openForm())}
+    />
+  );
+};

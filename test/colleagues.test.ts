@@ -1,0 +1,111 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { openScreen } from './support/openScreen.ts';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+
+const waitForPlanned = (page: Page, count: number) =>
+  page.getByRole('tab', { name: `Gepland ${count}`, exact: true }).waitFor();
+const visitOf = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(name) }).first();
+const colleague = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^\\w{3} ?${name}$`) });
+/** They need the connection, which a day that has just begun may still be waiting for. */
+async function openColleagues(page: Page) {
+  await page.getByRole('tab', { name: /^(Meer|Plus)$/ }).click();
+  const entry = page.getByTestId('moreScreen.colleagues');
+  await expect.poll(() => entry.evaluate(element => getComputedStyle(element).opacity)).toBe('1');
+  await entry.click();
+}
+
+test('three planned visits go to a colleague, who finds them in her worklist', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await waitForPlanned(page, 9);
+  await visitOf(page, 'Wouters Firmin').click({ delay: 800 });
+  await visitOf(page, 'Desmet Roger').click();
+  await visitOf(page, 'Benhaddou').click();
+  await press(page, 'Doorgeven');
+  await colleague(page, 'Nollet Pieter').waitFor();
+  expect(await colleague(page, 'Verhelst Marijke').count()).toBe(0);
+  expect(await page.getByRole('button', { name: /^Werklijst: / }).count()).toBe(0);
+  await colleague(page, 'Nollet Pieter').click();
+  await waitForPlanned(page, 6);
+
+  const other = await openPhone();
+  await startDay(other.page, /Pieter Nollet/);
+  await waitForPlanned(other.page, 6);
+  await visitOf(other.page, 'Wouters Firmin').waitFor();
+  expect((await server.readLedger()).filter(({ path }) => path.includes('transfer'))).toHaveLength(1);
+  expect([...errors, ...other.errors]).toEqual([]);
+});
+
+test('what only another tab can show opens there, with the way back that it has there', async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page, /Nathalie Delvaux/);
+  await visitOf(page, 'Lemaire Achille').click();
+  await page.getByRole('tab', { name: /^Visite/, selected: true }).waitFor();
+  await openScreen(page, 'ColleagueOverview', undefined);
+  await press(page, 'Liste de travail: Verhelst Marijke');
+  await page.getByRole('tab', { name: 'Plus', selected: true }).waitFor();
+  await page.getByRole('tab', { name: 'Planifiées 9', exact: true }).waitFor();
+  // What was read of her day stays there.
+  await visitOf(page, 'Wouters Firmin').waitFor();
+  await context.setOffline(true);
+  await page.getByText('Vous êtes hors ligne').filter({ visible: true }).first().waitFor();
+  expect(await visitOf(page, 'Wouters Firmin').isVisible()).toBe(true);
+  await page.getByTestId('lgooHeaderBackIcon').filter({ visible: true }).last().click();
+  await page.getByTestId('moreScreen.patients').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a coordinator takes over a visit from the list of a colleague, and has it without a connection', async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page, /Nathalie Delvaux/);
+  await page.getByRole('tab', { name: 'Planifiées 4', exact: true }).waitFor();
+  await openColleagues(page);
+  await press(page, 'Liste de travail: Verhelst Marijke');
+  // All that can be done here is selecting, and that can't be ended.
+  await visitOf(page, 'Wouters Firmin').click();
+  expect(await page.getByTestId('multiSelect.closeButton').count()).toBe(0);
+  // The worklist is in sight, and read, before the visit has become hers.
+  await page.route(/visit\/transfer/, async route => {
+    await pause(1000);
+    await route.continue();
+  });
+  await press(page, 'Transférer');
+  await colleague(page, 'Delvaux Nathalie').click();
+  await page.getByRole('tab', { name: 'Liste de travail', selected: true }).waitFor();
+  await page.getByRole('tab', { name: 'Planifiées 5', exact: true }).waitFor();
+  await expect.poll(async () => (await server.readRequests()).every(({ status }) => status)).toBe(true);
+
+  await context.setOffline(true);
+  await page.getByText('Vous êtes hors ligne').filter({ visible: true }).first().waitFor();
+  await visitOf(page, 'Wouters Firmin').click();
+  await page.getByRole('tab', { name: /^Visite/, selected: true }).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('colleagues that could not be loaded are not "none": they come with the connection', async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await server.disturb({ path: 'practitionerRole/', status: 500, times: 100 });
+  await openColleagues(page);
+  const failure = page.getByText(/^Ophalen van collega's mislukt/);
+  await failure.waitFor();
+  await server.endFaults();
+  await press(page, 'Vernieuwen');
+  await colleague(page, 'Nollet Pieter').waitFor();
+  expect(await colleague(page, 'Hoste Lien').count()).toBe(0);
+
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
+  await page.getByRole('switch', { name: 'Werkt vandaag' }).click();
+  await failure.waitFor();
+  await context.setOffline(false);
+  await page.getByRole('searchbox').fill('lièn');
+  await colleague(page, 'Hoste Lien').click();
+  await page.getByText('0400 00 01 05').waitFor();
+  expect(errors).toEqual([]);
+});

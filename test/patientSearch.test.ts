@@ -1,0 +1,72 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { chooseReader, enterPin, press, signIn, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+
+const DEVICE_ONLY = 'Enkel de patiënten op dit toestel werden doorzocht.';
+const search = (page: Page, text: string) => page.getByRole('searchbox').fill(text);
+const found = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+
+async function openSearch(page: Page) {
+  await page.getByRole('tab', { name: 'Meer' }).click();
+  await press(page, 'Patiënten');
+}
+
+test('a patient is found by name, and without a connection the nurse reads that only this device was searched', async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await openSearch(page);
+  await search(page, 'peeters g');
+  await found(page, 'Peeters Godelieve').click();
+  await page.getByRole('tab', { name: 'Patiënt', selected: true }).waitFor();
+  await page.getByText('Hopveldstraat 27', { exact: true }).waitFor();
+  await page.getByTestId('patientHeaderBackIcon').click();
+  expect(await page.getByText(DEVICE_ONLY).count()).toBe(0);
+
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
+  await search(page, 'GOOIK');
+  await found(page, 'Lemaire Achille').waitFor();
+  await page.getByText(DEVICE_ONLY).waitFor();
+  await search(page, 'nobody');
+  await page.getByText('Geen resultaten gevonden').waitFor();
+  await page.getByText(DEVICE_ONLY).waitFor();
+  // The server is asked as soon as it can be.
+  await context.setOffline(false);
+  await page.getByText(DEVICE_ONLY).waitFor({ state: 'detached' });
+  await search(page, 'no');
+  await page.getByTestId('searchPatientScreen.instructions').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a search that the server refuses is no answer about patients elsewhere', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openSearch(page);
+  await server.disturb({ path: 'search/sliced', status: 500, times: 100 });
+  await search(page, 'zzz');
+  await page.getByText(DEVICE_ONLY).waitFor();
+  await server.endFaults();
+  await press(page, 'Vernieuwen');
+  await page.getByText(DEVICE_ONLY).waitFor({ state: 'detached' });
+  await page.getByText('Geen resultaten gevonden').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('who has no worklist begins with the search, and sees no care', async () => {
+  const { page, errors } = await openPhone();
+  await chooseReader(page);
+  await signIn(page, /Ingrid Maertens/);
+  await enterPin(page);
+  await enterPin(page);
+  await page.getByRole('tab', { name: 'Zoeken', selected: true }).waitFor();
+  expect(await page.getByRole('tab').allInnerTexts()).toHaveLength(2);
+  expect(await page.getByTestId('lgooHeaderBackIcon').count()).toBe(0);
+  await search(page, 'goossens');
+  await found(page, 'Goossens Maria').first().click();
+  await page.getByTestId('patientDetailInfoCard').waitFor();
+  expect(await page.getByText('Vitale parameters').count()).toBe(0);
+  expect(errors).toEqual([]);
+});

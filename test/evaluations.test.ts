@@ -99,7 +99,10 @@ test.each([
   await context.setOffline(true);
   await page.getByText('Je bent offline').last().waitFor();
   await openScreen(page, scale.form, { patientResourceId });
-  await page.getByText('Het laden is mislukt.').last().waitFor();
+  await page
+    .getByText(/Ophalen van laatste .* is mislukt/)
+    .last()
+    .waitFor();
   await context.setOffline(false);
   await page.getByRole('radiogroup').waitFor();
   let seen = '';

@@ -33,6 +33,14 @@ export function requireRecord<Answer>(answer: unknown): Answer {
   return answer as Answer;
 }
 
+/** For reads: without its list an answer tells nothing, least of all that there is nothing. */
+export function requireList<Item>(list: Item[] | null | undefined): Item[] {
+  if (!Array.isArray(list)) {
+    throw createNoAnswerError();
+  }
+  return list;
+}
+
 /** The same for deletions, which are answered with an `ActionResponse`. */
 export function requireOutcome<Answer>(answer: unknown): Answer {
   if (!isObject(answer) || !('success' in answer)) {

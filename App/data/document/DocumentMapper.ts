@@ -3,12 +3,13 @@ import type { Document } from '#/foundation/records/Document';
 const VISIT = 'VISIT';
 
 /** The server links a document to what it belongs to, the app to its visit only. */
-export interface ApiDocument extends Omit<Document, 'visitResourceId'> {
+export interface ApiDocument extends Omit<Document, 'visitResourceId' | 'documents'> {
+  documents?: ApiDocument[] | null;
   encounterReferableItem?: { type: string; reference: string };
 }
 
 const mapToView = ({ encounterReferableItem: item, ...rest }: ApiDocument): Document => {
-  const document = { ...rest, attachment: rest.attachment ?? [] };
+  const document = { ...rest, attachment: rest.attachment ?? [], documents: rest.documents?.map(mapToView) };
   return item?.type === VISIT ? { ...document, visitResourceId: item.reference } : document;
 };
 

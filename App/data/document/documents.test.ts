@@ -52,3 +52,12 @@ it('is there once after a lost answer, and after a failure and a second try', as
   const added = await readAdded();
   expect(added.map(({ attachment }) => attachment.length)).toEqual([2]);
 });
+
+it('gives each document its list of files, also those within another', async () => {
+  const [sent] = (await DocumentAPI.findAll(PATIENT, 1)).page.content;
+  const bare = { ...sent, attachment: null };
+  const page = { content: [{ ...bare, documents: [bare] }], hasMore: false };
+  await server.disturb({ path: '/document\\?', status: 200, body: { page } });
+  const [read] = (await DocumentAPI.findAll(PATIENT, 1)).page.content;
+  expect([read!, ...read!.documents!].map(({ attachment }) => attachment)).toEqual([[], []]);
+});

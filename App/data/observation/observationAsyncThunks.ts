@@ -1,3 +1,4 @@
+import { requireList } from '#/core/http/foreignAnswers';
 import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
@@ -97,7 +98,8 @@ export const findObservationDetail = createObservationRead(
     const { content, hasMore } = answer.page;
     return {
       patientId,
-      observations: completeObservations(content),
+      // The first page takes the place of what is stored.
+      observations: completeObservations(requireList(content)),
       observationCode,
       deletePrevious: page === 1,
       hasMore,

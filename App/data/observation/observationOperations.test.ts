@@ -169,6 +169,13 @@ describe('the history of a parameter', () => {
     expect(history()).toEqual(first!.observations);
   });
 
+  it('stays as it was when the answer holds no list', async () => {
+    const { observations } = (await load())!;
+    await server.disturb({ path: 'observationSetCodes', status: 200, body: { page: { content: null } } });
+    await expect(load()).rejects.toBeDefined();
+    expect(history()).toEqual(observations);
+  });
+
   it('follows what the nurse corrects and deletes, and asks for nothing without a connection', async () => {
     await load();
     const [latest, previous] = history() as [Observation, Observation];

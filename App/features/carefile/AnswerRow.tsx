@@ -28,7 +28,7 @@ export const AnswerRow = ({ selected, onPress, testID, children }: Props) => {
       style={[styles.row, selected && { backgroundColor: colors.selectedBackground }]}
     >
       {children}
-      <View style={styles.mark}>{selected && mapToIcon(IconType.CHECKMARK, ICON_SIZE.SMALL, colors.primary)}</View>
+      <View style={styles.mark}>{selected && mapToIcon(IconType.CHECKMARK, ICON_SIZE.SMALL, colors.selectedText)}</View>
     </Pressable>
   );
 };

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, type ReactNode } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { IconType } from '#/foundation/theme/IconType';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
@@ -22,7 +22,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Questions about a patient under a title bar with the checkmark that saves them online. */
+/** Questions about a patient under a title bar with the checkmark that saves the answers. */
 export const QuestionnairePage = ({
   patientResourceId,
   title,
@@ -36,6 +36,12 @@ export const QuestionnairePage = ({
 }: Props) => {
   const { container, flexContainer } = useStyles();
   useBackButton(onLeave, hasChanges);
+  useEffect(() => {
+    if (isSaving) {
+      // A field with the focus goes on taking letters, whatever lies over it.
+      Keyboard.dismiss();
+    }
+  }, [isSaving]);
   return (
     <View style={container.container}>
       <MinimizedPatientHeader

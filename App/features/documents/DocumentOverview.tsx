@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { Document } from '#/foundation/records/Document';
+import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Button } from '#/ui/components/Button';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
@@ -76,7 +77,9 @@ export const DocumentOverview = ({
     return <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_DOCUMENTS)} onRetry={onRefresh} />;
   }
   if (data.length === 0) {
-    return <ListEmptyComponent testID={ids.EMPTY_LIST} label={t('documentOverviewScreen.listEmpty')} />;
+    return (
+      <ListEmptyComponent icon={IconType.FILE} testID={ids.EMPTY_LIST} label={t('documentOverviewScreen.listEmpty')} />
+    );
   }
   return (
     <RecyclingList

@@ -46,6 +46,8 @@ interface Props {
   testID?: string;
 }
 
+/** Of the circle's width: three letters fit. */
+const LARGEST_INITIALS = 0.4;
 const LIGHT_BACKGROUNDS: (string | undefined)[] = [mapToColor('cyan'), mapToColor('yellow'), Colors.white];
 
 const Trigram = ({
@@ -60,7 +62,11 @@ const Trigram = ({
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
   const look = [useStyles().avatar.regular, styles.centred, { backgroundColor }, containerStyle];
   const color = LIGHT_BACKGROUNDS.includes(backgroundColor) ? Colors.black : Colors.white;
-  const initials = <Text style={[Typography.fontStyleHeader5, { color }, textStyle]}>{avatar}</Text>;
+  const text = StyleSheet.flatten([Typography.fontStyleHeader5, { color }, textStyle]) as TextStyle;
+  const { width } = StyleSheet.flatten(look) as ViewStyle;
+  // Letters grow on a tablet, and the circle doesn't.
+  const fontSize = Math.min(Number(text.fontSize), Number(width) * LARGEST_INITIALS);
+  const initials = <Text style={[text, { fontSize }]}>{avatar}</Text>;
   const id = `${testID}${TestIds.avatar.TRIGRAM}`;
 
   if (!onPress) {

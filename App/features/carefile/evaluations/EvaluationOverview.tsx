@@ -16,13 +16,15 @@ interface Props extends ScoreHistoryProps {
 
 /** The history of one kind of evaluation, and the way to a new one. */
 export const EvaluationOverview = ({ patientResourceId, title, onAdd, ...history }: Props) => {
-  const { container } = useStyles();
+  const { container, flexContainer } = useStyles();
   const navigation = useNavigation();
   return (
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
       <TitleWithActions headerText={title} rightIcon={IconType.ADD} rightAction={onAdd} unavailableOffline />
-      <ScoreHistory {...history} />
+      <View style={[flexContainer, container.column]}>
+        <ScoreHistory {...history} />
+      </View>
     </View>
   );
 };

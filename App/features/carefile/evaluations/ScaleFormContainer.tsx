@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import type { Routes } from '#/core/navigation/routes';
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { createQuestionnaireObject, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { useAppSelector } from '#/core/store/hooks';
@@ -56,7 +57,11 @@ export const ScaleFormContainer = ({ scale, params }: Props) => {
     if (response) {
       return <EvaluationForm startScore={startScore} response={response} onChange={setEdited} />;
     }
-    return latest.status === 'loading' ? <Spinner /> : <LoadFailed onRetry={latest.reload} />;
+    return latest.status === 'loading' ? (
+      <Spinner />
+    ) : (
+      <LoadFailed message={getErrorMessage(loadingError)} onRetry={latest.reload} />
+    );
   };
 
   return (

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import type { Observation } from '#/foundation/records/Observation';
+import { IconType } from '#/foundation/theme/IconType';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { Divider } from '#/ui/components/Divider';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
@@ -48,7 +48,7 @@ export const ScoreHistory = ({ rows, history, emptyText }: ScoreHistoryProps) =>
     return hasFailed && !loading ? (
       <LoadFailed onRetry={refresh} />
     ) : (
-      <ListEmptyComponent loading={loading || !isAnswered} label={emptyText} />
+      <ListEmptyComponent icon={IconType.TASK} loading={loading || !isAnswered} label={emptyText} />
     );
   }
   const renderEnd = () => {
@@ -59,7 +59,7 @@ export const ScoreHistory = ({ rows, history, emptyText }: ScoreHistoryProps) =>
         </ListEnd>
       );
     }
-    return hasFailed ? <ListEnd label={t('loadFailed')} /> : <Divider />;
+    return hasFailed ? <ListEnd label={t('loadFailed')} /> : null;
   };
   return (
     <RecyclingList
@@ -73,7 +73,6 @@ export const ScoreHistory = ({ rows, history, emptyText }: ScoreHistoryProps) =>
           onPress={onPress}
         />
       )}
-      ItemSeparatorComponent={Divider}
       ListFooterComponent={renderEnd()}
       contentContainerStyle={container.listContent}
       refreshing={isRefreshing}

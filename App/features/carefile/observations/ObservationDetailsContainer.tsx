@@ -96,7 +96,13 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
   const graph: TabPage = {
     key: GRAPH_TAB,
     title: t('vitalParametersDetailScreen.graph'),
-    content: <ObservationDetailsGraphContainer history={history} loading={!reading.isAnswered && !reading.hasFailed} />,
+    // Without any value it says why, as the overview does.
+    content:
+      history.length > 0 ? (
+        <ObservationDetailsGraphContainer history={history} loading={!reading.isAnswered && !reading.hasFailed} />
+      ) : (
+        overview.content
+      ),
   };
 
   return (

@@ -1,6 +1,5 @@
 import { useContext, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DELETE_PARAMETERS } from '#/core/accessRights/accessRightLists';
@@ -18,16 +17,12 @@ import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
-import { IconType } from '#/foundation/theme/IconType';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
-import { useBackButton } from '#/ui/forms/useBackButton';
-import { useStyles } from '#/ui/styles/useStyles';
 import { PatientContext } from '#/features/context/PatientContext';
+import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
 import { ObservationDetailsForm } from './ObservationDetailsForm';
 import { putIntoVisit } from './observationFormEntries';
 import { useVisitValues } from './useVisitValues';
@@ -39,7 +34,6 @@ type Edits = Readonly<Record<number, Observation>>;
 export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenProps<'ObservationDetailsForm'>) => {
   const { patientResourceId, observationKey, observation: given, onSaved } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const dispatch = useAppDispatch();
   const { doWhenOnline } = useConnection();
   const { accessRights } = useContext(PatientContext);
@@ -80,7 +74,6 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const hasChanges = isNew || Array.isArray(given) || Object.keys(edits).length > 0;
 
   const goBack = () => navigation.goBack();
-  useBackButton(goBack, hasChanges);
 
   const change = (position: number, observation: Observation) =>
     setEdits(others => ({ ...others, [position]: observation }));
@@ -179,19 +172,16 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     );
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader
-        patientResourceId={patientResourceId}
-        shouldTriggerDiscardChangesAlert={hasChanges}
-        onLeftIconToggle={goBack}
-      />
-      <TitleWithActions
-        headerText={ObservationFormatter.formatTitle(observationKey)}
-        rightIcon={IconType.CHECKMARK}
-        rightAction={submit}
-        disabled={!isComplete}
-        loading={isBusy}
-      />
+    <QuestionnairePage
+      patientResourceId={patientResourceId}
+      title={ObservationFormatter.formatTitle(observationKey)}
+      hasChanges={hasChanges}
+      onLeave={goBack}
+      canSave={isComplete}
+      isSaving={isBusy}
+      onSave={submit}
+      unavailableOffline={false}
+    >
       <ObservationDetailsForm
         patientResourceId={patientResourceId}
         fields={observations.map(observation => ({
@@ -205,6 +195,6 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
         onDelete={AccessRightUtil.hasAccess(accessRights, DELETE_PARAMETERS) ? askToDelete : undefined}
         isBusy={isBusy}
       />
-    </View>
+    </QuestionnairePage>
   );
 };

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { Observation } from '#/foundation/records/Observation';
-import { Divider } from '#/ui/components/Divider';
+import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
@@ -52,14 +52,18 @@ export const ObservationDetailsOverview = ({
         </ListEnd>
       );
     }
-    return hasFailed ? <ListEnd label={t('loadFailed')} /> : <Divider />;
+    return hasFailed ? <ListEnd label={t('loadFailed')} /> : null;
   };
 
   if (rows.length === 0) {
     return hasFailed && !isAnswered && !loading ? (
       <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_VITAL_PARAMETER_DETAIL)} onRetry={onRefresh} />
     ) : (
-      <ListEmptyComponent loading={loading || !isAnswered} label={t('vitalParametersOverviewScreen.emptyList')} />
+      <ListEmptyComponent
+        icon={IconType.STATISTICS}
+        loading={loading || !isAnswered}
+        label={t('vitalParametersOverviewScreen.emptyList')}
+      />
     );
   }
   return (
@@ -74,7 +78,6 @@ export const ObservationDetailsOverview = ({
             onPress={onPress && (() => onPress(item))}
           />
         )}
-        ItemSeparatorComponent={Divider}
         ListFooterComponent={renderEnd()}
         refreshing={refreshing}
         onRefresh={onRefresh}

@@ -1,17 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { Observation } from '#/foundation/records/Observation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { Pressable } from '#/ui/components/Pressable';
-import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { TurningChevron } from '#/ui/components/TurningChevron';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-const { ICON_SIZE, SPACING } = LayoutConstants;
+const { SPACING } = LayoutConstants;
 const { TITLE, VALUE, LAST_VALUE } = TestIds.observationHeader;
 
 interface Props {
@@ -39,7 +38,7 @@ export const ObservationFieldHeader = ({ title, unit, value, isActive, lastKnown
         <Text testID={VALUE} numberOfLines={2} style={[text.value, styles.value]}>
           {value}
         </Text>
-        {mapToIcon(isActive ? IconType.CHEVRON_UP : IconType.CHEVRON_DOWN, ICON_SIZE.XXS)}
+        <TurningChevron isExpanded={isActive} />
       </View>
       {lastKnownValue && (
         <Text testID={LAST_VALUE} style={[styles.lastValue, { color: colors.secondaryText }]}>
@@ -53,7 +52,7 @@ export const ObservationFieldHeader = ({ title, unit, value, isActive, lastKnown
 const styles = StyleSheet.create({
   header: { minHeight: 60, justifyContent: 'center', paddingVertical: SPACING.S },
   row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S },
-  title: { flex: 1 },
+  title: { flex: 1, fontWeight: '600' },
   value: { flexShrink: 1, fontWeight: 'bold', textAlign: 'right' },
   lastValue: { ...Typography.fontStyleSmall, fontStyle: 'italic' },
 });

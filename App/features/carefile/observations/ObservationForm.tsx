@@ -7,8 +7,8 @@ import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSe
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { Divider } from '#/ui/components/Divider';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { useStyles } from '#/ui/styles/useStyles';
 import { ObservationFieldHeader } from './ObservationFieldHeader';
 import { getBodyMassIndex } from './observationFormEntries';
 import { ObservationValueField } from './ObservationValueField';
@@ -19,15 +19,18 @@ interface Props {
   onChangeObservation: (code: string, observation: Observation) => void;
 }
 
+const { SPACING } = LayoutConstants;
+
 /** One section for each parameter; each opens by itself. */
 export const ObservationForm = ({ patientResourceId, entries, onChangeObservation }: Props) => {
   const [openCodes, setOpenCodes] = useState<readonly string[]>([]);
+  const { container } = useStyles();
   const bodyMassIndex = getBodyMassIndex(entries);
   const toggle = (code: string) =>
     setOpenCodes(openCodes.includes(code) ? openCodes.filter(other => other !== code) : [...openCodes, code]);
 
   return (
-    <FieldScrollView>
+    <FieldScrollView contentStyle={styles.content}>
       {entries.map(({ observationSetTemplateEntry, observation }) => {
         const { code, shortDescription, description, unit } = observationSetTemplateEntry;
         const calculatedValue = code === BMI_CODE ? bodyMassIndex : undefined;
@@ -36,14 +39,16 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
           ? ObservationFormatter.format(observation)
           : undefined;
         return (
-          <View key={code}>
-            <ObservationFieldHeader
-              title={shortDescription || description}
-              unit={unit}
-              value={calculatedValue === undefined ? value : `${calculatedValue} ${unit ?? ''}`.trim()}
-              isActive={isActive}
-              onPress={() => toggle(code)}
-            />
+          <View key={code} style={container.bottomBorder}>
+            <View style={styles.header}>
+              <ObservationFieldHeader
+                title={shortDescription || description}
+                unit={unit}
+                value={calculatedValue === undefined ? value : `${calculatedValue} ${unit ?? ''}`.trim()}
+                isActive={isActive}
+                onPress={() => toggle(code)}
+              />
+            </View>
             {isActive && (
               <View style={styles.field}>
                 <ObservationValueField
@@ -56,7 +61,6 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
                 />
               </View>
             )}
-            <Divider />
           </View>
         );
       })}
@@ -64,4 +68,8 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
   );
 };
 
-const styles = StyleSheet.create({ field: { paddingBottom: LayoutConstants.SPACING.M } });
+const styles = StyleSheet.create({
+  content: { padding: SPACING.NONE },
+  header: { paddingHorizontal: SPACING.M },
+  field: { paddingHorizontal: SPACING.M, paddingBottom: SPACING.M },
+});

@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -15,14 +14,10 @@ import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryC
 import { EVALUATIONS_CODES } from '#/foundation/codes/observationCodes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
-import { IconType } from '#/foundation/theme/IconType';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { Spinner } from '#/ui/components/Spinner';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useBackButton } from '#/ui/forms/useBackButton';
-import { useStyles } from '#/ui/styles/useStyles';
+import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
 import { ObservationForm } from './ObservationForm';
 import {
   applyEdits,
@@ -63,7 +58,6 @@ const useTemplates = () => {
 export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'ObservationForm'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const { templates, hasFailed, reload } = useTemplates();
   const profile = useAppSelector(selectUserProfile);
   const language = useAppSelector(selectUserLanguage);
@@ -91,7 +85,6 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const entries = useMemo(() => applyEdits(untouched, edits), [untouched, edits]);
 
   const goBack = () => navigation.goBack();
-  useBackButton(goBack, true);
 
   const submit = () => {
     // A second press, while the screen is on its way out.
@@ -128,19 +121,17 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   };
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader
-        patientResourceId={patientResourceId}
-        shouldTriggerDiscardChangesAlert
-        onLeftIconToggle={goBack}
-      />
-      <TitleWithActions
-        headerText={t('vitalParametersOverviewScreen.title')}
-        rightIcon={IconType.CHECKMARK}
-        rightAction={submit}
-        disabled={entries.length === 0}
-      />
+    <QuestionnairePage
+      patientResourceId={patientResourceId}
+      title={t('vitalParametersOverviewScreen.title')}
+      hasChanges
+      onLeave={goBack}
+      canSave={entries.length > 0}
+      isSaving={false}
+      onSave={submit}
+      unavailableOffline={false}
+    >
       {renderBody()}
-    </View>
+    </QuestionnairePage>
   );
 };

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
-import { Divider } from '#/ui/components/Divider';
+import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList } from '#/ui/components/RecyclingList';
@@ -35,8 +35,6 @@ export const ObservationOverview = ({ groups, getOpening, status, isLoading, onR
             onPress={getOpening(item)}
           />
         )}
-        ItemSeparatorComponent={Divider}
-        ListFooterComponent={Divider}
         refreshing={isLoading}
         onRefresh={onRefresh}
       />
@@ -47,6 +45,7 @@ export const ObservationOverview = ({ groups, getOpening, status, isLoading, onR
     <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_VITAL_PARAMETERS)} onRetry={onRefresh} />
   ) : (
     <ListEmptyComponent
+      icon={IconType.STATISTICS}
       // Only an answer can say that there is nothing.
       loading={status !== 'ready'}
       label={t('vitalParametersOverviewScreen.emptyList')}

@@ -44,7 +44,7 @@ export const ObservationOverviewItem = ({
   shortDescription = false,
   testID,
 }: Props) => {
-  const { item } = useStyles();
+  const { container, item } = useStyles();
   const { secondaryText } = useColors();
   const vitalParameters = useAppSelector(selectVitalParameterTemplates);
   const woundEvaluations = useAppSelector(selectWoundEvaluationTemplates);
@@ -74,12 +74,12 @@ export const ObservationOverviewItem = ({
     </>
   );
   return onPress ? (
-    <Pressable role="button" testID={testID} onPress={onPress} style={styles.row}>
+    <Pressable role="button" testID={testID} onPress={onPress} style={[container.bottomBorder, styles.row]}>
       {content}
       {mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
     </Pressable>
   ) : (
-    <View testID={testID} style={styles.row}>
+    <View testID={testID} style={[container.bottomBorder, styles.row]}>
       {content}
     </View>
   );

@@ -9,6 +9,7 @@ import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
@@ -58,7 +59,7 @@ export const GordonFormContainer = ({ route }: ScreenProps<'GordonForm'>) => {
     return latest.status === 'loading' ? (
       <Spinner testID={TestIds.anamnesis.SPINNER} />
     ) : (
-      <LoadFailed onRetry={latest.reload} />
+      <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_ANAMNESIS)} onRetry={latest.reload} />
     );
   };
 
@@ -66,8 +67,9 @@ export const GordonFormContainer = ({ route }: ScreenProps<'GordonForm'>) => {
     <QuestionnairePage
       patientResourceId={patientResourceId}
       title={t('anamnesisScreen.gordon')}
-      hasChanges
+      hasChanges={canEdit}
       onLeave={leave}
+      canSave={response !== undefined && profile !== undefined}
       isSaving={isSaving}
       onSave={canEdit ? submit : undefined}
       unavailableOffline={false}

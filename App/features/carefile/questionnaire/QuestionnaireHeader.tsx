@@ -5,6 +5,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { TurningChevron } from '#/ui/components/TurningChevron';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const { SPACING, TOUCH_SIZE } = LayoutConstants;
 
@@ -27,6 +28,7 @@ export const QuestionnaireHeader = ({
   isSubHeader = false,
 }: Props) => {
   const colors = useColors();
+  const { container } = useStyles();
   return (
     <Pressable
       role="button"
@@ -34,6 +36,7 @@ export const QuestionnaireHeader = ({
       accessible={expandOrCollapseHeader !== undefined}
       onPress={expandOrCollapseHeader}
       style={[
+        container.bottomBorder,
         styles.row,
         isSubHeader && styles.subRow,
         {

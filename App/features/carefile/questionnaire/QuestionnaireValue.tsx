@@ -1,4 +1,4 @@
-import { Fragment, useContext } from 'react';
+import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
@@ -7,7 +7,7 @@ import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
 import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { hasChildWithValue } from '#/foundation/util/QuestionnaireResponseValueHelper';
-import { Divider } from '#/ui/components/Divider';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
 import { QuestionnaireAnswerField } from './QuestionnaireAnswerField';
@@ -35,6 +35,7 @@ const NO_PARENTS: OpenGroups = [];
 /** A question, or a group with all that is in it. */
 export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Props) => {
   const { accessRights } = useContext(PatientContext);
+  const { container } = useStyles();
   const { openGroups, onOpenGroupsChange, onValueChange, isHidden } = shared;
   const { linkId, type, text, items = [] } = item;
 
@@ -57,23 +58,20 @@ export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Pr
         isSubHeader={parents.length > 0}
         expandOrCollapseHeader={linkId ? () => onOpenGroupsChange(isExpanded ? parents : path) : undefined}
       />
-      <Divider />
       {isExpanded &&
         items
           .filter(child => !isHidden(child))
           .map(child => (
-            <Fragment key={child.linkId}>
-              <View
-                testID={`${TestIds.questionnaire.GROUP_CHILDREN}${linkId}`}
-                style={child.type !== QuestionnaireType.GROUP && styles.question}
-              >
-                <QuestionnaireValue {...shared} item={child} parents={path} />
-              </View>
-              <Divider />
-            </Fragment>
+            <View
+              key={child.linkId}
+              testID={`${TestIds.questionnaire.GROUP_CHILDREN}${linkId}`}
+              style={child.type !== QuestionnaireType.GROUP && [container.bottomBorder, styles.question]}
+            >
+              <QuestionnaireValue {...shared} item={child} parents={path} />
+            </View>
           ))}
     </>
   );
 };
 
-const styles = StyleSheet.create({ question: { marginVertical: SPACING.M, marginHorizontal: SPACING.L } });
+const styles = StyleSheet.create({ question: { paddingVertical: SPACING.M, paddingHorizontal: SPACING.L } });

@@ -145,7 +145,9 @@ const LoadedForm = ({ index, ...props }: Props & { index: number }) => {
       {status === 'failed' && (
         <LoadFailed message={getErrorMessage(ErrorMessageKey.CAREPLAN_DETAIL)} onRetry={reload} />
       )}
-      {status === 'empty' && <ListEmptyComponent label={getErrorMessage(ErrorMessageKey.TREATMENT_GONE)} />}
+      {status === 'empty' && (
+        <ListEmptyComponent icon={IconType.ALERT} label={getErrorMessage(ErrorMessageKey.TREATMENT_GONE)} />
+      )}
     </View>
   );
 };

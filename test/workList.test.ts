@@ -170,7 +170,7 @@ test('what can not be drawn leaves the other days, the menu and the worklist in 
   }));
   await page.getByText('Peeters Godelieve').first().click();
   await failure.waitFor();
-  await page.context().unrouteAll();
+  await page.context().unrouteAll({ behavior: 'wait' });
   await press(page, 'Terug naar werklijst');
   await page.getByText('Wouters Firmin').first().waitFor();
 
@@ -182,7 +182,7 @@ test('what can not be drawn leaves the other days, the menu and the worklist in 
   await failure.waitFor();
   await page.getByRole('tab', { name: 'Menu' }).click();
   await page.getByRole('button', { name: 'Afmelden' }).waitFor();
-  await page.context().unrouteAll();
+  await page.context().unrouteAll({ behavior: 'wait' });
   // That leads back to today.
   await page.getByRole('tab', { name: 'Werklijst' }).click();
   await page.getByText('Wouters Firmin').first().waitFor();

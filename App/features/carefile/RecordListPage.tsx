@@ -5,7 +5,9 @@ import { ScrollView, View } from 'react-native';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { RefreshControl } from '#/ui/components/RefreshControl';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
 import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -18,6 +20,8 @@ interface Props<Record> {
   emptyText: string;
   emptyTestID?: string;
   failedText?: string;
+  /** Pulling the list down reads it again. */
+  refreshable?: boolean;
   renderRecords: (records: Record[]) => ReactNode;
 }
 
@@ -29,23 +33,34 @@ export const RecordListPage = <Record,>({
   emptyText,
   emptyTestID,
   failedText,
+  refreshable = false,
   renderRecords,
 }: Props<Record>) => {
   const navigation = useNavigation();
   const { container } = useStyles();
   const { bottom } = useSafeArea();
+  const { doWhenOnline } = useConnection();
+  const refresh = { refreshing: records.isLoading, onRefresh: () => doWhenOnline(records.reload) };
   return (
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
       <TitleWithActions headerText={title} />
       {records.status === 'ready' && (
-        <ScrollView contentContainerStyle={[container.column, { paddingBottom: bottom }]}>
+        <ScrollView
+          contentContainerStyle={[container.column, { paddingBottom: bottom }]}
+          refreshControl={refreshable ? <RefreshControl {...refresh} /> : undefined}
+        >
           {renderRecords(records.data)}
         </ScrollView>
       )}
       {records.status === 'failed' && <LoadFailed message={failedText} onRetry={records.reload} />}
       {(records.status === 'loading' || records.status === 'empty') && (
-        <ListEmptyComponent testID={emptyTestID} loading={records.status === 'loading'} label={emptyText} />
+        <ListEmptyComponent
+          testID={emptyTestID}
+          loading={records.status === 'loading'}
+          label={emptyText}
+          {...(refreshable && records.status === 'empty' && refresh)}
+        />
       )}
     </View>
   );

@@ -4,13 +4,14 @@ import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
-import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useFocusedLoad, type FocusedLoadOptions } from '#/ui/components/useFocusedLoad';
 
-/** What a form starts from: a questionnaire with the patient's answers of last time. */
+/** A questionnaire with the patient's answers of last time; unless the options say otherwise, for a form to start from. */
 export const useLatestResponse = (
   patientResourceId: string,
   questionnaire: QuestionnaireSet,
   errorKey: ErrorMessageKey,
+  options: FocusedLoadOptions = { isForm: true },
 ) => {
   const load = useCallback(
     async (signal: AbortSignal) => {
@@ -25,5 +26,5 @@ export const useLatestResponse = (
     },
     [patientResourceId, questionnaire, errorKey],
   );
-  return useFocusedLoad(load, { isForm: true });
+  return useFocusedLoad(load, options);
 };

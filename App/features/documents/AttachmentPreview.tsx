@@ -17,17 +17,20 @@ import { TestIds } from '#/ui/testIds/TestIds';
 
 const { BORDER_RADIUS, ICON_SIZE, SPACING } = LayoutConstants;
 
+type FileOwner = Pick<Document, 'patientResourceId' | 'resourceId'>;
+
 interface Props {
   testID: string;
+  frameTestID?: string;
   attachment: Attachment;
   /** The document that holds the file. */
-  document: Document;
+  document: FileOwner;
   /** The size of the box. */
   style: StyleProp<ViewStyle>;
 }
 
 /** Reads the file for as long as its preview is on the screen. Give each file a preview of its own, by its key. */
-const useDownload = ({ patientResourceId, resourceId }: Document, { fileId, fileName }: Attachment) => {
+const useDownload = ({ patientResourceId, resourceId }: FileOwner, { fileId, fileName }: Attachment) => {
   const [file, setFile] = useState<DownloadedFile>();
   const [isDownloading, setIsDownloading] = useState(true);
   useEffect(() => {
@@ -49,7 +52,13 @@ const useDownload = ({ patientResourceId, resourceId }: Document, { fileId, file
 };
 
 /** A file in small; a press shows it in the phone's own viewer. */
-export const AttachmentPreview = ({ testID, attachment, document, style }: Props) => {
+export const AttachmentPreview = ({
+  testID,
+  attachment,
+  frameTestID = `${TestIds.documentDetails.ATTACHMENT}_${attachment.fileId}`,
+  document,
+  style,
+}: Props) => {
   const colors = useColors();
   const { file, isDownloading } = useDownload(document, attachment);
   const { openFile, openDocument, downloadingFileId } = useOpenDocument();
@@ -93,7 +102,7 @@ export const AttachmentPreview = ({ testID, attachment, document, style }: Props
       role="button"
       aria-label={fileName}
       aria-busy={isBusy}
-      testID={`${TestIds.documentDetails.ATTACHMENT}_${fileId}`}
+      testID={frameTestID}
       disabled={isBusy}
       onPress={open}
       style={[styles.box, { backgroundColor: colors.background }, style]}

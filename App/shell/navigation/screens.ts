@@ -1,6 +1,16 @@
 import { Screens } from '#/core/navigation/Screens';
 import { AllergyOverviewContainer } from '#/features/carefile/allergies/AllergyOverviewContainer';
 import { CareElementOverviewContainer } from '#/features/carefile/careElements/CareElementOverviewContainer';
+import { CarePlanDetailsContainer } from '#/features/carefile/carePlan/CarePlanDetailsContainer';
+import { CarePlanOverviewContainer } from '#/features/carefile/carePlan/CarePlanOverviewContainer';
+import { ConditionDetailsContainer } from '#/features/carefile/carePlan/ConditionDetailsContainer';
+import { GoalFormContainer } from '#/features/carefile/carePlan/GoalFormContainer';
+import { ProblemFormContainer } from '#/features/carefile/carePlan/ProblemFormContainer';
+import { ResultFormContainer } from '#/features/carefile/carePlan/ResultFormContainer';
+import { AttentionPointsFormContainer } from '#/features/carefile/palliative/AttentionPointsFormContainer';
+import { PalliativeDetailsContainer } from '#/features/carefile/palliative/PalliativeDetailsContainer';
+import { PrescriptionOverviewContainer } from '#/features/carefile/prescriptions/PrescriptionOverviewContainer';
+import { WoundCareDetailsContainer } from '#/features/carefile/woundCare/WoundCareDetailsContainer';
 import { WoundCareFormContainer } from '#/features/carefile/woundCare/WoundCareFormContainer';
 import { DocumentOverviewContainer } from '#/features/documents/DocumentOverviewContainer';
 import { ObservationDetailsContainer } from '#/features/carefile/observations/ObservationDetailsContainer';
@@ -70,6 +80,16 @@ export const screens: ScreenTable = {
   [Screens.COLLEAGUE_OVERVIEW]: ColleagueOverviewContainer,
   [Screens.COLLEAGUE_DETAILS]: ColleagueDetailsContainer,
   [Screens.COLLEAGUE_WORKLIST]: ColleagueWorkListContainer,
+  [Screens.WOUNDCARE_DETAILS]: WoundCareDetailsContainer,
+  [Screens.CAREPLAN_OVERVIEW]: CarePlanOverviewContainer,
+  [Screens.CAREPLAN_DETAILS]: CarePlanDetailsContainer,
+  [Screens.CONDITION_DETAIL]: ConditionDetailsContainer,
+  [Screens.PROBLEM_FORM]: ProblemFormContainer,
+  [Screens.GOAL_FORM]: GoalFormContainer,
+  [Screens.RESULT_FORM]: ResultFormContainer,
+  [Screens.PRESCRIPTION_OVERVIEW]: PrescriptionOverviewContainer,
+  [Screens.PALLIATIVE_DETAILS]: PalliativeDetailsContainer,
+  [Screens.ATTENTION_POINTS_FORM]: AttentionPointsFormContainer,
 
   [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,

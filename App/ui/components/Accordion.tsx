@@ -9,16 +9,19 @@ interface Props<Item> {
   getKey: (item: Item) => string | undefined;
   renderHeader: (item: Item, isExpanded: boolean) => ReactNode;
   renderContent: (item: Item, close: () => void) => ReactNode;
+  /** Opening one closes the others. */
+  opensOne?: boolean;
 }
 
-/** Rows that open and close, each by itself. */
-export const Accordion = <Item,>({ items, getKey, renderHeader, renderContent }: Props<Item>) => {
+/** Rows that open and close. */
+export const Accordion = <Item,>({ items, getKey, renderHeader, renderContent, opensOne = false }: Props<Item>) => {
   const { item: itemStyles } = useStyles();
   const [openKeys, setOpenKeys] = useState<readonly string[]>([]);
   return items.map((item, index) => {
     const key = getKey(item) ?? String(index);
     const isExpanded = openKeys.includes(key);
-    const toggle = () => setOpenKeys(isExpanded ? openKeys.filter(open => open !== key) : [...openKeys, key]);
+    const others = opensOne ? [] : openKeys.filter(open => open !== key);
+    const toggle = () => setOpenKeys(isExpanded ? others : [...others, key]);
     return (
       <View key={key} style={itemStyles.separator}>
         <Pressable role="button" aria-expanded={isExpanded} onPress={toggle}>

@@ -1,29 +1,51 @@
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { selectConnected } from '#/core/connection/connectionSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { Button } from './Button';
 import { ListEmptyComponent } from './ListEmptyComponent';
+
+const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   /** What could not be loaded, already translated. */
   message?: string;
   onRetry: () => void;
+  /** One line, for a screen on which several things may be missing. */
+  inline?: boolean;
 }
 
 /** Takes the place of what could not be loaded: never an empty list, which would claim that there is nothing. */
-export const LoadFailed = ({ message, onRetry }: Props) => {
+export const LoadFailed = ({ message, onRetry, inline = false }: Props) => {
   const { t } = useTranslation();
   const { error } = useColors();
+  const { text } = useStyles();
   // Without a connection nothing went wrong.
   const isOffline = useAppSelector(selectConnected) === false;
+  const icon = isOffline ? IconType.OFFLINE : IconType.ALERT;
+  const iconColor = isOffline ? undefined : error;
+  const label = message ?? t('loadFailed');
+  const button = { title: t('refresh'), onPress: onRetry };
+  if (!inline) {
+    return <ListEmptyComponent icon={icon} iconColor={iconColor} label={label} button={button} />;
+  }
   return (
-    <ListEmptyComponent
-      icon={isOffline ? IconType.OFFLINE : IconType.ALERT}
-      iconColor={isOffline ? undefined : error}
-      label={message ?? t('loadFailed')}
-      button={{ title: t('refresh'), onPress: onRetry }}
-    />
+    <View style={styles.line}>
+      {mapToIcon(icon, ICON_SIZE.SMALL, iconColor)}
+      <Text style={[text.value, styles.label]}>{label}</Text>
+      <Button {...button} styleType="flexible" containerStyle={styles.button} />
+    </View>
   );
 };
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S, padding: SPACING.M },
+  label: { flex: 1 },
+  button: { height: TOUCH_SIZE, marginVertical: SPACING.NONE },
+});

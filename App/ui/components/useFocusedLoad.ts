@@ -10,7 +10,7 @@ import { useConnection } from './useConnection';
 
 type Load<Item> = (signal: AbortSignal) => Promise<Item>;
 
-interface Options {
+export interface FocusedLoadOptions {
   /** What the nurse is editing isn't replaced: only the first answer counts. */
   isForm?: boolean;
   /** The load finds an answer on this device when the server can't be asked. */
@@ -37,7 +37,7 @@ const isEmpty = (data: unknown): boolean =>
  */
 export function useFocusedLoad<Item>(
   load: Load<Item> | undefined,
-  { isForm = false, worksOffline = false }: Options = {},
+  { isForm = false, worksOffline = false }: FocusedLoadOptions = {},
 ): FocusedLoad<Item> {
   const canPerformOnline = useCanPerformOnline();
   const isOffline = useAppSelector(selectConnected) === false;

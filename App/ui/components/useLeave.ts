@@ -1,13 +1,16 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 
-/** Takes away the screen around the caller and no other one, also when it is gone already or lies under another. */
+/**
+ * Takes away the screen around the caller and no other one, also when it is gone already or lies under another. With
+ * `screens`, also those right below it.
+ */
 export const useLeave = () => {
   const navigation = useNavigation();
   const { key } = useRoute();
-  return () => {
+  return (screens = 1) => {
     const stack = navigation.getState();
     if (stack?.routes.some(route => route.key === key)) {
-      navigation.dispatch({ ...StackActions.pop(), source: key, target: stack.key });
+      navigation.dispatch({ ...StackActions.pop(screens), source: key, target: stack.key });
     }
   };
 };

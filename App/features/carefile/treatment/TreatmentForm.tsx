@@ -2,6 +2,7 @@ import { useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { TreatmentActivity } from '#/foundation/codes/TreatmentActivity';
 import type { MedicationRequest } from '#/foundation/records/MedicationRequest';
+import { formatTreatment } from '#/foundation/util/formatTreatment';
 import { SelectFormField } from '#/ui/forms/SelectFormField';
 import { TextFormField } from '#/ui/forms/TextFormField';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -9,7 +10,6 @@ import { MedicationFormField } from './MedicationFormField';
 
 const ids = TestIds.treatmentForm;
 const CHOICES = Object.keys(TreatmentActivity);
-const isKnown = (code: string): code is TreatmentActivity => Object.values<string>(TreatmentActivity).includes(code);
 
 interface Props {
   patientResourceId: string;
@@ -20,10 +20,6 @@ export const TreatmentForm = ({ patientResourceId }: Props) => {
   const { t } = useTranslation();
   const medication = useWatch({ name: 'medicationRequest' }) as Partial<MedicationRequest> | null | undefined;
   const medicationName = medication?.medicationName;
-  const describe = (codeText: string) => {
-    const code = codeText.toLowerCase();
-    return isKnown(code) ? t(`carePlanScreen.activity.${code}`) : codeText;
-  };
   return (
     <>
       <SelectFormField
@@ -34,7 +30,7 @@ export const TreatmentForm = ({ patientResourceId }: Props) => {
         freeTextAllowed
         translateItems={false}
         options={CHOICES}
-        getDisplay={describe}
+        getDisplay={formatTreatment}
       />
       <MedicationFormField
         name="medicationRequest"

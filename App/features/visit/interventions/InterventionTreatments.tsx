@@ -29,7 +29,7 @@ export const InterventionTreatments = ({
   testID,
 }: Props) => {
   const colors = useColors();
-  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId));
+  const treatments = CarePlanUtil.getTreatments(useCarePlan(patientResourceId, carePlanResourceId).data);
   if (treatments.length === 0) {
     return null;
   }

@@ -1,7 +1,5 @@
-import { useTranslation } from 'react-i18next';
-
-import { TreatmentActivity } from '#/foundation/codes/TreatmentActivity';
 import type { Activity } from '#/foundation/records/Activity';
+import { formatTreatment } from '#/foundation/util/formatTreatment';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
 
 interface Props {
@@ -9,18 +7,7 @@ interface Props {
   testId?: string;
 }
 
-const findKnownActivity = (codeText: string) =>
-  Object.values(TreatmentActivity).find(activity => activity === codeText.toLowerCase());
-
 /** One treatment of a care plan, with its medication. */
-export const WoundCareTreatmentItem = ({ activity: { codeText, medicationRequest }, testId }: Props) => {
-  const { t } = useTranslation();
-  const known = findKnownActivity(codeText);
-  return (
-    <LabelAndValue
-      testID={testId}
-      label={known ? t(`carePlanScreen.activity.${known}`) : codeText}
-      value={medicationRequest?.description}
-    />
-  );
-};
+export const WoundCareTreatmentItem = ({ activity: { codeText, medicationRequest }, testId }: Props) => (
+  <LabelAndValue testID={testId} label={formatTreatment(codeText)} value={medicationRequest?.description} />
+);

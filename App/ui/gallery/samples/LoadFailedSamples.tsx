@@ -15,6 +15,9 @@ export const LoadFailedSamples = () => (
     <Sample label="tells what failed" style={styles.screen}>
       <LoadFailed message="Allergieën ophalen mislukt. Probeer het later opnieuw." onRetry={retry} />
     </Sample>
+    <Sample label="inline">
+      <LoadFailed inline onRetry={retry} />
+    </Sample>
     <Sample label="offline" style={styles.screen}>
       <UnavailableOffline />
     </Sample>

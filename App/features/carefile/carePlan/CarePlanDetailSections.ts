@@ -1,0 +1,9 @@
+/** Their rows are found by these names too. */
+export const CarePlanDetailSections = {
+  PRESCRIPTIONS: 'prescriptions',
+  WOUNDCARE: 'woundcare',
+  PROBLEM: 'problem',
+  GOAL: 'goal',
+  TREATMENTS: 'treatments',
+} as const;
+export type CarePlanDetailSections = (typeof CarePlanDetailSections)[keyof typeof CarePlanDetailSections];

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { ActionSheet } from '#/ui/components/ActionSheet';
+import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { FileSections } from '#/features/carefile/FileSections';
+import { explainArchived, isArchived } from './archivedCarePlan';
+import { useCarePlanActions, type CarePlanActions } from './useCarePlanActions';
+import { useCarePlanSections, type CarePlanSections } from './useCarePlanSections';
+
+export const CarePlanDetails = (props: CarePlanSections & CarePlanActions) => {
+  const { carePlan } = props;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const actions = useCarePlanActions(props);
+  return (
+    <>
+      <FileSections sections={useCarePlanSections(props)} contentStyle={container.aboveFab} />
+      {actions.length > 0 && (
+        <FloatingActionButton
+          disabled={isArchived(carePlan)}
+          onPressDisabled={explainArchived}
+          onPress={() => {
+            MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, AnalyticsActions.FAB_CARE_PLAN);
+            setIsSheetOpen(true);
+          }}
+        />
+      )}
+      <ActionSheet
+        testID={TestIds.carePlanItem.ACTION_SHEET}
+        title={t('carePlanScreen.carePlanDetail.actions.title')}
+        isVisible={isSheetOpen}
+        options={actions}
+        onClose={() => setIsSheetOpen(false)}
+      />
+    </>
+  );
+};

@@ -1,0 +1,58 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { RecordListPage } from '#/features/carefile/RecordListPage';
+import { CarePlanItem } from './CarePlanItem';
+
+/** A patient's care plans; they are asked for even while changes wait. */
+export const CarePlanOverviewContainer = ({ navigation, route }: ScreenProps<'CarePlanOverview'>) => {
+  const { patientResourceId, visitResourceId } = route.params;
+  const { t } = useTranslation();
+  const carePlans = useFocusedLoad(
+    useCallback(
+      async (signal: AbortSignal) => {
+        try {
+          return await CarePlanAPI.findAll(patientResourceId, signal);
+        } catch (failure) {
+          // Those read before stay on the screen.
+          showErrorResponseMessage(ErrorMessageKey.CAREPLAN, failure);
+          throw failure;
+        }
+      },
+      [patientResourceId],
+    ),
+    { worksOffline: true },
+  );
+  return (
+    <RecordListPage
+      patientResourceId={patientResourceId}
+      title={t('patientFile.careFile.carePlan')}
+      records={carePlans}
+      failedText={getErrorMessage(ErrorMessageKey.CAREPLAN)}
+      emptyText={t('carePlanScreen.noCarePlanFound')}
+      refreshable
+      renderRecords={data =>
+        data.map(carePlan => (
+          <CarePlanItem
+            key={carePlan.resourceId}
+            item={carePlan}
+            onPress={() =>
+              navigation.navigate(Screens.CAREPLAN_DETAILS, {
+                patientResourceId,
+                carePlanId: carePlan.resourceId,
+                visitResourceId,
+              })
+            }
+          />
+        ))
+      }
+    />
+  );
+};

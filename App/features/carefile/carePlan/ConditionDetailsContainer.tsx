@@ -1,0 +1,78 @@
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { CarePlan } from '#/foundation/records/CarePlan';
+import type { Goal } from '#/foundation/records/Goal';
+import { i18n } from '#/localisation/i18n';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { useCarePlan } from '#/features/visit/interventions/useCarePlan';
+import { explainArchived, isArchived } from './archivedCarePlan';
+import { CarePlanPage } from './CarePlanPage';
+import { ConditionDetails } from './ConditionDetails';
+
+/** The one goal that was asked for, else those of the problem; without a problem, those of the whole plan. */
+const findGoals = ({ goals = [] }: CarePlan, problemId?: string, goalId?: string): Goal[] => {
+  const asked = goalId && goals.find(({ resourceId }) => resourceId === goalId);
+  return asked
+    ? [asked]
+    : goals.filter(({ nurseConditionResourceId }) => (nurseConditionResourceId || '') === (problemId || ''));
+};
+
+const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, action);
+
+/** A problem of a care plan with its goals, or one goal of the whole plan; both with their results. */
+export const ConditionDetailsContainer = ({ navigation, route }: ScreenProps<'ConditionDetail'>) => {
+  const { patientResourceId, carePlanId, problemId, goalId } = route.params;
+  const loaded = useCarePlan(patientResourceId, carePlanId);
+
+  const renderDetails = (carePlan: CarePlan) => {
+    const problem = carePlan.nurseConditions?.find(({ resourceId }) => problemId && resourceId === problemId);
+    const goals = findGoals(carePlan, problemId, goalId);
+    const openGoal = (goal?: Goal) =>
+      navigation.navigate(Screens.GOAL_FORM, { patientResourceId, carePlan, nurseConditionId: problemId, goal });
+    const whenEditable = (edit: () => void) => (isArchived(carePlan) ? explainArchived() : edit());
+
+    return (
+      <ConditionDetails
+        isArchived={isArchived(carePlan)}
+        problem={problem}
+        goals={goals}
+        onPressFab={() => track(AnalyticsActions.FAB_NURSE_CONDITION)}
+        onAddGoalPressed={() => {
+          track(AnalyticsActions.ADD_GOAL);
+          openGoal();
+        }}
+        onAddResultPressed={() => {
+          track(AnalyticsActions.ADD_RESULT);
+          if (goals.length === 0) {
+            showErrorMessage({ message: i18n.t('carePlanScreen.carePlanDetail.fab.noGoalMessage') });
+          } else {
+            navigation.navigate(Screens.RESULT_FORM, { patientResourceId, goals });
+          }
+        }}
+        onPressProblem={() =>
+          whenEditable(() =>
+            navigation.navigate(Screens.PROBLEM_FORM, { patientResourceId, carePlan, nurseCondition: problem }),
+          )
+        }
+        onEditGoalPressed={goal => whenEditable(() => openGoal(goal))}
+        onEditResultPressed={result =>
+          whenEditable(() => navigation.navigate(Screens.RESULT_FORM, { patientResourceId, goals, result }))
+        }
+      />
+    );
+  };
+
+  return (
+    <CarePlanPage
+      patientResourceId={patientResourceId}
+      carePlan={loaded}
+      spinnerTestID={TestIds.conditionDetail.SPINNER}
+    >
+      {renderDetails}
+    </CarePlanPage>
+  );
+};

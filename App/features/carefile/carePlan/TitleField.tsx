@@ -1,0 +1,74 @@
+import { useTranslation } from 'react-i18next';
+
+import { ReferenceDataService } from '#/core/referenceData/ReferenceDataService';
+import { useAppDispatch } from '#/core/store/hooks';
+import type { ValueSet } from '#/foundation/codes/ValueSet';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import type { CodeableConcept } from '#/foundation/records/CodeableConcept';
+import type { CodingType } from '#/foundation/records/CodingType';
+import { FormUtil } from '#/foundation/util/FormUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { CardItem } from '#/ui/components/CardItem';
+import { CodingTypeOptionsInputField } from '#/ui/forms/CodingTypeOptionsInputField';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+
+interface Props {
+  label: string;
+  value?: CodeableConcept;
+  onChange: (value: CodeableConcept) => void;
+  valueSet: ValueSet;
+  /** The whole value set, as far as this phone has it. */
+  knownCodings?: readonly CodingType[];
+  /** Stands in the header of the list. */
+  patientResourceId?: string;
+  testID: string;
+}
+
+/** What a problem or a goal is called: an entry of the handbook's lists, or the nurse's own words. */
+export const TitleField = ({
+  label,
+  value,
+  onChange,
+  valueSet,
+  knownCodings = [],
+  patientResourceId,
+  testID,
+}: Props) => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const title = value?.codeText;
+  const known = knownCodings.find(({ display }) => display === title);
+  const typed = isNotBlank(title) ? { display: title } : undefined;
+  const shown = known ?? typed;
+
+  const choose = (coding: CodingType = {}) =>
+    onChange({
+      ...value,
+      codeText: FormUtil.onChangeText(coding.display),
+      code: coding.code ? [coding] : undefined,
+    });
+
+  return (
+    <>
+      <InputWithLabel label={label} required>
+        <CodingTypeOptionsInputField
+          testID={testID}
+          label={label}
+          patientResourceId={patientResourceId}
+          value={shown && [shown]}
+          placeholder={t('goalFormScreen.notRelated')}
+          searchable
+          freeText
+          disableClearable
+          marginTop={false}
+          searchQuery={known ? undefined : typed?.display}
+          onSearch={text => dispatch(ReferenceDataService.searchValueSets(valueSet, text))}
+          onPressOptionItem={choose}
+        />
+      </InputWithLabel>
+      <CardItem onPress={() => showAlertWithButtons(t('source.text'), t('source.info'), [{ text: t('ok') }])}>
+        {t('source.text')}
+      </CardItem>
+    </>
+  );
+};

@@ -1,0 +1,47 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { doPagedCall } from '#/core/http/APIService';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { MeetingAPI } from '#/data/carePlan/MeetingAPI';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useStyles } from '#/ui/styles/useStyles';
+import { useGordon } from '#/features/carefile/useGordon';
+import { useMedicalConditions } from '#/features/carefile/useMedicalConditions';
+import { PalliativeDetails } from './PalliativeDetails';
+import { useAttentionPoints } from './useAttentionPoints';
+
+const useMeetings = (patientResourceId: string, conditionId: string) =>
+  useFocusedLoad(
+    useCallback(
+      (signal: AbortSignal) => doPagedCall(page => MeetingAPI.findAll(patientResourceId, conditionId, page, signal)),
+      [patientResourceId, conditionId],
+    ),
+    { worksOffline: true },
+  );
+
+/** The file of a patient's palliative care. */
+export const PalliativeDetailsContainer = ({ navigation, route }: ScreenProps<'PalliativeDetails'>) => {
+  const { patientResourceId, conditionId, visitResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions headerText={t('patientFile.careFile.careElements.palliativeFile')} />
+      <PalliativeDetails
+        attentionPoints={useAttentionPoints(patientResourceId)}
+        meetings={useMeetings(patientResourceId, conditionId)}
+        gordon={useGordon(patientResourceId)}
+        antecedents={useMedicalConditions(patientResourceId, true)}
+        onEditAttentionPoints={() =>
+          navigation.navigate(Screens.ATTENTION_POINTS_FORM, { patientResourceId, visitResourceId })
+        }
+      />
+    </View>
+  );
+};

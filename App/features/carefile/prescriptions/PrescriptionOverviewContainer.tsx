@@ -1,0 +1,87 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectHasPrescriptionProposalFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
+import { getActivePrescriptions, getProposedPrescriptions } from '#/data/intervention/interventionRequestAsyncThunks';
+import {
+  selectInterventionRequestsForPatient,
+  selectProposedInterventionRequestsForPatient,
+} from '#/data/intervention/interventionRequestSelectors';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { IconType } from '#/foundation/theme/IconType';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useStyles } from '#/ui/styles/useStyles';
+import { PrescriptionOverview } from './PrescriptionOverview';
+
+/** Reads into the store, and ends when all has been answered. */
+const usePrescriptionsLoad = (patientResourceId: string, withProposals: boolean) => {
+  const dispatch = useAppDispatch();
+  return useFocusedLoad(
+    useCallback(async () => {
+      const reads = [getActivePrescriptions, ...(withProposals ? [getProposedPrescriptions] : [])];
+      const results = await Promise.all(reads.map(read => dispatch(read(patientResourceId))));
+      const failed = results.find(({ meta }) => meta.requestStatus === 'rejected');
+      if (failed) {
+        throw failed.payload;
+      }
+      return true;
+    }, [dispatch, patientResourceId, withProposals]),
+  );
+};
+
+/** What was prescribed for a patient, and what was proposed. Without a connection it shows what the phone holds. */
+export const PrescriptionOverviewContainer = ({ navigation, route }: ScreenProps<'PrescriptionOverview'>) => {
+  const { patientResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const canPerformOnline = useCanPerformOnline();
+  const hasProposals = useAppSelector(selectHasPrescriptionProposalFeatureFlag);
+  const prescriptions = useAppSelector(state => selectInterventionRequestsForPatient(state, patientResourceId));
+  const proposals = useAppSelector(state => selectProposedInterventionRequestsForPatient(state, patientResourceId));
+  const { status, isLoading, reload } = usePrescriptionsLoad(patientResourceId, hasProposals);
+
+  const renderList = () => {
+    if (prescriptions.length > 0 || (hasProposals && proposals.length > 0)) {
+      return (
+        <PrescriptionOverview
+          prescriptions={prescriptions}
+          proposedPrescriptions={hasProposals ? proposals : []}
+          loading={isLoading}
+          handleRefresh={reload}
+        />
+      );
+    }
+    return status === 'failed' ? (
+      <LoadFailed message={getErrorMessage(ErrorMessageKey.PRESCRIPTIONS)} onRetry={reload} />
+    ) : (
+      <ListEmptyComponent
+        loading={status === 'loading' || isLoading}
+        label={t('prescriptionsScreen.noPrescriptionsFound')}
+      />
+    );
+  };
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      {renderList()}
+      {hasProposals && canPerformOnline && (
+        <SingleActionFAB
+          icon={IconType.ADD}
+          onPress={() => NavigationService.navigate(Screens.CREATE_PRESCRIPTION_PROPOSAL)}
+        />
+      )}
+    </View>
+  );
+};

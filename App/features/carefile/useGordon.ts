@@ -1,0 +1,25 @@
+import { useCallback } from 'react';
+
+import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
+import { GORDON_CARE_PLAN_DETAILS_SET } from '#/foundation/codes/gordonCarePlanDetailsSet';
+import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
+import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+
+/** What the last anamnesis says of the questions that matter in a care file. It is asked for even while changes wait. */
+export const useGordon = (patientResourceId: string) =>
+  useFocusedLoad(
+    useCallback(
+      async (signal: AbortSignal) =>
+        (
+          await QuestionnaireAPI.findLatestItems(
+            patientResourceId,
+            QuestionnaireSet.GORDON,
+            GORDON_CARE_PLAN_DETAILS_SET,
+            signal,
+          )
+        ).filter(QuestionnaireResponseValueHelper.hasValue),
+      [patientResourceId],
+    ),
+    { worksOffline: true },
+  );

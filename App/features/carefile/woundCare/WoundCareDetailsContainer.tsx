@@ -1,0 +1,41 @@
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useStyles } from '#/ui/styles/useStyles';
+import { useGordon } from '#/features/carefile/useGordon';
+import { useMedicalConditions } from '#/features/carefile/useMedicalConditions';
+import { useCarePlan } from '#/features/visit/interventions/useCarePlan';
+import { useWoundJournal } from './useWoundJournal';
+import { WoundCareDetails } from './WoundCareDetails';
+
+/** The file of one wound. */
+export const WoundCareDetailsContainer = ({ navigation, route }: ScreenProps<'WoundCareDetails'>) => {
+  const { patientResourceId, woundCondition, carePlanResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const openForm = () =>
+    navigation.navigate(Screens.WOUNDCARE_FORM, {
+      patientResourceId,
+      carePlanId: woundCondition.carePlanResourceId ?? carePlanResourceId,
+      woundCondition,
+    });
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions headerText={t('woundCareFileScreen.title')} />
+      <WoundCareDetails
+        patientResourceId={patientResourceId}
+        woundCondition={woundCondition}
+        carePlan={useCarePlan(patientResourceId, carePlanResourceId)}
+        gordon={useGordon(patientResourceId)}
+        antecedents={useMedicalConditions(patientResourceId)}
+        woundJournal={useWoundJournal(patientResourceId, woundCondition.resourceId)}
+        onEdit={openForm}
+      />
+    </View>
+  );
+};

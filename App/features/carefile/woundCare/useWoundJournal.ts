@@ -1,0 +1,42 @@
+import { useCallback } from 'react';
+
+import { JournalAPI } from '#/data/journal/JournalAPI';
+import type { WoundJournalEntry } from '#/foundation/records/JournalEntry';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { JournalUtil } from '#/foundation/util/JournalUtil';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+
+/** The latest page with evaluations: a page may hold none although older ones do. */
+async function findLatest(patientId: string, woundConditionId: string, signal: AbortSignal) {
+  let startDate = DateFormatter.formatToInternationalDate();
+  let evaluations: WoundJournalEntry[] = [];
+  let canGoOn = true;
+  while (canGoOn) {
+    // Each page tells where the next one starts.
+    // oxlint-disable-next-line no-await-in-loop
+    const page = await JournalAPI.findAll(patientId, startDate, woundConditionId, signal);
+    evaluations = JournalUtil.mapToWoundJournal(page.journalEntries);
+    canGoOn =
+      evaluations.length === 0 && page.nextStartDate !== startDate && JournalUtil.canLoadMoreData(page.nextStartDate);
+    startDate = page.nextStartDate;
+  }
+  return evaluations;
+}
+
+/** The last evaluations of a wound, newest first. */
+export const useWoundJournal = (patientId: string, woundConditionId = '') =>
+  useFocusedLoad(
+    useCallback(
+      async (signal: AbortSignal) => {
+        try {
+          return await findLatest(patientId, woundConditionId, signal);
+        } catch (failure) {
+          showErrorResponseMessage(ErrorMessageKey.GET_JOURNAL, failure);
+          throw failure;
+        }
+      },
+      [patientId, woundConditionId],
+    ),
+  );

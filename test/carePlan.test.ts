@@ -1,0 +1,158 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { CarePlan } from '#/foundation/records/CarePlan.ts';
+import { Clock } from '../server/Clock.ts';
+import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const { GOOSSENS } = namedPatients(new Clock());
+const planPath = `/api/patient/${GOOSSENS.resourceId}/carePlan/${GOOSSENS_PLAN}`;
+
+const readPlan = async (client: TestClient) => (await client.send<CarePlan>(planPath)).body;
+const save = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last().click();
+const untilTitle = (page: Page, title: string) =>
+  page.getByTestId('titleWithActionsTitle').getByText(title, { exact: true }).last().waitFor();
+const description = (page: Page) => page.getByRole('textbox', { name: 'Beschrijving' });
+const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
+
+async function openCareFile(nurse?: RegExp) {
+  const phone = await openPhone();
+  const { page } = phone;
+  await startDay(page, nurse);
+  await page.getByText('Goossens Maria').first().click();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  return phone;
+}
+
+async function openCarePlan(nurse?: RegExp) {
+  const phone = await openCareFile(nurse);
+  await phone.page.getByTestId('careFileTab.careplan').click();
+  await phone.page.getByText('Veilig thuis blijven').click();
+  return phone;
+}
+
+async function add(page: Page, what: string) {
+  await page.getByRole('button', { name: 'Toevoegen' }).last().click();
+  await page.getByText(what).last().click();
+}
+
+async function chooseTitle(page: Page, field: string, title: string) {
+  await page.getByTestId(field).click();
+  await page.getByRole('searchbox').fill(title.slice(0, 6));
+  await page.getByText(title, { exact: true }).last().click();
+}
+
+test('a problem gets a goal and a result, each stored once, and all can be taken back', async () => {
+  const { page, errors } = await openCarePlan();
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await add(page, 'Voeg probleem toe');
+  await chooseTitle(page, 'problemForm.titleInput', 'Slecht slapen');
+  await save(page);
+  await page.getByTestId('problem').getByText('Slecht slapen').click();
+
+  await add(page, 'Voeg resultaat toe');
+  await page.getByRole('alert').getByText('nog geen doelstelling').waitFor();
+  await add(page, 'Voeg doelstelling toe');
+  await page.getByTestId('goalForm.goalsInput').click();
+  await page.getByRole('searchbox').fill('Rust vinden');
+  await press(page, 'Toevoegen');
+  // The server has it, and the phone doesn't know.
+  await server.disturb({ method: 'POST', path: '/goal$', acts: true, status: 504, times: 2 });
+  await save(page);
+  await page.getByRole('alert').getByText('Er ging iets mis').waitFor();
+  await save(page);
+  await page.getByTestId('conditionDetail.goals').getByText('Rust vinden').waitFor();
+
+  await add(page, 'Voeg resultaat toe');
+  await description(page).fill('Eén nacht doorgeslapen');
+  await save(page);
+  await page.getByTestId('conditionDetail.results').getByText('Eén nacht doorgeslapen').waitFor();
+
+  const { nurseConditions = [], goals = [] } = await readPlan(colleague);
+  const problems = nurseConditions.filter(problem => problem.description === 'Slecht slapen');
+  expect(problems).toMatchObject([{ identification: { code: [{ code: 'N16' }] }, deletable: false }]);
+  expect(goals.filter(goal => goal.nurseConditionResourceId === problems[0]?.resourceId)).toMatchObject([
+    { identification: { codeText: 'Rust vinden' }, results: [{ status: 'PARTIALLY_SUCCESSFUL' }] },
+  ]);
+
+  for (const [row, button] of [
+    ['conditionDetail.results', 'resultForm.delete'],
+    ['conditionDetail.goals', 'goalForm.delete'],
+    ['conditionDetail.problem', 'problemForm.delete'],
+  ] as const) {
+    await page.getByTestId(row).click();
+    await page.getByTestId(button).click();
+    await confirm(page);
+    await page.getByTestId(button).waitFor({ state: 'detached' });
+  }
+  await untilTitle(page, 'Veilig thuis blijven');
+  await expect.poll(() => page.getByText('Slecht slapen').count()).toBe(0);
+  expect((await readPlan(colleague)).nurseConditions).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+test('a problem that is edited later stays with the visit it was found in', async () => {
+  const { page, errors } = await openCarePlan();
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const visitResourceId = seedVisitId(0, '07:30', GOOSSENS);
+  const { nurseConditions: [before] = [] } = await readPlan(colleague);
+  const path = `/api/patient/${GOOSSENS.resourceId}/nurseCondition/${before?.resourceId}`;
+  await colleague.send(path, { method: 'PUT', version: 1, body: { ...before, visitResourceId } });
+
+  await page.getByTestId('problem').click();
+  await page.getByTestId('conditionDetail.problem').click();
+  await description(page).fill('Ook in de badkamer');
+  await save(page);
+  await page.getByTestId('conditionDetail.problem').getByText('Ook in de badkamer').waitFor();
+  expect((await readPlan(colleague)).nurseConditions).toMatchObject([{ visitResourceId, version: 3 }]);
+  expect(errors).toEqual([]);
+});
+
+test('a treatment is changed while a colleague changes the plan', async () => {
+  const { page, errors } = await openCarePlan();
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await page.getByRole('button', { name: /: Bloeddruk/ }).click();
+  await page.getByTestId('treatmentForm.posology').fill('2 tabletten');
+  const plan = await readPlan(colleague);
+  const activities = [{ codeText: 'Van een collega' }, ...(plan.activities ?? [])];
+  await colleague.send(planPath, { method: 'PUT', body: { ...plan, title: 'Veilig en wel thuis', activities } });
+  await press(page, 'Bewaren');
+  await untilTitle(page, 'Veilig en wel thuis');
+  await page.getByText('Van een collega').waitFor();
+  const after = await readPlan(colleague);
+  expect(after.activities?.map(({ codeText }) => codeText)).toEqual(activities.map(({ codeText }) => codeText));
+  expect(after.activities?.at(-1)?.medicationRequest?.dosage).toBe('2 tabletten');
+  expect(errors).toEqual([]);
+});
+
+test('plans are "none" only when the server says so, and an archived one can only be read', async () => {
+  const { page, errors } = await openCareFile();
+  await server.disturb({ path: '/carePlan', status: 500, times: 2 });
+  await page.getByTestId('careFileTab.careplan').click();
+  await press(page, 'Vernieuwen');
+  await expect.poll(async () => (await server.readRequests()).filter(({ fault }) => fault).length).toBe(2);
+  await page.getByRole('button', { name: 'Vernieuwen' }).waitFor();
+  expect(await page.getByText('Geen zorgplan gevonden').count()).toBe(0);
+  await press(page, 'Vernieuwen');
+
+  await server.disturb({ path: '/carePlan/', status: 500 });
+  await page.getByText('Herstel na de heupbreuk').click();
+  await page.getByText('Ophalen van details van het zorgplan').waitFor();
+  await press(page, 'Vernieuwen');
+  await page.getByTestId('problem').click();
+  await page.getByTestId('conditionDetail.goals').click();
+  await page.getByRole('alert').getByText('gearchiveerd').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('who may not write care plans is offered nothing to add or change', async () => {
+  const { page, errors } = await openCarePlan(/Fatima/);
+  await page.getByTestId('treatments').first().waitFor();
+  expect(await page.getByRole('button', { name: /^(Toevoegen|Bewerken)/ }).count()).toBe(0);
+  expect(errors).toEqual([]);
+});

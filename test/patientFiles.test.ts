@@ -1,0 +1,109 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+
+async function openCareFile(patient: string) {
+  const phone = await openPhone();
+  await startDay(phone.page);
+  await phone.page.getByText(patient).first().click();
+  await phone.page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  return phone;
+}
+
+const retry = (page: Page) => page.getByRole('button', { name: 'Vernieuwen' });
+
+test('the file of a wound tells what is known, what could not be read, and what was just changed', async () => {
+  const { page, errors } = await openCareFile('Lemaire');
+  await page.getByTestId('careFileTab.careplan').click();
+  await page.getByText('Wondzorg linkerenkel').click();
+  await server.disturb({ path: '/record', status: 500 });
+  await server.disturb({ path: '/latest/items', status: 500 });
+  await page.getByRole('button', { name: /^Wondzorgdossier/ }).click();
+  await expect.poll(() => retry(page).count()).toBe(2);
+  expect(await page.getByText(/^Geen (anamnese|evaluaties)/).count()).toBe(0);
+  await retry(page).first().click();
+  await page.getByTestId('patientRecord.anamnese').first().waitFor();
+  await retry(page).click();
+  await page.getByTestId('woundCareFileScreen.evaluations').first().waitFor();
+  await page.getByTestId('woundEvaluation.photo').getByRole('img').first().waitFor();
+
+  await page.getByRole('button', { name: /: Antecedenten/ }).click();
+  await page.getByTestId('patientRecord.antecedents').first().waitFor();
+  await page.getByRole('button', { name: /: Omschrijving/ }).click();
+  await page.getByRole('button', { name: /^Oorzaak/ }).click();
+  await page.getByRole('searchbox').last().fill('Schoenen');
+  await page
+    .getByTestId(/HeaderBackIcon$/)
+    .last()
+    .click();
+  await press(page, 'Bewaren');
+  await page.getByTestId('woundCareFileScreen.description').getByText('Schoenen').waitFor();
+  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await page.getByTestId('woundCareContent.woundOrigin').getByText('Schoenen').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('attention points are stored once, and what is typed outlives a failing server', async () => {
+  const { page, context, errors } = await openCareFile('Françotte');
+  await page.getByTestId('careFileTab.careElements').click();
+  await page.getByText('Palliatieve zorg').click();
+  await server.disturb({ path: '/meeting', status: 500 });
+  await press(page, 'Palliatief dossier');
+  await retry(page).click();
+  await page.getByText('Afspraken over pijnstilling').click();
+  await page.getByText('Start van de palliatieve zorg').click();
+  await expect.poll(() => page.getByTestId('meetings.content').count()).toBe(1);
+
+  await page.getByRole('button', { name: /: Aandachtspunten/ }).click();
+  const wishes = page.getByRole('textbox').first();
+  await wishes.fill('Het raam open');
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
+  await context.setOffline(false);
+  await page.getByText('Je bent offline').filter({ visible: true }).waitFor({ state: 'detached' });
+  expect(await wishes.inputValue()).toBe('Het raam open');
+
+  await server.disturb({ method: 'POST', path: '/questionnaireResponse$', delay: 500 });
+  await page.getByTestId('titleWithActionsRightIcon').last().dblclick();
+  await page.getByTestId('palliativeFile.attentionPoints').getByText('Het raam open').waitFor();
+  const stored = (await server.readLedger()).filter(({ path }) => path.endsWith('/questionnaireResponse'));
+  expect(stored).toHaveLength(1);
+  const { resourceId } = namedPatients(new Clock()).FRANCOTTE;
+  const { body } = await (
+    await TestClient.signIn(server.url)
+  ).send<QuestionnaireResponse>(`/api/patient/${resourceId}/questionnaireResponse/ATTENTION_POINTS/latest`);
+  expect(body.item[0]?.answer?.valueString).toBe('Het raam open');
+  expect(errors).toEqual([]);
+});
+
+test('prescriptions are "none" only when all has been read', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
+  const { page, errors } = await openCareFile('Goossens');
+  const none = page.getByText('Geen voorschriften gevonden');
+  const active = { path: String.raw`/interventionRequest\?` };
+  const proposed = { path: '/interventionRequest/proposed' };
+  const nothing = { status: 200, body: { page: { content: [], hasMore: false } } };
+  const countFaults = async () => (await server.readRequests()).filter(({ fault }) => fault).length;
+
+  await server.disturb({ ...active, status: 500 });
+  await server.disturb({ ...proposed, ...nothing });
+  await page.getByTestId('careFileTab.prescriptions').click();
+  await retry(page).waitFor();
+  await server.disturb({ ...active, ...nothing });
+  await server.disturb({ ...proposed, hold: true });
+  await retry(page).click();
+  await expect.poll(countFaults).toBe(4);
+  expect(await none.count()).toBe(0);
+  await server.endFaults();
+  await page.getByText('Voorschriftvoorstellen').waitFor();
+  await page.getByRole('button', { name: 'Toevoegen' }).click();
+  await page.getByTestId('prescriptionProposalForm.interventionSelect').waitFor();
+  expect(errors).toEqual([]);
+});

@@ -1,6 +1,12 @@
 import { registerRootComponent } from 'expo';
 import { App } from '#/root/App';
 import { isReturnFromAuthorizationPage } from '#/device/authorizationPage';
+import { ignoreHiddenLayout } from '#/device/ignoreHiddenLayout';
+
+// Before the first text is drawn: by itself a module runs only when something of it is used.
+import '#/localisation/i18n';
+
+ignoreHiddenLayout();
 
 if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'LOCAL' && window.location?.pathname === '/gallery') {
   // Every element of the screens in its states, for those who work on them.

@@ -23,6 +23,12 @@ const nativePackages = {
   message: 'Native packages are used in App/device and App/ui only.',
 };
 
+const wholeDateLibrary = {
+  name: 'date-fns',
+  allowTypeImports: true,
+  message: "Import each function by itself, or the app loads all of them: 'date-fns/format'.",
+};
+
 const MISSING_ON_PHONE = 'Hermes, the engine on the phone, lacks it.';
 
 export default defineConfig({
@@ -67,6 +73,7 @@ export default defineConfig({
           'no-restricted-imports': [
             'error',
             {
+              paths: [wholeDateLibrary],
               patterns: [
                 { regex: '^\\.\\./', message: 'Imports that leave their folder begin with #/.' },
                 {

@@ -1,9 +1,15 @@
 import { startVitest } from 'vitest/node';
 import type { UserWorkspaceConfig } from 'vitest/config';
+import { exportWeb } from './exportWeb.ts';
 import config from '../vitest.config.mts';
 
-/** The highest ratio that each measurement in test/bench may give. */
-const LIMITS: Record<string, number> = { start: 2, change: 6, replay: 1.1, growth: 2 };
+/** The highest that each measurement in test/bench may give: a ratio, or for `scroll` points. */
+const LIMITS: Record<string, number> = { start: 2, change: 6, replay: 1.1, growth: 2, open: 4500, scroll: 5 };
+
+// Some measure the app in a browser.
+if ((await exportWeb()) !== 0) {
+  process.exit(1);
+}
 
 // Measurements load the app as the unit tests do, one after the other: they would slow each other down.
 const [{ resolve, define, test }] = (config.test?.projects ?? []) as [UserWorkspaceConfig];

@@ -2,8 +2,11 @@ import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '#/core/re
 import { selectHasSyncedToday as selectHasTemplatesOfToday } from '#/core/referenceData/observationTemplatesSelectors';
 import type { RootState } from '#/core/store/RootState';
 import { DateUtil } from '#/foundation/util/DateUtil';
+import { untilMidnight } from '#/foundation/util/untilMidnight';
 
 export const selectConnected = (state: RootState) => state.connection.connected;
+
+const wasSyncedToday = untilMidnight(DateUtil.isToday);
 
 /**
  * Whether the server would answer now: not without a connection, nor while the token has to be renewed. What is stored
@@ -15,12 +18,12 @@ export const selectCanAskServer = ({ connection, auth }: RootState): boolean =>
 /**
  * The online gate: whether a change may go to the server now. Otherwise it waits in the queue; an unsent change keeps
  * the gate closed for all that follow, so that the server gets them in the order in which they were made. A closed gate
- * therefore doesn't mean that there is no network. Not remembered: the answer changes at midnight.
+ * therefore doesn't mean that there is no network. It also closes by itself, at midnight.
  */
 export const selectCanPerformOnline = (state: RootState): boolean =>
   Boolean(state.connection.connected) &&
   !state.auth.shouldRefreshAccessToken &&
   state.sync.queue.length === 0 &&
-  DateUtil.isToday(state.sync.lastSuccessfulSync) &&
+  wasSyncedToday(state.sync.lastSuccessfulSync) &&
   selectHasReferenceDataOfToday(state) &&
   selectHasTemplatesOfToday(state);

@@ -1,4 +1,4 @@
-import { subDays } from 'date-fns';
+import { subDays } from 'date-fns/subDays';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { RootState } from '#/core/store/RootState';
 import { DateFormatter } from '#/foundation/util/DateFormatter';

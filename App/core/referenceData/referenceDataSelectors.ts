@@ -4,6 +4,7 @@ import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
 import { DateUtil } from '#/foundation/util/DateUtil';
+import { untilMidnight } from '#/foundation/util/untilMidnight';
 import type { RootState } from '#/core/store/RootState';
 
 export const selectRelationships = ({ referenceData }: RootState) => referenceData.relationships.data;
@@ -48,6 +49,9 @@ export const selectInterventionConceptsLoaded = (state: RootState): boolean =>
 
 export const selectInterventionConceptError = ({ referenceData }: RootState) => referenceData.interventionCodes.error;
 
-/** True when each of the lists was stored today. Not remembered: the answer changes at midnight. */
-export const selectHasSyncedToday = ({ referenceData }: RootState): boolean =>
-  Object.values(referenceData).every(({ lastSyncDate }) => DateUtil.isToday(lastSyncDate));
+const areOfToday = untilMidnight((lists: RootState['referenceData']) =>
+  Object.values(lists).every(({ lastSyncDate }) => DateUtil.isToday(lastSyncDate)),
+);
+
+/** True when each of the lists was stored today. */
+export const selectHasSyncedToday = ({ referenceData }: RootState): boolean => areOfToday(referenceData);

@@ -1,4 +1,5 @@
-import { format, subDays } from 'date-fns';
+import { format } from 'date-fns/format';
+import { subDays } from 'date-fns/subDays';
 import { expect, it } from 'vitest';
 import type { TransportError } from '#/core/http/transportErrors';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';

@@ -1,4 +1,4 @@
-import { useContext, useRef, useState, type RefObject } from 'react';
+import { useContext, useRef, useState, type RefObject, memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_CARE_TAB, EXECUTE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
@@ -37,13 +37,13 @@ interface Props {
 const doNothing = () => undefined;
 
 /** All about one patient, and about the visit when there is one: as far as the nurse may see it. */
-export const DetailTabView = ({
+export const DetailTabView = memo(function DetailTabView({
   patientResourceId,
   visit,
   identityValidation,
   onBack,
   onVisitDirty = doNothing,
-}: Props) => {
+}: Props) {
   const { t } = useTranslation();
   const { accessRights, patientResourceId: selectedPatientId } = useContext(PatientContext);
   const [selected, setSelected] = useState<string>();
@@ -112,4 +112,4 @@ export const DetailTabView = ({
       onTabPress={handlePress}
     />
   );
-};
+});

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef, useEffectEvent, useState } from 'react';
+import { useContext, useEffect, useRef, useEffectEvent, useState, useCallback } from 'react';
 import type { EventArg, NavigationAction } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -92,22 +92,26 @@ const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
     }
   }, [next]);
 
-  const leave = () => {
+  const leave = useCallback(() => {
     dispatch(resetEidData());
     navigation.popToTop();
-  };
+  }, [dispatch, navigation]);
   const goBack = () => {
     if (!isMerging) {
       leave();
     }
   };
-  const finish = () => {
+  // These two keep their identity: the whole visit would be drawn again with each change of this screen.
+  const finish = useCallback(() => {
     isFinished.current = true;
     // The nurse may have left before the answer came: what she has opened since then stays.
     if (isOpen.current) {
       leave();
     }
-  };
+  }, [leave]);
+  const noteChange = useCallback(() => {
+    isChanged.current = true;
+  }, []);
 
   if (!visit || !patientResourceId) {
     return isRefreshing ? (
@@ -132,9 +136,7 @@ const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
         visit={visit}
         identityValidation={identityValidation}
         onBack={finish}
-        onVisitDirty={() => {
-          isChanged.current = true;
-        }}
+        onVisitDirty={noteChange}
       />
     </View>
   );

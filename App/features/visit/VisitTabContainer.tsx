@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type Ref } from 'react';
+import { useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type Ref, memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
-
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -82,7 +81,13 @@ const useVisitAction = () => {
 };
 
 /** The visit tab: owns the visit's form and what can be done with the visit. */
-export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, onDirty, ref }: Props) => {
+export const VisitTabContainer = memo(function VisitTabContainer({
+  visit: opened,
+  identityValidation,
+  onBack,
+  onDirty,
+  ref,
+}: Props) {
   const { t } = useTranslation();
   const { container } = useStyles();
   const dispatch = useAppDispatch();
@@ -92,7 +97,6 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
   const { isSubmittingVisitAction, run } = useVisitAction();
   const { resourceId } = visit;
-  const schema = useMemo(() => executeVisitValidation(), []);
 
   useVisitObservations(visit.patient.resourceId);
   const reportIdentity = useEffectEvent(onDirty);
@@ -150,7 +154,7 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
       <BaseFormContainer<Visit>
         key={formKey}
         defaultValues={formValues}
-        schema={schema}
+        schema={executeVisitValidation}
         onSubmit={handleSave}
         onDataChanged={onDirty}
       >
@@ -177,4 +181,4 @@ export const VisitTabContainer = ({ visit: opened, identityValidation, onBack, o
       </BaseFormContainer>
     </View>
   );
-};
+});

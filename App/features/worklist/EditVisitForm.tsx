@@ -1,6 +1,5 @@
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -28,7 +27,6 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
   const dispatch = useAppDispatch();
   const { setSelectedPatient } = useContext(PatientContext);
   const { leave } = useSaving();
-  const [schema] = useState(visitValidation);
   const { resourceId: patientResourceId } = visit.patient;
 
   useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
@@ -44,7 +42,12 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
   };
 
   return (
-    <FormContainer<Visit> title={t('visitForm.editVisit')} defaultValues={visit} schema={schema} onSubmit={handleSave}>
+    <FormContainer<Visit>
+      title={t('visitForm.editVisit')}
+      defaultValues={visit}
+      schema={visitValidation}
+      onSubmit={handleSave}
+    >
       <VisitForm patient={visit.patient} />
     </FormContainer>
   );

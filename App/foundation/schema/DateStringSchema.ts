@@ -1,4 +1,4 @@
-import { isValid } from 'date-fns';
+import { isValid } from 'date-fns/isValid';
 import { StringSchema } from 'yup';
 
 import { DateUtil, type DateInput } from '#/foundation/util/DateUtil';

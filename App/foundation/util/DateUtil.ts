@@ -1,15 +1,13 @@
-import {
-  addDays,
-  differenceInCalendarDays,
-  differenceInMonths,
-  differenceInYears,
-  format,
-  isSameDay,
-  isValid,
-  parse,
-  parseISO,
-  startOfDay,
-} from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { differenceInMonths } from 'date-fns/differenceInMonths';
+import { differenceInYears } from 'date-fns/differenceInYears';
+import { format } from 'date-fns/format';
+import { isSameDay } from 'date-fns/isSameDay';
+import { isValid } from 'date-fns/isValid';
+import { parse } from 'date-fns/parse';
+import { parseISO } from 'date-fns/parseISO';
+import { startOfDay } from 'date-fns/startOfDay';
 
 import type { TranslationKey } from '#/localisation/i18n';
 import {

@@ -1,4 +1,4 @@
-import { isValid } from 'date-fns';
+import { isValid } from 'date-fns/isValid';
 
 import type { TranslationKey } from '#/localisation/i18n';
 import { GenderType } from '#/foundation/codes/GenderType';

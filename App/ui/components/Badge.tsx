@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
@@ -15,14 +15,21 @@ interface Props {
 export const Badge = ({ code }: Props) => {
   const colors = useColors();
   return (
-    <View style={[styles.tag, { backgroundColor: colors.secondaryBackground }, useStyles().worklistItem.icon]}>
-      <Text style={[Typography.fontStyleSmall, { color: colors.secondaryText }]}>{code}</Text>
-    </View>
+    <Text
+      style={[
+        styles.tag,
+        { backgroundColor: colors.secondaryBackground, color: colors.secondaryText },
+        useStyles().worklistItem.icon,
+      ]}
+    >
+      {code}
+    </Text>
   );
 };
 
 const styles = StyleSheet.create({
   tag: {
+    ...Typography.fontStyleSmall,
     borderRadius: BORDER_RADIUS.M,
     paddingHorizontal: SPACING.S,
     paddingVertical: SPACING.XS / 2,

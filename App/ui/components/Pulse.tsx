@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { AnimatedView, createAnimation } from './animation';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
@@ -8,16 +8,15 @@ interface Props {
   children: ReactNode;
 }
 
-const pulse = {
-  animationName: { from: { opacity: 1 }, to: { opacity: 0.4 } },
-  animationDuration: 700,
-  animationIterationCount: 'infinite',
-  animationDirection: 'alternate',
-} as const;
+const pulse = createAnimation({
+  steps: { from: { opacity: 1 }, to: { opacity: 0.4 } },
+  duration: 700,
+  repeats: true,
+});
 
 /** Placeholders that show by their movement that something is on its way. It goes on while the app is busy. */
 export const Pulse = ({ style, testID, children }: Props) => (
-  <Animated.View testID={testID} aria-busy style={[style, pulse]}>
+  <AnimatedView testID={testID} aria-busy style={[style, pulse]}>
     {children}
-  </Animated.View>
+  </AnimatedView>
 );

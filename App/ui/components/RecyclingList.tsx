@@ -1,4 +1,4 @@
-import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { FlashList, type FlashListProps, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
 import type { Ref } from 'react';
 
 import { RefreshControl } from './RefreshControl';
@@ -9,6 +9,9 @@ export type RecyclingListProps<Item> = Omit<FlashListProps<Item>, 'refreshContro
 };
 
 export type RecyclingListRef<Item> = FlashListRef<Item>;
+
+/** What `renderItem` is given. */
+export type RowToDraw<Item> = ListRenderItemInfo<Item>;
 
 // Points drawn beyond the screen: a quick swipe through 200 patients meets no blank rows.
 const DRAWN_AHEAD = 500;

@@ -1,7 +1,6 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
@@ -15,30 +14,35 @@ interface Props extends RefreshControlProps {
   children?: ReactNode;
 }
 
-/** A browser has no pull to refresh: a button takes its place, below, where it moves no row away from its placeholder. */
-export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props) => {
+// By itself: a list that is scrolled draws its frame again and again.
+const RefreshButton = memo(function RefreshButton({ refreshing, onRefresh }: RefreshControlProps) {
   const { t } = useTranslation();
   const colors = useColors();
   return (
-    <View style={[styles.frame, style]}>
-      {children}
-      <Pressable
-        role="button"
-        aria-busy={refreshing}
-        aria-label={t('refresh')}
-        disabled={refreshing}
-        onPress={onRefresh}
-        style={[styles.button, { backgroundColor: colors.background, borderTopColor: colors.sectionHeaderBackground }]}
-      >
-        {refreshing ? (
-          <BusyIndicator size="small" />
-        ) : (
-          <Text style={[styles.text, { color: colors.text }]}>{t('refresh')}</Text>
-        )}
-      </Pressable>
-    </View>
+    <Pressable
+      role="button"
+      aria-busy={refreshing}
+      aria-label={t('refresh')}
+      disabled={refreshing}
+      onPress={onRefresh}
+      style={[styles.button, { backgroundColor: colors.background, borderTopColor: colors.sectionHeaderBackground }]}
+    >
+      {refreshing ? (
+        <BusyIndicator size="small" />
+      ) : (
+        <Text style={[styles.text, { color: colors.text }]}>{t('refresh')}</Text>
+      )}
+    </Pressable>
   );
-};
+});
+
+/** A browser has no pull to refresh: a button takes its place, below, where it moves no row away from its placeholder. */
+export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props) => (
+  <View style={[styles.frame, style]}>
+    {children}
+    <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },

@@ -1,17 +1,15 @@
-import {
-  add,
-  eachDayOfInterval,
-  eachMonthOfInterval,
-  eachYearOfInterval,
-  endOfDay,
-  endOfMonth,
-  endOfYear,
-  getYear,
-  startOfDay,
-  startOfMonth,
-  startOfYear,
-  type Duration,
-} from 'date-fns';
+import { add } from 'date-fns/add';
+import { eachDayOfInterval } from 'date-fns/eachDayOfInterval';
+import { eachMonthOfInterval } from 'date-fns/eachMonthOfInterval';
+import { eachYearOfInterval } from 'date-fns/eachYearOfInterval';
+import { endOfDay } from 'date-fns/endOfDay';
+import { endOfMonth } from 'date-fns/endOfMonth';
+import { endOfYear } from 'date-fns/endOfYear';
+import { getYear } from 'date-fns/getYear';
+import { startOfDay } from 'date-fns/startOfDay';
+import { startOfMonth } from 'date-fns/startOfMonth';
+import { startOfYear } from 'date-fns/startOfYear';
+import type { Duration } from 'date-fns';
 
 /** What a page of the calendar shows: the days of a month, the months of a year, or twelve years. */
 export type CalendarView = 'days' | 'months' | 'years';

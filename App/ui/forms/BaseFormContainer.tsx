@@ -1,6 +1,6 @@
 import { describeFailure } from '#/core/http/transportErrors';
 import { yupResolver } from '@hookform/resolvers/yup';
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore, type ReactNode } from 'react';
 import {
   FormProvider,
   useForm,
@@ -30,7 +30,8 @@ export type FormContent = ReactNode | ((form: FormState) => ReactNode);
 export interface BaseFormContainerProps<Values extends object> {
   /** A record that is loaded anew replaces the fields that the nurse didn't touch. */
   defaultValues?: object;
-  schema?: ObjectSchema<FieldValues>;
+  /** Makes the rules: at the first check, since a large schema takes long. Give the same function each time. */
+  schema?: () => ObjectSchema<FieldValues>;
   /** The fields whose changes `onDataChanged` hears of; all of them when there are none. */
   watchFields?: readonly string[];
   /** False drops what was typed when `defaultValues` changes. */
@@ -45,9 +46,12 @@ const KEEP_STATE = { keepFieldsRef: true, keepErrors: true, keepIsSubmitted: tru
 
 const withoutNulls = <Value,>(values: Value): Value => withoutFields(values, field => field === null);
 
-const createResolver = (schema: ObjectSchema<FieldValues>): Resolver => {
-  const validate = yupResolver(schema);
-  return (values, context, options) => validate(withoutNulls(values), context, options);
+const createResolver = (schema: () => ObjectSchema<FieldValues>): Resolver => {
+  let validate: Resolver | undefined;
+  return (values, context, options) => {
+    validate ??= yupResolver(schema());
+    return validate(withoutNulls(values), context, options);
+  };
 };
 
 /** Names and rules only: a message may quote what was typed. */
@@ -102,7 +106,7 @@ export const BaseFormContainer = <Values extends object>({
 }: BaseFormContainerProps<Values>) => {
   const form = useForm<FieldValues>({
     defaultValues: defaultValues as FieldValues,
-    resolver: schema && createResolver(schema),
+    resolver: useMemo(() => schema && createResolver(schema), [schema]),
     // Below, all fields are checked at each change: a rule may span several.
     reValidateMode: 'onSubmit',
   });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import equal from 'fast-deep-equal/es6';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View, type StyleProp, type TextStyle } from 'react-native';
 
@@ -73,7 +73,9 @@ export const ChoiceScreen = <Option,>({
   const navigation = useNavigation();
   const { options, isLoading, hasFailed, search } = useLatestSearch(list);
   const [storedSelection, setSelection] = useState(initialSelection);
-  const [typedText, setTypedText] = useState(searchQuery);
+  // A letter alone doesn't draw the whole list again.
+  const typedText = useRef(searchQuery);
+  const [hasText, setHasText] = useState(!isBlank(searchQuery));
 
   const rows = [...priorityList, ...options];
   const selection = findChosenTexts(storedSelection, rows, getText);
@@ -102,8 +104,8 @@ export const ChoiceScreen = <Option,>({
     }
   };
   const leave = () => {
-    if (!hasToSelect && typedText !== searchQuery) {
-      onFreeText(isBlank(typedText) ? undefined : typedText);
+    if (!hasToSelect && typedText.current !== searchQuery) {
+      onFreeText(isBlank(typedText.current) ? undefined : typedText.current);
     }
     navigation.goBack();
   };
@@ -125,15 +127,18 @@ export const ChoiceScreen = <Option,>({
           placeholder={t('searchPlaceholder')}
           debounceNumber={onSearch ? SEARCH_PAUSE : 0}
           onSearch={find}
-          onChangeText={setTypedText}
+          onChangeText={text => {
+            typedText.current = text;
+            setHasText(!isBlank(text));
+          }}
         >
           {createOption && (
             <PressableIcon
               icon={IconType.ADD}
               color={colors.primary}
               disabledColor={colors.secondaryText}
-              disabled={isBlank(typedText)}
-              onPress={() => choose(createOption(typedText))}
+              disabled={!hasText}
+              onPress={() => choose(createOption(typedText.current))}
             />
           )}
         </SearchBar>

@@ -1,7 +1,6 @@
-import { useState } from 'react';
+import { useState, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-
 import type { ScreenProps } from '#/core/navigation/routes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -12,10 +11,30 @@ import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
-import { TextInputField } from '#/ui/forms/TextInputField';
+import { TextInputField, type TextInputFieldProps } from '#/ui/forms/TextInputField';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+
+interface EditorProps extends Omit<TextInputFieldProps, 'value'> {
+  initialValue: string;
+  onChangeText: (text: string) => void;
+}
+
+// Keeps the text itself, so that a letter draws the field and not the screen.
+const Editor = ({ initialValue, onChangeText, ...props }: EditorProps) => {
+  const [text, setText] = useState(initialValue);
+  return (
+    <TextInputField
+      {...props}
+      value={text}
+      onChangeText={changed => {
+        setText(changed);
+        onChangeText(changed);
+      }}
+    />
+  );
+};
 
 /** The screen of `TEXT_AREA_FORM`: one free text about a patient. */
 export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>) => {
@@ -31,9 +50,9 @@ export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>)
     unavailableOffline = false,
     canEdit = true,
   } = route.params;
-  const [text, setText] = useState(initialValue);
+  const text = useRef(initialValue);
+  const [hasChanges, setHasChanges] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
-  const hasChanges = text !== initialValue;
 
   const leave = () => navigation.goBack();
   useBackButton(leave, hasChanges);
@@ -41,7 +60,7 @@ export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>)
   const save = async () => {
     setIsSaving(true);
     try {
-      await onSave(text);
+      await onSave(text.current);
       // She may have left by now: then this would close another screen.
       if (navigation.isFocused()) {
         leave();
@@ -63,13 +82,16 @@ export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>)
       <TitleWithActions headerText={header} />
       <FieldScrollView>
         {canEdit ? (
-          <TextInputField
+          <Editor
             multiline
             autoFocus
             aria-label={header}
             placeholder={placeholder}
-            value={text}
-            onChangeText={setText}
+            initialValue={initialValue}
+            onChangeText={changed => {
+              text.current = changed;
+              setHasChanges(changed !== initialValue);
+            }}
             readOnly={isSaving}
             style={styles.editor}
             inputStyle={styles.input}

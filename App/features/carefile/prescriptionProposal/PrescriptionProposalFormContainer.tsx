@@ -52,7 +52,7 @@ export const PrescriptionProposalFormContainer = ({ navigation }: ScreenProps<'C
       title={t('prescriptionProposalForm.title')}
       defaultValues={defaultValues}
       keepValuesOnReset={false}
-      schema={proposedInterventionRequestValidation()}
+      schema={proposedInterventionRequestValidation}
       unavailableOffline
       onSubmit={save}
     >

@@ -51,7 +51,7 @@ const ProposalForm = ({ patientResourceId, intervention, onSubmit }: ProposalFor
   return (
     <BaseFormContainer<PrescriptionProposal>
       defaultValues={defaultValues}
-      schema={proposedInterventionRequestValidation()}
+      schema={proposedInterventionRequestValidation}
       onSubmit={onSubmit}
     >
       {({ handleSubmit, submitting }) => (

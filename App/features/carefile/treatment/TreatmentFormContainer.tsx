@@ -87,7 +87,7 @@ const Form = ({ navigation, route, treatment }: FormProps) => {
         patientResourceId={patientResourceId}
         title={t('treatmentFormScreen.title')}
         defaultValues={treatment ?? defaultActivity()}
-        schema={activityValidation()}
+        schema={activityValidation}
         unavailableOffline
         loading={isDeleting}
         disableSave={isDeleting}

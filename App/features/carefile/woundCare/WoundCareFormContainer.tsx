@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch } from '#/core/store/hooks';
@@ -29,10 +28,6 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
   const dispatch = useAppDispatch();
   const canPerformOnline = useCanPerformOnline();
   const isNew = !woundCondition;
-  const schema = useMemo(
-    () => (isNew ? woundConditionCreateRequestValidation() : woundConditionUpdateRequestValidation()),
-    [isNew],
-  );
   const values = useMemo(
     () => ({
       ...EMPTY_FIELDS,
@@ -88,7 +83,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
       patientResourceId={patientResourceId}
       title={t('woundCareFileScreen.title')}
       defaultValues={values}
-      schema={schema}
+      schema={isNew ? woundConditionCreateRequestValidation : woundConditionUpdateRequestValidation}
       onSubmit={save}
     >
       <WoundCareForm />

@@ -1,7 +1,5 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { array, object } from 'yup';
-
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch } from '#/core/store/hooks';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
@@ -17,6 +15,8 @@ import { AddressForm } from './AddressForm';
 
 type Values = Pick<Patient, 'addressList'>;
 
+const domicileValidation = () => object({ addressList: array().of(patientAddressValidation()) });
+
 /** Where the patient lives. */
 export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'DomicileForm'>) => {
   const { patientResourceId } = route.params;
@@ -24,7 +24,6 @@ export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'Domici
   const dispatch = useAppDispatch();
   const patient = usePatient(patientResourceId, true);
   const { leave } = useSaving();
-  const [schema] = useState(() => object({ addressList: array().of(patientAddressValidation()) }));
 
   if (!patient) {
     return (
@@ -55,7 +54,7 @@ export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'Domici
       patientResourceId={patientResourceId}
       title={t('addDomicileHeader')}
       defaultValues={{ addressList: [{ ...domicile, description }] }}
-      schema={schema}
+      schema={domicileValidation}
       onSubmit={save}
     >
       <AddressForm />

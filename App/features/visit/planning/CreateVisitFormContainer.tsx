@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -39,7 +38,6 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
       selectUserProfile(getState())?.practitionerRole,
     );
   });
-  const [schema] = useState(createVisitValidation);
 
   useEffect(() => setSelectedPatient(patient.resourceId), [patient.resourceId, setSelectedPatient]);
 
@@ -86,7 +84,12 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
 
   return (
     // The server gives a new visit its id and version.
-    <FormContainer<Visit> title={t('visitForm.newVisit')} defaultValues={defaultValues} schema={schema} onSubmit={save}>
+    <FormContainer<Visit>
+      title={t('visitForm.newVisit')}
+      defaultValues={defaultValues}
+      schema={createVisitValidation}
+      onSubmit={save}
+    >
       <VisitForm patient={patient} patientPhoto={patientPhoto} />
     </FormContainer>
   );

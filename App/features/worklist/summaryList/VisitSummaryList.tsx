@@ -10,7 +10,7 @@ import { WORKLIST_ITEM_TYPES, WorkListUtil, type WorkListItem as Row } from '#/f
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { Message } from '#/ui/components/Message';
-import { RecyclingList, type RecyclingListRef } from '#/ui/components/RecyclingList';
+import { RecyclingList, type RecyclingListRef, type RowToDraw } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
@@ -21,7 +21,7 @@ import { MultiSelect } from './MultiSelect';
 import { TabActionsBar } from './TabActionsBar';
 import type { ActionItem } from './TabItem';
 import { VisitSummaryListSkeletonLoader } from './VisitSummaryListSkeletonLoader';
-import { WorkListItem } from './WorkListItem';
+import { WorkListItem, type WorkListItemProps } from './WorkListItem';
 
 /** What a screen can ask of a list that it shows. */
 export interface VisitSummaryListHandle {
@@ -69,6 +69,22 @@ const KEEP_OFFSET = { disabled: true };
 const getKey = ({ key }: Row) => key;
 const getType = ({ type }: Row) => type;
 
+/** What all rows share. Only a change of it draws them all again. */
+type RowProps = Pick<WorkListItemProps, 'disabled' | 'onPress' | 'onLongPress'> & {
+  /** Absent while nothing can be selected. */
+  selectedIds?: Set<string>;
+};
+
+const renderRow = ({ item, extraData }: RowToDraw<Row>) => {
+  if (item.type === WORKLIST_ITEM_TYPES.SECTIONHEADER) {
+    return <DaypartSection description={item.description} />;
+  }
+  const { selectedIds, ...props } = extraData as RowProps;
+  return (
+    <WorkListItem visit={item.visitSummary} selected={selectedIds?.has(item.visitSummary.resourceId)} {...props} />
+  );
+};
+
 const EmptyList = ({ statusOfVisits, hasFailed, refreshing, onRefresh }: Props) => {
   const { t } = useTranslation();
   const canPerformOnline = useCanPerformOnline();
@@ -107,7 +123,15 @@ const FilledList = (props: Props) => {
     () => rows.flatMap(({ type }, index) => (type === WORKLIST_ITEM_TYPES.SECTIONHEADER ? index : [])),
     [rows],
   );
-  const selectedIds = new Set(selectedVisitSummaries.map(({ resourceId }) => resourceId));
+  const rowProps = useMemo<RowProps>(
+    () => ({
+      disabled: !visitDetailEnabled,
+      onPress: onPressVisit,
+      onLongPress: onLongPressVisit,
+      selectedIds: multiSelectEnabled ? new Set(selectedVisitSummaries.map(({ resourceId }) => resourceId)) : undefined,
+    }),
+    [visitDetailEnabled, onPressVisit, onLongPressVisit, multiSelectEnabled, selectedVisitSummaries],
+  );
 
   return (
     <View testID={LIST_IDS[statusOfVisits]} style={styles.fill}>
@@ -125,25 +149,13 @@ const FilledList = (props: Props) => {
         ref={list}
         testID={`${LIST_IDS[statusOfVisits]}_section_list`}
         data={rows}
-        extraData={selectedVisitSummaries}
+        extraData={rowProps}
         keyExtractor={getKey}
         getItemType={getType}
         stickyHeaderIndices={headers}
         // Else a list that grows from the top opens on its end.
         maintainVisibleContentPosition={KEEP_OFFSET}
-        renderItem={({ item }) =>
-          item.type === WORKLIST_ITEM_TYPES.SECTIONHEADER ? (
-            <DaypartSection description={item.description} />
-          ) : (
-            <WorkListItem
-              visit={item.visitSummary}
-              disabled={!visitDetailEnabled}
-              selected={multiSelectEnabled ? selectedIds.has(item.visitSummary.resourceId) : undefined}
-              onPress={onPressVisit}
-              onLongPress={onLongPressVisit}
-            />
-          )
-        }
+        renderItem={renderRow}
         refreshing={props.refreshing}
         onRefresh={props.onRefresh}
         contentContainerStyle={{ paddingBottom: BUTTON_SPACE + keyboardHeight }}

@@ -7,6 +7,7 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { StillWhileCovered } from '#/ui/components/Still';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useMultiSelectActions } from './useMultiSelectActions';
 import { useVisitSelection } from './useVisitSelection';
@@ -81,30 +82,32 @@ export const VisitSummaryListContainer = ({
   );
 
   return (
-    <VisitSummaryList
-      // Another day starts at the top.
-      key={listed.selectedDate}
-      ref={ref}
-      statusOfVisits={listed.status}
-      visitSummaries={isBusy ? [] : summaries}
-      loading={isWaiting || isBusy}
-      hasFailed={hasFailed}
-      isFetching={isFetching}
-      refreshing={isPulled && isFetching}
-      onRefresh={() => {
-        setIsPulled(true);
-        refreshAll();
-      }}
-      visitDetailEnabled={visitDetailEnabled}
-      onPressVisit={pressVisit}
-      onLongPressVisit={longPressVisit}
-      multiSelectEnabled={multiSelectEnabled}
-      hideMultiSelectCloseButton={hideMultiSelectCloseButton}
-      onMultiSelectChange={onMultiSelectChange}
-      selectedVisitSummaries={selected}
-      onSelectAll={() => setIds(summaries.map(({ resourceId }) => resourceId))}
-      onUnselectAll={() => setIds([])}
-      actions={actions}
-    />
+    <StillWhileCovered>
+      <VisitSummaryList
+        // Another day starts at the top.
+        key={listed.selectedDate}
+        ref={ref}
+        statusOfVisits={listed.status}
+        visitSummaries={isBusy ? [] : summaries}
+        loading={isWaiting || isBusy}
+        hasFailed={hasFailed}
+        isFetching={isFetching}
+        refreshing={isPulled && isFetching}
+        onRefresh={() => {
+          setIsPulled(true);
+          refreshAll();
+        }}
+        visitDetailEnabled={visitDetailEnabled}
+        onPressVisit={pressVisit}
+        onLongPressVisit={longPressVisit}
+        multiSelectEnabled={multiSelectEnabled}
+        hideMultiSelectCloseButton={hideMultiSelectCloseButton}
+        onMultiSelectChange={onMultiSelectChange}
+        selectedVisitSummaries={selected}
+        onSelectAll={() => setIds(summaries.map(({ resourceId }) => resourceId))}
+        onUnselectAll={() => setIds([])}
+        actions={actions}
+      />
+    </StillWhileCovered>
   );
 };

@@ -4,6 +4,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { Pulse } from '#/ui/components/Pulse';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { ROW_HEIGHT } from './WorkListItem';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const ROWS = Array.from({ length: 7 }, (_, index) => index);
@@ -42,7 +43,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     gap: SPACING.S,
-    height: 100,
+    height: ROW_HEIGHT,
     paddingVertical: SPACING.S,
     paddingLeft: SPACING.XS + 4,
     borderBottomWidth: 1,

@@ -2,6 +2,7 @@ import { markSelected } from '#/ui/components/markSelected';
 import isEqual from 'fast-deep-equal';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { Colors } from '#/foundation/theme/Colors';
@@ -23,7 +24,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { defineListItemBorderColor } from './defineListItemBorderColor';
 import { useShownLocation } from './useShownLocation';
 
-interface Props {
+export interface WorkListItemProps {
   visit: VisitSummary;
   /** Given only while several visits can be selected. */
   selected?: boolean;
@@ -35,35 +36,39 @@ interface Props {
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const ids = TestIds.worklistItem;
 
-const BirthdayMark = ({ visit: { patient, date } }: Pick<Props, 'visit'>) => {
-  const { highlightIcon } = useColors();
-  return (
-    DateUtil.hasBirthdayWithinThreeDays(patient.birthDate, date) &&
-    mapToIcon(
-      IconType.CAKE,
-      ICON_SIZE.XXS,
-      DateUtil.isBirthday(patient.birthDate, date) ? highlightIcon : Colors.gray500,
-    )
-  );
+export const ROW_HEIGHT = 88;
+
+// A row that scrolls out of sight comes back as that of another visit: what looks the same there isn't drawn again.
+const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);
+const GenderSign = memo(Gender);
+const CodeTag = memo(Badge);
+
+const Photo = ({ patientResourceId }: { patientResourceId?: string }) => {
+  const { patientPhoto, loading } = usePatientPhoto(patientResourceId);
+  return <Avatar type="photo" avatar={patientPhoto} avatarSize="small" iconSize={ICON_SIZE.LARGE} loading={loading} />;
 };
 
-const PatientColumn = ({ visit: { patient } }: Pick<Props, 'visit'>) => {
-  const { patientPhoto, loading } = usePatientPhoto(patient.resourceId);
-  return (
-    <View style={styles.patient}>
-      <Avatar type="photo" avatar={patientPhoto} avatarSize="small" iconSize={ICON_SIZE.LARGE} loading={loading} />
-      <View style={styles.line}>
-        <Age testID={ids.AGE} date={patient.birthDate} style={Typography.fontStyleSmall} />
-        <Gender gender={patient.gender} />
-      </View>
+const PatientColumn = ({ visit: { patient } }: Pick<WorkListItemProps, 'visit'>) => (
+  <View style={styles.patient}>
+    {usePatient(patient.resourceId)?.photo ? <Photo patientResourceId={patient.resourceId} /> : <PersonIcon />}
+    <View style={styles.line}>
+      <Age testID={ids.AGE} date={patient.birthDate} style={Typography.fontStyleSmall} />
+      <GenderSign gender={patient.gender} />
     </View>
-  );
-};
+  </View>
+);
 
 /** One visit of a list: who, where, what and when. Drawn again only when something that it shows has changed. */
-export const WorkListItem = memo(function WorkListItem({ visit, selected, disabled, onPress, onLongPress }: Props) {
+export const WorkListItem = memo(function WorkListItem({
+  visit,
+  selected,
+  disabled,
+  onPress,
+  onLongPress,
+}: WorkListItemProps) {
   const colors = useColors();
   const address = useShownLocation(visit)?.address;
+  const { patient, date } = visit;
   const isExecuted = VisitUtil.isVisitExecuted(visit);
   const isSelected = selected && !VisitUtil.isVisitCancelled(visit);
   const time =
@@ -90,18 +95,23 @@ export const WorkListItem = memo(function WorkListItem({ visit, selected, disabl
       <View style={styles.content}>
         <View style={styles.line}>
           <Text testID={ids.PATIENT_NAME} numberOfLines={1} style={[styles.name, { color: colors.text }]}>
-            {visit.patient.lastName} {visit.patient.firstName}
+            {`${patient.lastName} ${patient.firstName}`}
           </Text>
-          <BirthdayMark visit={visit} />
+          {DateUtil.hasBirthdayWithinThreeDays(patient.birthDate, date) &&
+            mapToIcon(
+              IconType.CAKE,
+              ICON_SIZE.XXS,
+              DateUtil.isBirthday(patient.birthDate, date) ? colors.highlightIcon : Colors.gray500,
+            )}
         </View>
         {address && AddressUtil.isValidAddress(address) && (
           <Text testID={ids.VISIT_ADDRESS} numberOfLines={1} style={[styles.address, { color: colors.text }]}>
-            {AddressUtil.getAddressStreet(address)}, {address.city}
+            {`${AddressUtil.getAddressStreet(address)}, ${address.city}`}
           </Text>
         )}
         <View testID={ids.INTERVENTIONS} style={styles.codes}>
-          {visit.interventions.map(({ resourceId, code }, index) => (
-            <Badge key={resourceId ?? index} code={code.nameCode ?? ''} />
+          {visit.interventions.map(({ code }, index) => (
+            <CodeTag key={index} code={code.nameCode ?? ''} />
           ))}
         </View>
       </View>
@@ -126,8 +136,9 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     gap: SPACING.S,
-    minHeight: 100,
-    paddingVertical: SPACING.S,
+    minHeight: ROW_HEIGHT,
+    paddingTop: SPACING.S,
+    paddingBottom: SPACING.XS,
     paddingLeft: SPACING.XS,
     paddingRight: SPACING.M,
     borderLeftWidth: 4,
@@ -138,8 +149,9 @@ const styles = StyleSheet.create({
   content: { flex: 1, gap: 2 },
   name: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flexShrink: 1 },
   address: { ...Typography.fontStyleBase },
-  codes: { flexDirection: 'row', flexWrap: 'wrap' },
+  // The first tag begins where the name does.
+  codes: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -SPACING.XS / 2, marginTop: -2 },
   side: { minWidth: 40, alignItems: 'flex-end', gap: SPACING.S },
   check: { borderRadius: ICON_SIZE.XS, padding: 4 },
-  time: { ...Typography.fontStyleHeader4, fontWeight: 'bold' },
+  time: { ...Typography.fontStyleHeader4, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
 });

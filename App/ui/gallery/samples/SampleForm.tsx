@@ -31,11 +31,12 @@ const genders = [
   { label: 'Vrouw', value: 'female' },
 ];
 
-const schema = object({
-  street: requiredStringSchema(),
-  gender: requiredStringSchema(),
-  country: defaultStringSchema(),
-});
+const createSchema = () =>
+  object({
+    street: requiredStringSchema(),
+    gender: requiredStringSchema(),
+    country: defaultStringSchema(),
+  });
 
 const drawnFields: string[] = [];
 
@@ -58,7 +59,7 @@ export const SampleForm = () => {
       patientResourceId={params?.patientResourceId}
       title={`Adres (${saveCount})`}
       defaultValues={record}
-      schema={schema}
+      schema={createSchema}
       onSubmit={async values => {
         await new Promise(resolve => setTimeout(resolve, SAVING_TIME));
         setSaveCount(count => count + 1);

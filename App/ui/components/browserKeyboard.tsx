@@ -1,0 +1,20 @@
+import type { ComponentRef, ReactNode, Ref } from 'react';
+import { ScrollView, View, type ScrollViewProps, type ViewProps } from 'react-native';
+
+/** What the browser gets in the place of react-native-keyboard-controller: see metro.config.js. */
+export const KeyboardProvider = ({ children }: { children: ReactNode }) => children;
+
+export const KeyboardStickyView = ({ offset: _offset, ...props }: ViewProps & { offset?: object }) => (
+  <View {...props} />
+);
+
+interface FieldsProps extends ScrollViewProps {
+  bottomOffset?: number;
+  ref?: Ref<ComponentRef<typeof ScrollView>>;
+}
+
+export const KeyboardAwareScrollView = ({ bottomOffset: _bottomOffset, ...props }: FieldsProps) => (
+  <ScrollView {...props} />
+);
+
+export const KeyboardEvents = { addListener: () => ({ remove: () => undefined }) };

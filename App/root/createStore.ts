@@ -4,7 +4,6 @@ import { setupDailySyncListeners } from '#/data/dailySync/dailySyncListeners';
 import { setupDocumentListeners } from '#/data/document/documentListeners';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
-import { resumeChanges } from '#/data/outbox/undoChange';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { endSignIn, renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
 import { setUnauthorizedHandling } from '#/core/http/ApiSettings';
@@ -29,15 +28,18 @@ const reduceSlices = combineReducers(reducers) as Reducer<RootState>;
 const rootReducer: Reducer<RootState> = (state, action) =>
   reduceSlices(state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state, action);
 
-/** Fields that an older version didn't store keep their initial value. */
+/** Fields that a stored slice lacks have their initial value, whatever they were until now. */
 function mergeStoredState(state: RootState, stored: Partial<RootState>): RootState {
+  const initialState = reduceSlices(undefined, { type: 'initial' });
   const names = Object.keys(state) as (keyof RootState)[];
-  const slices = names.map(name => {
-    const [initial, slice] = [state[name], stored[name] ?? {}];
-    // A complete one stays the same object, so that the start doesn't write it again.
-    return [name, Object.keys(initial).every(field => field in slice) ? slice : { ...initial, ...slice }];
-  });
-  return Object.fromEntries(slices) as RootState;
+  const slices = names
+    .filter(name => stored[name])
+    .map(name => {
+      const [initial, slice] = [initialState[name], stored[name]!];
+      // A complete one stays the same object, so that the start doesn't write it again.
+      return [name, Object.keys(initial).every(field => field in slice) ? slice : { ...initial, ...slice }];
+    });
+  return { ...state, ...Object.fromEntries(slices) };
 }
 
 interface StoreOptions {
@@ -126,7 +128,6 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
     const isImported = await readStoredState();
     store.subscribe(saveSoon);
     saveSoon();
-    resumeChanges({ getState, dispatch });
     if (isImported) {
       save().then(removeLegacyState, () => {
         console.error('[CreateStore] The imported state could not be stored; the old one stays');

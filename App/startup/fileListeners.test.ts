@@ -1,15 +1,17 @@
-import { writeFileSync } from 'node:fs';
+import { utimesSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 import { expect, it } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { executeVisit } from '#/data/workList/workListAsyncThunks';
+import { sendFiles } from '#/data/outbox/sendFiles';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { localFiles } from '#/device/localFiles.node';
 import { randomUUID } from '#/device/uuid.node';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { defaultDocument } from '#/foundation/records/Document';
 
 const { phone } = setupPhone();
@@ -26,7 +28,9 @@ const save = (url: string) => {
   const author = selectUserProfile(phone.state)!.practitionerRole;
   const attachment = [{ fileId: url, fileName: 'been.jpg', url, contentType: 'image/jpeg', size: 5 }];
   const documents = [{ ...defaultDocument(visit.patient.resourceId, author), title: 'Wonde', attachment }];
-  return phone.dispatch(executeVisit({ visitToExecute: { ...visit, documents }, originalVisit: visit })).unwrap();
+  const interventions = visit.interventions.map(each => ({ ...each, status: InterventionStatus.EXECUTED }));
+  const visitToExecute = { ...visit, interventions, documents };
+  return phone.dispatch(executeVisit({ visitToExecute, originalVisit: visit })).unwrap();
 };
 
 const listKept = async () => (await localFiles.listKept()).map(({ address }) => address);
@@ -59,8 +63,29 @@ it('leaves no photo on the phone when a nurse signs out by hand, but those of a 
   phone.goOffline();
   await save(await takePhoto());
   const unused = await takePhoto();
-  expect(await listKept()).toHaveLength(2);
+  const kept = await listKept();
+  expect(kept).toHaveLength(2);
+  // As after the phone's clock was set back.
+  const later = new Date(Date.now() + 600_000);
+  kept.forEach(address => utimesSync(fileURLToPath(address), later, later));
   await phone.dispatch(logout());
   await expect.poll(listKept).toEqual(colleagues);
   await expect.poll(() => localFiles.exists(unused)).toBe(false);
+});
+
+it('keeps an old photo for as long as the disk names it: a restart sends its visit again', async () => {
+  phone.goOffline();
+  await save(await takePhoto());
+  const [photo] = await listKept();
+  const morning = new Date(Date.now() - 4 * 3_600_000);
+  utimesSync(fileURLToPath(photo!), morning, morning);
+  phone.isDiskFull = true;
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.queue.length + phone.state.sync.unsentFiles.length === 0);
+  await phone.dispatch(sendFiles());
+  await phone.restart();
+  phone.isDiskFull = false;
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.queue.length + phone.state.sync.unsentFiles.length === 0);
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
 });

@@ -12,7 +12,9 @@ import {
 } from '#/core/referenceData/referenceDataAsyncThunks';
 import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import type { AppDispatch } from '#/core/store/RootState';
 import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
+import { rememberNurse } from '#/core/user/rememberNurse';
 import { findUserInfo } from '#/core/user/userAsyncThunks';
 
 const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
@@ -21,7 +23,7 @@ const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
  * Brings the device up to date. What was changed offline must have arrived before the server's records replace the
  * local ones; what follows them has no order. A step that fails is recorded by its slice and doesn't stop the next.
  */
-export const initializeOnline = createAppAsyncThunk<void, void>(INITIALIZE_ONLINE, async (_, { dispatch }) => {
+async function bringUpToDate(dispatch: AppDispatch) {
   log('Loading user and tenant info');
   await dispatch(findUserInfo());
   await dispatch(findTenantInfo());
@@ -40,7 +42,19 @@ export const initializeOnline = createAppAsyncThunk<void, void>(INITIALIZE_ONLIN
     dispatch(loadDayParts()),
   ]);
   log('Up to date');
-});
+}
+
+export const initializeOnline = createAppAsyncThunk<void, void>(
+  INITIALIZE_ONLINE,
+  async (_, { dispatch, getState }) => {
+    let isHere;
+    // Another nurse may have signed in meanwhile: her own unlock leaves the loading to this run.
+    do {
+      isHere = rememberNurse(getState);
+      await bringUpToDate(dispatch);
+    } while (!isHere() && getState().auth.loginData);
+  },
+);
 
 /** Follows every unlock, with or without a connection. */
 export const initialize = createAppAsyncThunk<void, void>(INITIALIZE, async (_, { dispatch, getState }) => {

@@ -1,4 +1,4 @@
-import { ApiSettings, changeApiSignIn } from '#/core/http/ApiSettings';
+import { changeApiSignIn } from '#/core/http/ApiSettings';
 import { mapTransportError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { UserAPI } from '#/core/user/UserAPI';
@@ -6,13 +6,15 @@ import { selectPersonId } from '#/core/user/userSelectors';
 import { tokensReceived } from './authActions';
 import { changeNurse } from './changeNurse';
 import type { LoginData } from './oauthTokens';
+import { endSignIn } from './refreshTokensOnce';
 
 /**
  * Finds out who signed in before anything of the device's data can be seen or sent. Another nurse than the last one
  * starts with a clean device and chooses a PIN of her own; the former one's unsent changes are kept for her.
  */
 export async function completeSignIn(loginData: LoginData, api: OperationApi): Promise<void> {
-  const formerToken = ApiSettings.accessToken;
+  // What the former nurse's phone still sends must not go out in the name of the one who comes.
+  endSignIn(api);
   changeApiSignIn(loginData.accessToken);
   try {
     const user = await UserAPI.findMe();
@@ -20,7 +22,7 @@ export async function completeSignIn(loginData: LoginData, api: OperationApi): P
       await changeNurse(user, api);
     }
   } catch (failure) {
-    changeApiSignIn(formerToken);
+    changeApiSignIn(undefined);
     throw failure;
   }
   api.dispatch(tokensReceived(loginData));

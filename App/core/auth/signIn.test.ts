@@ -3,16 +3,19 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { pinStore } from '#/device/pinStore';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue } from '#/data/outbox/syncActions';
+import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { setEnvironment } from '#/core/config/configSlice';
+import { ApiSettings } from '#/core/http/ApiSettings';
 import { getApi } from '#/core/http/clients';
-import { selectPersonId } from '#/core/user/userSelectors';
+import type { OperationApi } from '#/core/store/OperationApi';
+import { selectPersonId, selectUserProfile } from '#/core/user/userSelectors';
 import { setIsPinCodeActive } from '#/core/user/userSlice';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { executeVisit } from '#/data/workList/workListAsyncThunks';
 import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { logout, refreshAccessToken } from './authAsyncThunks';
-import { NURSE_NOT_STORED } from './changeNurse';
+import { changeNurse, NURSE_NOT_STORED } from './changeNurse';
 
 const { server, phone } = setupPhone();
 
@@ -139,6 +142,21 @@ test('a request of the nurse before is never sent again in the name of the next 
   expect(await countProfiles()).toBe(before);
 });
 
+test('nothing of the nurse before is sent in the name of the one who is signing in', async () => {
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  await server.disturb({ path: '/selected', user: 'MVE', drop: true, times: 99 });
+  await server.disturb({ path: '/user/me$', user: 'PNO', hold: true });
+  const signingIn = phone.logIn('PNO');
+  await phone.until(() => ApiSettings.accessToken !== phone.state.auth.loginData?.accessToken);
+  await phone.dispatch(processOfflineQueue());
+  await server.endFaults();
+  await signingIn;
+  const requests = await server.readRequests();
+  expect(requests.filter(({ key, user }) => key === waitingChange.id && user === 'PNO')).toEqual([]);
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
+});
+
 test('a new token that is refused as well ends the sign-in', async () => {
   await server.disturb({ path: '/user/me', status: 401, times: 2 });
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
@@ -199,6 +217,17 @@ test('a change of nurse that the disk does not take fails the sign-in and leaves
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
 });
 
+test('a nurse who was signed out finds her unsent changes, also when her first return could not be stored', async () => {
+  await leaveChangeBehind();
+  await phone.dispatch(logout({ automatic: true }));
+  phone.isDiskFull = true;
+  await expect(phone.logIn('MVE')).rejects.toMatchObject({ code: NURSE_NOT_STORED });
+  expect(selectPersonId(phone.state)).toBeUndefined();
+  phone.isDiskFull = false;
+  await phone.logIn('MVE');
+  expect(phone.state).toMatchObject({ sync: { queue: [{ id: waitingChange.id }] }, heldQueues: { queues: [] } });
+});
+
 test.each([
   [
     'another nurse signs in',
@@ -220,6 +249,38 @@ test.each([
   await phone.open();
   expect(phone.state.user.isPinCodeActive).toBe(false);
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
+});
+
+test('a nurse who signs in while the device is still loading for the former one gets her own profile', async () => {
+  await server.disturb({ path: '/status', user: 'MVE', hold: true });
+  phone.goOffline();
+  const loading = phone.unlock();
+  await server.untilHit();
+  phone.dispatch(resetAuthState());
+  const signingIn = phone.signIn('PNO');
+  await phone.until(() => !phone.state.auth.locked && !phone.state.app.initializing);
+  await server.endFaults();
+  await Promise.all([loading, signingIn]);
+  expect(selectUserProfile(phone.state)?.practitionerRole.practitioner.trigram).toBe('PNO');
+});
+
+test('a visit whose answer came during a change of nurse that failed waits for the one who is still here', async () => {
+  const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+  await server.disturb({ path: '/execute', drop: true, hold: true });
+  const saving = phone.dispatch(executeVisit({ visitToExecute: visit, originalVisit: visit }));
+  await server.untilHit();
+  phone.dispatch(resetAuthState());
+  const whenStored = async () => {
+    await server.endFaults();
+    await saving;
+    throw new Error('The disk is full');
+  };
+  const { dispatch } = phone;
+  const api = { dispatch, getState: () => phone.state, extra: { whenStored } } as unknown as OperationApi;
+  const colleague = { ...phone.state.user.user!, danteroPersonId: 'wilgenhof-pno' };
+  await expect(changeNurse(colleague, api)).rejects.toMatchObject({ code: NURSE_NOT_STORED });
+  expect(phone.state.sync).toMatchObject({ sending: [], queue: [{ action: 'EXECUTE_VISIT', hasLeft: true }] });
+  expect(selectVisit(phone.state, { visitResourceId: visit.resourceId })).toMatchObject({ status: 'EXECUTED' });
 });
 
 test('a visit that was on its way when another nurse signed in shows as executed on return', async () => {

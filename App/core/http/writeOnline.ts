@@ -3,10 +3,16 @@ import { randomUUID } from '#/device/uuid';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
 import { isConnectionError, toTransportError } from './transportErrors';
 
-/** Writes whose outcome is unknown, with their keys. */
-const unanswered = new Map<string, RequestDescriptor>();
+interface Write {
+  request: RequestDescriptor;
+  subject?: string;
+}
 
-const findKey = (request: RequestDescriptor) => [...unanswered].find(([, other]) => equal(other, request))?.[0];
+/** Writes whose outcome is unknown, with their keys. */
+const unanswered = new Map<string, Write>();
+
+const findAttempt = ({ request, subject }: Write) =>
+  [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
 
 const BAD_GATEWAY = 502;
 
@@ -16,14 +22,16 @@ const isUnknown = (error: unknown) => isConnectionError(error) || toTransportErr
 /**
  * For writes that can't wait in the queue. The server may have acted although its answer was lost: the same request
  * with the same key finds that out and changes nothing twice. It is repeated once at once, and keeps its key when the
- * nurse tries again. `read` is `requireRecord` or `requireOutcome` where the answer must hold something.
+ * nurse tries again. `read` is `requireRecord` or `requireOutcome` where the answer must hold something. `subject` names
+ * what may happen only once, however the request differs at the next try: then the first one is sent again.
  */
 export async function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
   read = (answer: unknown) => answer as Answer,
+  subject?: string,
 ): Promise<Answer> {
-  const key = findKey(request) ?? randomUUID();
-  const send = async () => read(await doRequest(withKey(request, key)));
+  const [key, write] = findAttempt({ request, subject }) ?? [randomUUID(), { request, subject }];
+  const send = async () => read(await doRequest(withKey(write.request, key)));
   try {
     const answer = await send().catch((error: unknown) => {
       if (isUnknown(error)) {
@@ -35,7 +43,7 @@ export async function writeOnline<Answer = unknown>(
     return answer;
   } catch (error) {
     if (isUnknown(error)) {
-      unanswered.set(key, request);
+      unanswered.set(key, write);
     } else {
       unanswered.delete(key);
     }

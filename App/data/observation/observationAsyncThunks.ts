@@ -116,7 +116,8 @@ interface Recording extends PatientObservations {
 
 /**
  * Saves what was recorded in a visit, now or later. Saving again changes what the first time created, even when the form
- * doesn't know the new ids yet: a visit holds one value for each code.
+ * doesn't know the new ids yet: in one visit a nurse records one value for each code. `visitResourceId` is where they
+ * belong now, `observations` still name the visit in which they were entered.
  */
 async function record(
   action: ObservationChange,
@@ -127,7 +128,10 @@ async function record(
     observation => observation.patientResourceId === patientId && isNotBlank(observation.visitResourceId),
   );
   const answered = observations.filter(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
-  const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits);
+  // In this order: merged into another visit, a new value must not take the place of the one that was measured there.
+  const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits).map(observation =>
+    visitResourceId ? { ...observation, visitResourceId, patientResourceId: patientId } : observation,
+  );
   const { record: saved = recorded } = await carryOutChange(
     {
       action,

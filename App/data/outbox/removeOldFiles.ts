@@ -10,7 +10,9 @@ const HOUR_MS = 3_600_000;
  */
 export async function removeOldFiles({ sync, heldQueues }: RootState, minimalAge = HOUR_MS): Promise<void> {
   try {
-    const old = (await localFiles.listKept()).filter(({ keptAt }) => keptAt <= Date.now() - minimalAge);
+    // One from the future was kept before the clock was set back, and nothing tells how long ago.
+    const isOld = ({ keptAt }: { keptAt: number }) => Math.abs(Date.now() - keptAt) >= minimalAge;
+    const old = (await localFiles.listKept()).filter(isOld);
     const waiting = old.length > 0 ? JSON.stringify([sync, heldQueues]) : '';
     for (const { address } of old) {
       if (!waiting.includes(address)) {

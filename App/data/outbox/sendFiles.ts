@@ -36,8 +36,15 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
       .map(({ visitResourceId }) => visitResourceId),
   );
   // A file whose visit isn't on the disk yet would be sent a second time after a crash.
-  await extra.whenStored().catch(() => console.error('[SendFiles] The files to send could not be stored'));
-  await removeOldFiles(getState());
+  const isStored = await extra.whenStored().then(
+    () => true,
+    () => false,
+  );
+  if (isStored) {
+    await removeOldFiles(getState());
+  } else {
+    console.error('[SendFiles] The files to send could not be stored');
+  }
   while (selectCanAskServer(getState()) && isHere()) {
     // Asked anew each time: files that are added meanwhile go along.
     const file = getState().sync.unsentFiles.find(

@@ -1,15 +1,19 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
+import { storeRestored } from '#/core/store/storeRestored';
 import { sendFiles } from './sendFiles';
 import { sendOfflineReport } from './sendOfflineReport';
 import { addToQueue, continueOfflineExecution } from './syncActions';
 import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
 import { selectCanReplay } from './syncSelectors';
+import { resumeChanges } from './undoChange';
 
 const RETRY_MS = 5000;
 
 /** Keeps the queue moving and tells the server how replays went. */
 export function setupSyncListeners(startListening: StartAppListening) {
+  startListening({ actionCreator: storeRestored, effect: (_, api) => resumeChanges(api) });
+
   let isRetryPlanned = false;
 
   /** Whatever left changes behind, a run follows within five seconds; one timer serves all. */

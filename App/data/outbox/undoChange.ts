@@ -42,7 +42,7 @@ export function finishUndo({ id }: QueueObject, api: StoreApi) {
   }
 }
 
-/** For a restored state: what the app was in the middle of when it ended. */
+/** For a restored state: what the app was in the middle of when it ended, or when a change of nurse failed. */
 export function resumeChanges(api: StoreApi) {
   const { queue, sending } = api.getState().sync;
   queue.filter(({ isUndone }) => isUndone).forEach(change => finishUndo(change, api));

@@ -37,8 +37,14 @@ const actOffline = (visit: Visit, action: 'execute' | 'cancel'): RequestDescript
   body: VisitMapper.mapToAPI(visit),
 });
 
-const changeOnline = async (request: RequestDescriptor): Promise<Visit> =>
-  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request, requireRecord));
+const changeOnline = async (request: RequestDescriptor, subject?: string): Promise<Visit> =>
+  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request, requireRecord, subject));
+
+/** A visit goes into another one once. A second time, with a later time of execution, would double its acts. */
+const nameMerge = ({ visitToBeMerged, mergeableVisitResourceId }: MergeRequest) => {
+  const { resourceId, version, executor } = visitToBeMerged;
+  return resourceId ? ['merge', resourceId, version, executor?.resourceId, mergeableVisitResourceId].join() : undefined;
+};
 
 /**
  * The nurse's own visits change through the operations of the worklist only: those send the requests made by the
@@ -66,7 +72,7 @@ export const VisitAPI = {
   update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit)),
 
   merge: (request: MergeRequest): Promise<Visit> =>
-    changeOnline({ method: POST, url: '/visit/merge', body: VisitMapper.mapMergeRequest(request) }),
+    changeOnline({ method: POST, url: '/visit/merge', body: VisitMapper.mapMergeRequest(request) }, nameMerge(request)),
 
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>
     changeOnline({ method: POST, url: '/visit/mergeAll', body: { visitResourceIds } }),

@@ -44,7 +44,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
   async function saveVitalSigns(visit: Visit, vitalSigns: Observation[] = []) {
     const { resourceId, patient } = visit;
     const stored = selectObservationsByVisit(getState(), session.visit?.patient.resourceId, session.visit?.resourceId);
-    const observations = moveTo(visit, findUnsavedObservations(vitalSigns, stored));
+    const observations = findUnsavedObservations(vitalSigns, stored);
     if (observations.length === 0) {
       return;
     }

@@ -7,6 +7,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';
+import { randomUUID } from '#/device/uuid';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
@@ -93,6 +94,22 @@ it.each(['online', 'offline'])('saves on the visit that the save gave back, %s',
   await phone.unlock();
   await phone.until(() => selectCanPerformOnline(phone.state));
   expect([await onServer(merged), await onServer(visit)]).toEqual([[70], []]);
+});
+
+it('keeps what was measured in the visit that this one is merged into', async () => {
+  const morning = visit;
+  operations.setVitalSignsObservations([measure(70)]);
+  await operations.saveLinkedItems(morning);
+  visit = { ...morning, resourceId: randomUUID() };
+  operations.setVisit(visit);
+  const evening = measure(75);
+  operations.setVitalSignsObservations([evening]);
+  await server.disturb({ path: 'createObservationValues', acts: true, status: 502 });
+  await operations.saveLinkedItems(morning);
+  await phone.unlock();
+  operations.setVitalSignsObservations([{ ...evening, value: { valueQuantity: { value: 76 } } }]);
+  await operations.saveLinkedItems(morning);
+  expect((await onServer(morning)).toSorted()).toEqual([70, 76]);
 });
 
 it('saves what was entered during the next visit while that of the last one is still on its way', async () => {

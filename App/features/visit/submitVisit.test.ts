@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
@@ -59,3 +59,20 @@ it.each(['offline', 'when the server gives no answer about merging'])(
     expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
   },
 );
+
+it('merges once when the answer was lost and the nurse presses again later', async () => {
+  const count = (visit: Visit) => visit.interventions.length;
+  const [morning, evening] = [await VisitAPI.findById(MORNING), await VisitAPI.findById(EVENING)];
+  const merge = async () => {
+    const execution = executeEvening();
+    await phone.until(() => getOpenDialog() !== undefined);
+    pressDialogButton('Ja');
+    return execution;
+  };
+  await server.disturb({ path: '/visit/merge', times: 2, acts: true, drop: true });
+  await expect(merge()).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  vi.setSystemTime(Date.now() + 60_000);
+  expect(await merge()).toMatchObject({ resourceId: MORNING });
+  vi.useRealTimers();
+  expect(count(await VisitAPI.findById(MORNING))).toBe(count(morning) + count(evening));
+});

@@ -20,6 +20,7 @@ import type { CarePlan } from '../App/foundation/records/CarePlan.ts';
 import type { Condition } from '../App/foundation/records/Condition.ts';
 import type { DayPart } from '../App/foundation/records/DayPart.ts';
 import type { Document } from '../App/foundation/records/Document.ts';
+import type { Forfait } from '../App/foundation/records/Forfait.ts';
 import type { Goal } from '../App/foundation/records/Goal.ts';
 import type { InterventionRequest } from '../App/foundation/records/InterventionRequest.ts';
 import type { Meeting } from '../App/foundation/records/Meeting.ts';
@@ -105,12 +106,6 @@ export interface StoredNote extends PatientNote {
 export interface FileOpening {
   patientResourceId: string;
   accessTime: string;
-}
-
-/** By what a patient's care is paid; it bears the patient's id. */
-export interface Forfait {
-  palliativeCareRequestSummary?: object;
-  contractualCareRequestSummaries?: { contractualType: string }[];
 }
 
 export interface ConditionMeeting extends Meeting {
@@ -291,6 +286,7 @@ export const PATIENT_NOTES = kind<StoredNote>('PATIENTNOTE', {
   confidentiality: oneOf<ConfidentialityType>('NA', 'C1', 'C2', 'C3', 'C4', 'C5', 'C6'),
 });
 export const FILE_OPENINGS = kind<FileOpening>('FILEOPENING');
+/** They bear the patient's id. */
 export const FORFAITS = kind<Forfait>('FORFAIT');
 export const GLOBAL_MEDICAL_FILES = kind<GlobalMedicalFile>('GLOBALMEDICALFILE');
 export const NURSE_CONDITIONS = kind<NurseCondition>('NURSECONDITION', condition);

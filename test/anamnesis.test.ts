@@ -69,3 +69,31 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
   expect(findAnswer(item, '44')).toEqual({ valueBoolean: true, valueInteger: 0 });
   expect(errors).toEqual([]);
 });
+
+test('the free text of an anamnesis stays on the screen until it is stored, and is stored once', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Goossens').first().click();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await page.getByTestId('careFileTab.anamnesis').click();
+  await page.getByTestId('anamnesis.freeText').click();
+  const text = page.getByRole('textbox', { name: 'Vrije tekst' });
+  expect(await text.inputValue()).toBe('Woont alleen sinds 2015, kookt zelf.');
+  await text.fill('Woont bij haar zoon.');
+  await server.disturb({ path: '/questionnaireResponse$', status: 500 });
+  await press(page, 'Bewaren');
+  await page.getByRole('alert').last().waitFor();
+  expect(await text.inputValue()).toBe('Woont bij haar zoon.');
+  // It arrives, but the answers get lost.
+  await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504, times: 2 });
+  const isSent = () => server.readRequests().then(rows => rows.filter(({ fault }) => fault).length === 3);
+  await press(page, 'Bewaren');
+  await expect.poll(isSent).toBe(true);
+  await press(page, 'Bewaren');
+
+  await page.getByTestId('anamnesis.freeText').click();
+  expect(await text.inputValue()).toBe('Woont bij haar zoon.');
+  const stored = (await server.readLedger()).filter(({ path }) => path.endsWith('/questionnaireResponse'));
+  expect(stored).toHaveLength(1);
+  expect(errors).toEqual([]);
+});

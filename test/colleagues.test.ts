@@ -12,10 +12,11 @@ const waitForPlanned = (page: Page, count: number) =>
 const visitOf = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(name) }).first();
 const colleague = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^\\w{3} ?${name}$`) });
 /** They need the connection, which a day that has just begun may still be waiting for. */
-async function openColleagues(page: Page) {
+async function openColleagues(page: Page, prepare?: () => Promise<unknown>) {
   await page.getByRole('tab', { name: /^(Meer|Plus)$/ }).click();
   const entry = page.getByTestId('moreScreen.colleagues');
   await expect.poll(() => entry.evaluate(element => getComputedStyle(element).opacity)).toBe('1');
+  await prepare?.();
   await entry.click();
 }
 
@@ -90,8 +91,7 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
 test('colleagues that could not be loaded are not "none": they come with the connection', async () => {
   const { page, context, errors } = await openPhone();
   await startDay(page);
-  await server.disturb({ path: 'practitionerRole/', status: 500, times: 100 });
-  await openColleagues(page);
+  await openColleagues(page, () => server.disturb({ path: 'practitionerRole/', status: 500, times: 100 }));
   const failure = page.getByText(/^Ophalen van collega's mislukt/);
   await failure.waitFor();
   await server.endFaults();

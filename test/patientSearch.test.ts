@@ -21,7 +21,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
   await search(page, 'peeters g');
   await found(page, 'Peeters Godelieve').click();
   await page.getByRole('tab', { name: 'Patiënt', selected: true }).waitFor();
-  await page.getByText('Hopveldstraat 27', { exact: true }).waitFor();
+  await page.getByText('Hopveldstraat 27', { exact: true }).first().waitFor();
   await page.getByTestId('patientHeaderBackIcon').click();
   expect(await page.getByText(DEVICE_ONLY).count()).toBe(0);
 

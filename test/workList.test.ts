@@ -176,7 +176,7 @@ test('what can not be drawn leaves the other days, the menu and the worklist in 
 
   await damageVisits(page, /summary\/paged/, (_, visit) => ({
     ...visit,
-    patient: { ...(visit.patient as object), lastName: {} },
+    time: {},
   }));
   await showNextDay(page);
   await failure.waitFor();

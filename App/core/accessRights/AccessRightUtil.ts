@@ -8,7 +8,7 @@ export type HeldRights = readonly AccessRight[] | typeof NO_RESTRICTION | undefi
 
 type Operation = 'AND' | 'OR';
 
-interface RestrictedItem<Item> {
+export interface RestrictedItem<Item> {
   item: Item;
   checkList: readonly AccessRight[];
   operation?: Operation;

@@ -74,6 +74,8 @@ export interface TextAreaFormParams {
   placeholder?: string;
   /** When it fails, the text stays on the screen. */
   onSave: (text: string) => unknown;
+  /** Names the message of a failure. */
+  errorKey?: string;
   unavailableOffline?: boolean;
   /** False shows the text only. */
   canEdit?: boolean;

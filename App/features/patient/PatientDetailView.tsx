@@ -1,57 +1,116 @@
-import { useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
+import { useContext, useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
-import { SectionList, StyleSheet, Text, View } from 'react-native';
-import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
-import type { Patient } from '#/foundation/records/Patient';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { Typography } from '#/foundation/theme/Typography';
+import { SectionList, View } from 'react-native';
+
+import type { AccessRight } from '#/core/accessRights/AccessRight';
+import { AccessRightUtil, type RestrictedItem } from '#/core/accessRights/AccessRightUtil';
+import {
+  CREATE_CARE_TEAM_MEMBER,
+  CREATE_PATIENT_NOTES,
+  CREATE_RELATED_PERSONS,
+  CREATE_VISIT,
+  DISPLAY_ADDRESSES,
+  UPDATE_PATIENT,
+} from '#/core/accessRights/accessRightLists';
+import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
-import { PatientUtil } from '#/foundation/util/PatientUtil';
-import { Avatar } from '#/ui/components/Avatar';
+import { PatientContext } from '#/features/context/PatientContext';
+import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
+import type { FloatingAction } from '#/ui/components/FloatingActionButtonItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { LocationLines } from './LocationList';
+import { PatientDetailInfoCard, type PatientDetailInfoCardProps } from './PatientDetailInfoCard';
 import { PhoneDetailInfoLine } from './PhoneDetailInfoLine';
 import type { ScrollableTab } from './ScrollableTab';
+import { ValueAndAction } from './ValueAndAction';
 
-const { ICON_SIZE, SPACING } = LayoutConstants;
+/** So that the floating button hides nothing. */
+const ROOM_FOR_BUTTON = 90;
 
-interface Props {
-  patient: Patient;
-  patientPhoto?: string;
-  patientPhotoLoading?: boolean;
-  ref?: Ref<ScrollableTab>;
+export interface PatientDetailHandle extends ScrollableTab {
+  scrollToPhone: () => void;
+}
+
+interface Props extends PatientDetailInfoCardProps {
+  /** The care addresses. */
+  locations: ReactElement;
+  onNotesPressed: (notes?: string) => void;
+  onPressFab: () => void;
+  /** Actions without a way to their screen aren't offered. */
+  onPressFile?: () => void;
+  onPressContactPerson?: () => void;
+  onPressNewVisit?: () => void;
+  ref?: Ref<PatientDetailHandle>;
 }
 
 interface Section {
-  key: string;
+  name: 'notes' | 'addresses' | 'phone';
   title: string;
+  testID?: string;
+  checkList?: readonly AccessRight[];
   content: ReactElement;
 }
 
-/** Who the patient is, where she lives and how to reach her: a head, and sections whose titles stay in sight. */
-export const PatientDetailView = ({ patient, patientPhoto, patientPhotoLoading, ref }: Props) => {
+const useActions = ({ onPressFile, onPressContactPerson, onPressNewVisit }: Props) => {
   const { t } = useTranslation();
-  const colors = useColors();
-  const { bottom } = useSafeArea();
-  const list = useRef<SectionList<string, Section>>(null);
-  useImperativeHandle(ref, () => ({ scrollToTop: () => list.current?.getScrollResponder()?.scrollTo({ y: 0 }) }), []);
-
-  const domicile = {
-    type: ExecutedLocationType.DOMICILE,
-    address: PatientUtil.getDomicile(patient),
-    description: '',
-    automaticLocation: false,
-  };
-  const sections: Section[] = [
+  const { accessRights } = useContext(PatientContext);
+  const entries: RestrictedItem<FloatingAction>[] = [
     {
-      key: 'addresses',
-      title: t('patientDetailScreen.addressAndContactInfo'),
-      content: <LocationLines patientLocations={[domicile]} />,
+      item: { icon: IconType.FILE, title: t('patientDetailScreen.patientNote'), onPress: onPressFile },
+      checkList: CREATE_PATIENT_NOTES,
     },
     {
-      key: 'phone',
+      item: { icon: IconType.PERSON, title: t('patientDetailScreen.contactPerson'), onPress: onPressContactPerson },
+      checkList: [...CREATE_RELATED_PERSONS, ...CREATE_CARE_TEAM_MEMBER],
+      operation: 'OR',
+    },
+    {
+      item: { icon: IconType.ADD, title: t('patientDetailScreen.newVisit'), onPress: onPressNewVisit },
+      checkList: CREATE_VISIT,
+    },
+  ];
+  return AccessRightUtil.hasAccessList(
+    entries.filter(({ item }) => item.onPress),
+    accessRights,
+  );
+};
+
+/** A patient's own data: a card, and sections whose titles stay in sight. */
+export const PatientDetailView = (props: Props) => {
+  const { patient, locations, onNotesPressed, onPressFab, ref } = props;
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { flexContainer } = useStyles();
+  const { bottom } = useSafeArea();
+  const { accessRights } = useContext(PatientContext);
+  const actions = useActions(props);
+  const canEdit = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT);
+  const { NOTES_SECTION, HEADER, CONTENT } = TestIds.patientDetailInfo;
+
+  const all: Section[] = [
+    {
+      name: 'notes',
+      title: t('patientDetailScreen.notes'),
+      testID: `${NOTES_SECTION}${HEADER}`,
+      content: (
+        <ValueAndAction
+          testID={`${NOTES_SECTION}${CONTENT}`}
+          value={patient.notes}
+          icon={canEdit ? IconType.PENCIL : undefined}
+          action={() => onNotesPressed(patient.notes)}
+        />
+      ),
+    },
+    {
+      name: 'addresses',
+      title: t('patientDetailScreen.addressAndContactInfo'),
+      checkList: DISPLAY_ADDRESSES,
+      content: locations,
+    },
+    {
+      name: 'phone',
       title: t('patientDetailScreen.phone'),
       content: (
         <>
@@ -71,37 +130,39 @@ export const PatientDetailView = ({ patient, patientPhoto, patientPhotoLoading, 
       ),
     },
   ];
+  const sections = AccessRightUtil.hasAccessList(
+    all.map(section => ({ item: section, checkList: section.checkList ?? [] })),
+    accessRights,
+  );
+
+  const list = useRef<SectionList<string, Section>>(null);
+  const scrollToTop = () => list.current?.getScrollResponder()?.scrollTo({ y: 0 });
+  useImperativeHandle(ref, () => ({
+    scrollToTop,
+    scrollToPhone: () =>
+      list.current?.scrollToLocation({
+        sectionIndex: sections.findIndex(({ name }) => name === 'phone'),
+        // The header is number 0, and a browser doesn't know where a pinned one belongs.
+        itemIndex: 1,
+      }),
+  }));
 
   return (
-    <SectionList<string, Section>
-      ref={list}
-      // One item each: what stands in a section brings its own rows.
-      sections={sections.map(section => ({ ...section, data: [section.key] }))}
-      keyExtractor={key => key}
-      stickySectionHeadersEnabled
-      style={{ backgroundColor: colors.background }}
-      contentContainerStyle={{ paddingBottom: bottom }}
-      ListHeaderComponent={
-        <View testID={TestIds.patientDetailInfoCard.CARD} style={styles.person}>
-          <Avatar
-            type="photo"
-            avatar={patientPhoto}
-            avatarSize="big"
-            iconSize={ICON_SIZE.XXL}
-            loading={patientPhotoLoading}
-          />
-          <Text style={[styles.name, { color: colors.text }]}>
-            {patient.lastName} {patient.firstName}
-          </Text>
-        </View>
-      }
-      renderSectionHeader={({ section }) => <SectionHeader label={section.title} />}
-      renderItem={({ section }) => section.content}
-    />
+    <View style={flexContainer}>
+      <SectionList<string, Section>
+        ref={list}
+        // One item each: what stands in a section brings its own rows.
+        sections={sections.map(section => ({ ...section, data: [section.name] }))}
+        keyExtractor={name => name}
+        stickySectionHeadersEnabled
+        style={{ backgroundColor: colors.background }}
+        contentContainerStyle={{ paddingBottom: bottom + (actions.length > 0 ? ROOM_FOR_BUTTON : 0) }}
+        ListHeaderComponent={<PatientDetailInfoCard {...props} />}
+        renderSectionHeader={({ section }) => <SectionHeader testID={section.testID} label={section.title} />}
+        renderItem={({ section }) => section.content}
+        onScrollToIndexFailed={scrollToTop}
+      />
+      {actions.length > 0 && <FloatingActionButton actions={actions} onPress={onPressFab} />}
+    </View>
   );
 };
-
-const styles = StyleSheet.create({
-  person: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M, padding: SPACING.M },
-  name: { ...Typography.fontStyleHeader3, fontWeight: 'bold', flex: 1 },
-});

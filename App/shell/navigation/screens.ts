@@ -17,6 +17,7 @@ import { ObservationDetailsContainer } from '#/features/carefile/observations/Ob
 import { ObservationDetailsFormContainer } from '#/features/carefile/observations/ObservationDetailsFormContainer';
 import { ObservationFormContainer } from '#/features/carefile/observations/ObservationFormContainer';
 import { ObservationOverviewContainer } from '#/features/carefile/observations/ObservationOverviewContainer';
+import { AnamnesisSelectorContainer } from '#/features/carefile/anamnesis/AnamnesisSelectorContainer';
 import { EvaluationSelectorContainer } from '#/features/carefile/evaluations/EvaluationSelectorContainer';
 import { KatzFormContainer } from '#/features/carefile/evaluations/KatzFormContainer';
 import { KatzOverviewContainer } from '#/features/carefile/evaluations/KatzOverviewContainer';
@@ -25,6 +26,7 @@ import { NortonOverviewContainer } from '#/features/carefile/evaluations/NortonO
 import { PainadFormContainer } from '#/features/carefile/evaluations/PainadFormContainer';
 import { PainadOverviewContainer } from '#/features/carefile/evaluations/PainadOverviewContainer';
 import { GordonFormContainer } from '#/features/carefile/questionnaire/GordonFormContainer';
+import { JournalOverviewContainer } from '#/features/carefile/journal/JournalOverviewContainer';
 import { MedicationSchemeContainer } from '#/features/carefile/medicationScheme/MedicationSchemeContainer';
 import { PrescriptionProposalFormContainer } from '#/features/carefile/prescriptionProposal/PrescriptionProposalFormContainer';
 import { SuggestPrescriptionProposalsContainer } from '#/features/carefile/prescriptionProposal/SuggestPrescriptionProposalsContainer';
@@ -33,6 +35,8 @@ import { IdentityValidationStackNavigator } from '#/features/identity/IdentityVa
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { CancelVisitContainer } from '#/features/visit/cancel/CancelVisitContainer';
 import { DomicileFormContainer } from '#/features/visit/address/DomicileFormContainer';
+import { PatientNoteFormContainer } from '#/features/patient/notes/PatientNoteFormContainer';
+import { PatientNoteOverviewContainer } from '#/features/patient/notes/PatientNoteOverviewContainer';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
 import { CreateVisitFormContainer } from '#/features/visit/planning/CreateVisitFormContainer';
 import { VisitDetailContainer } from '#/features/visit/VisitDetailContainer';
@@ -90,12 +94,15 @@ export const screens: ScreenTable = {
   [Screens.PRESCRIPTION_OVERVIEW]: PrescriptionOverviewContainer,
   [Screens.PALLIATIVE_DETAILS]: PalliativeDetailsContainer,
   [Screens.ATTENTION_POINTS_FORM]: AttentionPointsFormContainer,
+  [Screens.PATIENT_NOTE_OVERVIEW]: PatientNoteOverviewContainer,
+  [Screens.PATIENT_NOTE_FORM]: PatientNoteFormContainer,
 
   [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,
   [Screens.OBSERVATION_DETAILS]: ObservationDetailsContainer,
   [Screens.OBSERVATION_DETAILS_FORM]: ObservationDetailsFormContainer,
 
+  [Screens.ANAMNESIS_SELECTOR]: AnamnesisSelectorContainer,
   [Screens.GORDON_FORM]: GordonFormContainer,
   [Screens.EVALUATIONS_SELECTOR]: EvaluationSelectorContainer,
   [Screens.KATZ_OVERVIEW]: KatzOverviewContainer,
@@ -104,6 +111,7 @@ export const screens: ScreenTable = {
   [Screens.NORTON_FORM]: NortonFormContainer,
   [Screens.PAINAD_OVERVIEW]: PainadOverviewContainer,
   [Screens.PAINAD_FORM]: PainadFormContainer,
+  [Screens.JOURNAL_OVERVIEW]: JournalOverviewContainer,
   [Screens.MEDICATION_SCHEME]: MedicationSchemeContainer,
   [Screens.CREATE_PRESCRIPTION_PROPOSAL]: PrescriptionProposalFormContainer,
   [Screens.SUGGEST_PRESCRIPTION_PROPOSALS]: SuggestPrescriptionProposalsContainer,

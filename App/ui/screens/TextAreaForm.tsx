@@ -47,6 +47,7 @@ export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>)
     header,
     placeholder,
     onSave,
+    errorKey = ErrorMessageKey.DEFAULT,
     unavailableOffline = false,
     canEdit = true,
   } = route.params;
@@ -66,7 +67,7 @@ export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>)
         leave();
       }
     } catch (failure) {
-      showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
+      showErrorResponseMessage(errorKey, failure);
     } finally {
       setIsSaving(false);
     }

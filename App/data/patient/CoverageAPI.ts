@@ -1,0 +1,18 @@
+import { getApi } from '#/core/http/clients';
+
+export interface Coverage {
+  globalMedicalFile?: {
+    holder?: {
+      organization?: { name?: string };
+      practitioner?: { lastName: string; firstName: string };
+    };
+  };
+}
+
+export const CoverageAPI = {
+  /** The server asks the insurance first. */
+  async sync(patientResourceId: string, signal?: AbortSignal): Promise<Coverage> {
+    const url = `/patient/${encodeURIComponent(patientResourceId)}/coverage/sync`;
+    return (await getApi().get<Coverage>(url, { signal })).data;
+  },
+};

@@ -1,0 +1,26 @@
+import { getApi } from '#/core/http/clients';
+import { requireOutcome } from '#/core/http/foreignAnswers';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { ActionResponse } from '#/foundation/records/ActionResponse';
+import type { PagedContent } from '#/foundation/records/PagedContent';
+import type { PatientNote, PatientNoteRequest } from '#/foundation/records/PatientNote';
+
+const listPath = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/patientNote`;
+const notePath = (patientId: string, noteId: string) => `${listPath(patientId)}/${encodeURIComponent(noteId)}`;
+
+/** Notes live on the server alone. */
+export const PatientNoteAPI = {
+  async findAll(patientId: string, page: number, signal?: AbortSignal): Promise<PagedContent<PatientNote>> {
+    return (await getApi().get<PagedContent<PatientNote>>(listPath(patientId), { params: { page }, signal })).data;
+  },
+
+  create: (patientId: string, note: PatientNoteRequest): Promise<unknown> =>
+    writeOnline({ method: RequestMethod.POST, url: listPath(patientId), body: note }),
+
+  update: (patientId: string, note: PatientNote): Promise<unknown> =>
+    writeOnline({ method: RequestMethod.PUT, url: notePath(patientId, note.resourceId), body: note }),
+
+  delete: (patientId: string, noteId: string): Promise<ActionResponse> =>
+    writeOnline<ActionResponse>({ method: RequestMethod.DELETE, url: notePath(patientId, noteId) }, requireOutcome),
+};

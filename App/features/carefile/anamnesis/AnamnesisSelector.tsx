@@ -1,0 +1,62 @@
+import { useContext } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView } from 'react-native';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
+import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
+import { PatientContext } from '#/features/context/PatientContext';
+import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
+import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { TestIds } from '#/ui/testIds/TestIds';
+
+const ids = TestIds.anamnesis;
+
+interface Props {
+  loading: boolean;
+  /** The latest one; without it there is none to read or change. */
+  anamnesisFreeText?: QuestionnaireResponse;
+  onGordonPressed: () => void;
+  onFreeTextPressed: (anamnesisFreeText: QuestionnaireResponse) => void;
+  onUploadDocumentPressed: () => void;
+}
+
+export const AnamnesisSelector = ({
+  loading,
+  anamnesisFreeText,
+  onGordonPressed,
+  onFreeTextPressed,
+  onUploadDocumentPressed,
+}: Props) => {
+  const { t } = useTranslation();
+  const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  if (loading) {
+    return <ListEmptyComponent loading />;
+  }
+  return (
+    <ScrollView>
+      <NavigationListItem
+        testID={ids.GORDON}
+        title={t('anamnesisScreen.gordon')}
+        unavailableOffline
+        onPress={onGordonPressed}
+      />
+      {anamnesisFreeText && (
+        <NavigationListItem
+          testID={ids.FREE_TEXT}
+          title={t('anamnesisScreen.freeText')}
+          unavailableOffline
+          onPress={() => onFreeTextPressed(anamnesisFreeText)}
+        />
+      )}
+      {canCreate && (
+        <NavigationListItem
+          testID={ids.UPLOAD_DOCUMENT}
+          title={t('anamnesisScreen.uploadDocument')}
+          unavailableOffline
+          onPress={onUploadDocumentPressed}
+        />
+      )}
+    </ScrollView>
+  );
+};

@@ -1,0 +1,99 @@
+import { useCallback, useContext, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { isConnectionError } from '#/core/http/transportErrors';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
+import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
+import { PatientContext } from '#/features/context/PatientContext';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useStyles } from '#/ui/styles/useStyles';
+import { AnamnesisSelector } from './AnamnesisSelector';
+import { useFreeTextSaver } from './useFreeTextSaver';
+
+const { ANAMNESIS_FREE_TEXT } = QuestionnaireSet;
+
+const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.CARE_FILE_ANAMNESIS, action);
+
+/** The three forms of an anamnesis: questions, a free text, and a document. */
+export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'AnamnesisSelector'>) => {
+  const { patientResourceId, visitResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const canPerformOnline = useCanPerformOnline();
+  const canEdit = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const createSaver = useFreeTextSaver(patientResourceId, visitResourceId);
+  const [savedTexts, setSavedTexts] = useState(0);
+  const load = useCallback(
+    async (signal: AbortSignal) => {
+      try {
+        return await QuestionnaireAPI.findLatest(patientResourceId, ANAMNESIS_FREE_TEXT, signal);
+      } catch (failure) {
+        if (!signal.aborted && !isConnectionError(failure)) {
+          showErrorResponseMessage(ErrorMessageKey.GET_ANAMNESIS, failure);
+        }
+        throw failure;
+      }
+    },
+    // After a save, the text from before must not be opened and changed once more.
+    // oxlint-disable-next-line react/exhaustive-deps
+    [patientResourceId, savedTexts],
+  );
+  const latest = useFocusedLoad(load);
+
+  const openFreeText = (response: QuestionnaireResponse) => {
+    track(AnalyticsActions.ANAMNESIS_FREE_TEXT);
+    const [question] = response.item;
+    const saveText = createSaver(response);
+    navigation.navigate(Screens.TEXT_AREA_FORM, {
+      patientResourceId,
+      header: t('anamnesisScreen.freeText'),
+      placeholder: question?.text,
+      initialValue: question && QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(question),
+      unavailableOffline: true,
+      canEdit,
+      onSave: async text => {
+        await saveText(text);
+        setSavedTexts(count => count + 1);
+      },
+      errorKey: ErrorMessageKey.CREATE_ANAMNESIS,
+    });
+  };
+  const uploadDocument = () => {
+    track(AnalyticsActions.ANAMNESIS_DOCUMENT);
+    navigation.navigate(Screens.UPLOAD_FILE, {
+      patientResourceId,
+      visitResourceId,
+      documentType: DocumentType.NURSE_ANAMNESIS,
+    });
+  };
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions headerText={t('anamnesisScreen.title')} />
+      <AnamnesisSelector
+        loading={latest.status === 'loading' && canPerformOnline}
+        anamnesisFreeText={latest.data || undefined}
+        onGordonPressed={() => navigation.navigate(Screens.GORDON_FORM, { patientResourceId, visitResourceId })}
+        onFreeTextPressed={openFreeText}
+        onUploadDocumentPressed={uploadDocument}
+      />
+    </View>
+  );
+};

@@ -1,0 +1,15 @@
+import type { JournalEntry } from '#/foundation/records/JournalEntry';
+import { JournalUtil } from '#/foundation/util/JournalUtil';
+
+export const JOURNAL_LIST_ITEM_TYPE = { HEADER: 'HEADER', DATA: 'DATA' } as const;
+
+export type JournalListItem =
+  | { type: typeof JOURNAL_LIST_ITEM_TYPE.HEADER; key: string; year: string }
+  | { type: typeof JOURNAL_LIST_ITEM_TYPE.DATA; key: string; data: JournalEntry };
+
+/** Each year's entries under its header. */
+export const toJournalListItems = (entries: JournalEntry[]): JournalListItem[] =>
+  [...JournalUtil.groupByYear(entries)].flatMap(([year, group]) => [
+    { type: JOURNAL_LIST_ITEM_TYPE.HEADER, key: year, year },
+    ...group.map(data => ({ type: JOURNAL_LIST_ITEM_TYPE.DATA, key: data.id, data })),
+  ]);

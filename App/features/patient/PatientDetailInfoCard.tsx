@@ -1,0 +1,140 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { DISPLAY_PRIVACY, UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import type { Patient } from '#/foundation/records/Patient';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { AddressUtil } from '#/foundation/util/AddressUtil';
+import { PatientUtil } from '#/foundation/util/PatientUtil';
+import { Avatar } from '#/ui/components/Avatar';
+import { KeyFacts } from '#/ui/components/KeyFacts';
+import { LabelAndValue } from '#/ui/components/LabelAndValue';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { VisibleWhenPatientAccess } from './VisibleWhenPatientAccess';
+
+const { EMPTY_VALUE, ICON_SIZE, SPACING } = LayoutConstants;
+const ids = TestIds.patientDetailInfoCard;
+
+export interface PatientDetailInfoCardProps {
+  patient: Patient;
+  /** Absent for whom it isn't meant, like the forfait. */
+  gmdHolder?: string;
+  forfait?: string;
+  patientPhoto?: string;
+  patientPhotoLoading?: boolean;
+  onPressLocation: () => void;
+  onPressPhone: () => void;
+  /** Where there is no way to the screen, the icon isn't shown; the same for the patient's form. */
+  onPressPrivacy?: () => void;
+  onEdit?: () => void;
+}
+
+const Domicile = ({ patient }: Pick<PatientDetailInfoCardProps, 'patient'>) => {
+  const { t } = useTranslation();
+  const { text } = useStyles();
+  const domicile = PatientUtil.getDomicile(patient);
+  const lines = domicile
+    ? [AddressUtil.getAddressStreet(domicile), AddressUtil.getPostalCodeAndCityString(domicile)]
+    : [EMPTY_VALUE];
+  return (
+    <LabelAndValue
+      testID={ids.ADDRESS}
+      label={t('patientDetailScreen.domicile')}
+      value={
+        <>
+          {lines.map((line, index) => (
+            <Text key={index} numberOfLines={1} style={[Typography.fontStyleBase, text.bold]}>
+              {line}
+            </Text>
+          ))}
+        </>
+      }
+    />
+  );
+};
+
+/** What a nurse needs first: who it is, where she lives, and the shortest ways to her. */
+export const PatientDetailInfoCard = ({
+  patient,
+  gmdHolder,
+  forfait,
+  patientPhoto,
+  patientPhotoLoading,
+  onPressLocation,
+  onPressPhone,
+  onPressPrivacy,
+  onEdit,
+}: PatientDetailInfoCardProps) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { text } = useStyles();
+  const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
+  const shortcut = { size: ICON_SIZE.REGULAR, color: colors.primary, style: styles.shortcut };
+
+  const facts = [
+    gmdHolder && {
+      testID: ids.GENERAL_PRACTITIONER,
+      label: t('patientDetailScreen.gmdHolder'),
+      value: (
+        <Text numberOfLines={2} style={[Typography.fontStyleBase, text.bold]}>
+          {gmdHolder}
+        </Text>
+      ),
+    },
+    forfait && { testID: ids.FORFAIT, label: t('patientDetailScreen.forfait'), value: forfait },
+  ].filter(fact => !!fact);
+
+  return (
+    <View testID={ids.CARD} style={styles.card}>
+      <View style={styles.person}>
+        <Avatar type="photo" avatar={patientPhoto} avatarSize="big" loading={patientPhotoLoading} />
+        <View style={styles.domicile}>
+          <Domicile patient={patient} />
+        </View>
+        {onEdit && (
+          <VisibleWhenPatientAccess checkList={UPDATE_PATIENT}>
+            <PressableIcon
+              testID={ids.EDIT}
+              icon={IconType.PENCIL}
+              size={ICON_SIZE.SMALL}
+              color={colors.secondaryText}
+              accessibilityLabel={`${t(`iconName.${IconType.PENCIL}`)}: ${t('patientDetailScreen.patientInfo')}`}
+              onPress={onEdit}
+            />
+          </VisibleWhenPatientAccess>
+        )}
+      </View>
+      {facts.length > 0 && <KeyFacts facts={facts} />}
+      <View testID={ids.SHORTCUTS} style={styles.shortcuts}>
+        <PressableIcon {...shortcut} icon={IconType.LOCATION} onPress={onPressLocation} />
+        <PressableIcon {...shortcut} icon={IconType.PHONE} onPress={onPressPhone} />
+        {onPressPrivacy && hasCertificate && (
+          <VisibleWhenPatientAccess checkList={DISPLAY_PRIVACY}>
+            <PressableIcon
+              {...shortcut}
+              testID={TestIds.privacy.ICON}
+              icon={IconType.SHARE}
+              unavailableOffline
+              onPress={onPressPrivacy}
+            />
+          </VisibleWhenPatientAccess>
+        )}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { padding: SPACING.M, gap: SPACING.S },
+  person: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M },
+  domicile: { flex: 1 },
+  shortcuts: { flexDirection: 'row', justifyContent: 'space-around' },
+  shortcut: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

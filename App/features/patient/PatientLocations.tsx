@@ -1,0 +1,24 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { useExecutedLocations } from '#/features/visit/careAddress/useExecutedLocations';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { Spinner } from '#/ui/components/Spinner';
+import { LocationLines } from './LocationList';
+
+/** Where the patient can be cared for, as rows of a page that scrolls by itself. */
+export const PatientLocations = ({ patientId }: { patientId: string }) => {
+  const { t } = useTranslation();
+  const { executedLocations, status, reload } = useExecutedLocations(patientId);
+  if (executedLocations) {
+    return <LocationLines patientLocations={executedLocations} />;
+  }
+  return status === 'failed' ? (
+    <LoadFailed message={t('errorMessages.locationsApi.getLocationsForPatient.message')} onRetry={reload} />
+  ) : (
+    <Spinner style={styles.spinner} />
+  );
+};
+
+const styles = StyleSheet.create({ spinner: { padding: LayoutConstants.SPACING.L } });

@@ -1,0 +1,71 @@
+import { useCallback, useContext } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_PATIENT_NOTES, UPDATE_PATIENT_NOTES } from '#/core/accessRights/accessRightLists';
+import { doPagedCall } from '#/core/http/APIService';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { PatientNote } from '#/foundation/records/PatientNote';
+import { IconType } from '#/foundation/theme/IconType';
+import { PatientContext } from '#/features/context/PatientContext';
+import { LoadFailed } from '#/ui/components/LoadFailed';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useConnection } from '#/ui/components/useConnection';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useStyles } from '#/ui/styles/useStyles';
+import { PatientNoteOverview } from './PatientNoteOverview';
+
+/** What the nurses tell one another about a patient. */
+export const PatientNoteOverviewContainer = ({ route, navigation }: ScreenProps<'PatientNoteOverview'>) => {
+  const { patientResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const { doWhenOnline } = useConnection();
+  const { accessRights } = useContext(PatientContext);
+  const load = useCallback(
+    async (signal: AbortSignal) => {
+      try {
+        return await doPagedCall(page => PatientNoteAPI.findAll(patientResourceId, page, signal));
+      } catch (failure) {
+        if (!signal.aborted) {
+          showErrorMessage({ errorKey: ErrorMessageKey.GET_PATIENT_NOTE });
+        }
+        throw failure;
+      }
+    },
+    [patientResourceId],
+  );
+  const notes = useFocusedLoad(load);
+
+  const openForm = (note?: PatientNote) =>
+    doWhenOnline(() => navigation.navigate(Screens.PATIENT_NOTE_FORM, { patientResourceId, note }));
+  const canAdd = AccessRightUtil.hasAccess(accessRights, CREATE_PATIENT_NOTES);
+  const canChange = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT_NOTES);
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions
+        headerText={t('patientFile.admin.notes.title')}
+        rightIcon={IconType.ADD}
+        rightAction={canAdd ? () => openForm() : undefined}
+      />
+      {notes.status === 'failed' ? (
+        <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_PATIENT_NOTE)} onRetry={notes.reload} />
+      ) : (
+        <PatientNoteOverview
+          notes={notes.data ?? []}
+          loading={notes.status === 'loading'}
+          onOpenNote={canChange ? openForm : undefined}
+        />
+      )}
+    </View>
+  );
+};

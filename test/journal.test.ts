@@ -1,0 +1,165 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { JournalEntry, JournalPage } from '#/foundation/records/JournalEntry.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const THE_END = '-999999999-01-01';
+
+const clock = new Clock();
+const { resourceId: patientId } = namedPatients(clock).GOOSSENS;
+
+async function startAtCareFile() {
+  const phone = await openPhone();
+  await startDay(phone.page);
+  await phone.page.getByText('Goossens Maria').first().click();
+  await phone.page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  return phone;
+}
+const openJournal = (page: Page) => page.getByTestId('journal').click();
+const list = (page: Page) => page.getByTestId('journal.flashList');
+const end = (page: Page) => page.getByText('- Einde van het journaal -');
+const cards = (page: Page) => page.getByTestId(/^journalEntryCard\.card_/);
+
+/** Reads on, screen by screen, until `isThere`. Gives the rows in the order in which they came. */
+async function readUntil(page: Page, isThere: () => Promise<boolean>) {
+  const seen = new Set<string>();
+  for (let isAtEnd = false; !isAtEnd;) {
+    // What is drawn with it is read too.
+    isAtEnd = await isThere();
+    const rows = await list(page).evaluate(async element => {
+      const found: { top: number; id: string }[][] = [];
+      for (let screens = 0; screens < 10; screens++) {
+        const drawn = element.querySelectorAll<HTMLElement>(
+          '[data-testid*="Card.card_"], [data-testid*="yearHeader_"]',
+        );
+        found.push(
+          [...drawn]
+            .map(row => ({ top: row.getBoundingClientRect().top, id: row.dataset.testid!.replace(/.*_/, '') }))
+            // Elsewhere wait those that are out of use.
+            .filter(({ top }) => Math.abs(top) < 2000)
+            .sort((a, b) => a.top - b.top),
+        );
+        element.scrollBy(0, 700);
+        await new Promise(resolve => {
+          requestAnimationFrame(() => setTimeout(resolve));
+        });
+      }
+      return found.flat().map(({ id }) => id);
+    });
+    rows.forEach(row => seen.add(row));
+  }
+  return [...seen];
+}
+
+/** What the server has, as the journal should show it. */
+async function findRows() {
+  const client = await TestClient.signIn(server.url);
+  const entries: JournalEntry[] = [];
+  for (let startDate = clock.today(); startDate !== THE_END;) {
+    const { body } = await client.send<JournalPage>(`/api/patient/${patientId}/record?startDate=${startDate}`);
+    entries.push(...body.journalEntries);
+    startDate = body.nextStartDate;
+  }
+  return [...Map.groupBy(entries, ({ actionDate }) => actionDate.slice(0, 4))].flatMap(([year, group]) => [
+    year,
+    ...group.map(({ id }) => id),
+  ]);
+}
+
+test('the journal is read back over two years, though the connection goes in between', async () => {
+  const { page, context, errors } = await startAtCareFile();
+  await openJournal(page);
+  await cards(page).first().waitFor();
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').last().waitFor();
+  const retry = list(page).getByRole('button', { name: 'Vernieuwen' });
+  const before = await readUntil(page, () => retry.isVisible());
+  await context.setOffline(false);
+  await retry.waitFor({ state: 'detached' });
+  const after = await readUntil(page, () => end(page).isVisible());
+  expect([...new Set([...before, ...after])]).toEqual(await findRows());
+  expect(errors).toEqual([]);
+});
+
+const inBelgium = (date: string) => date.split('-').toReversed().join('/');
+
+const entry = (type: JournalEntry['type'], title: string, others: Partial<JournalEntry> = {}): JournalEntry => ({
+  id: title,
+  type,
+  title,
+  actionDate: `${clock.day(-40)}T08:30:00`,
+  ...others,
+});
+const act = (title: string, status?: string, journalEntries?: JournalEntry[]) =>
+  entry('PROCEDURE', title, { typeProperties: { status }, journalEntries });
+
+const CONTACTS = [
+  entry('ENCOUNTER', 'Bezoek', {
+    journalEntries: [
+      act('Toilet'),
+      act('Wondzorg', 'completed', [entry('OBSERVATION', 'Geur: geen: niets')]),
+      act('Inspuiting', 'not-done'),
+      act('Oogdruppels', 'in-progress'),
+      entry('DOCUMENT', 'Foto', {
+        typeProperties: { attachmentEntryProperties: [{ fileId: '1', fileName: 'foto.pdf' }] },
+      }),
+    ],
+  }),
+  entry('ENCOUNTER', 'Afgelast', {
+    typeProperties: { status: 'cancelled', statusReasonCodeText: 'Bij haar dochter' },
+    journalEntries: [entry('OBSERVATION', 'Gewicht: 60 kg')],
+  }),
+  entry('CONDITION', 'Valrisico', { typeProperties: { conditionType: 'NURSE' } }),
+];
+
+test('a journal that could not be read is not an empty one, and what it hides does not end it', async () => {
+  const pages: (JournalPage | undefined)[] = [
+    undefined,
+    { journalEntries: [entry('QUESTIONNAIRE_RESPONSE', 'Gordon')], nextStartDate: clock.day(-30) },
+    { journalEntries: CONTACTS, nextStartDate: THE_END },
+    { journalEntries: [], nextStartDate: THE_END },
+    { journalEntries: CONTACTS, nextStartDate: clock.day(-1200) },
+  ];
+  const asked: (string | null)[] = [];
+  const { page, context, errors } = await startAtCareFile();
+  await page.route(/\/record\?/, route => {
+    asked.push(new URL(route.request().url()).searchParams.get('startDate'));
+    const json = pages[asked.length - 1];
+    return route.fulfill(json ? { json } : { status: 500 });
+  });
+  await page.route(/\/download\//, route => route.fulfill({ contentType: 'application/pdf', body: '%PDF' }));
+  await openJournal(page);
+  await press(page, 'Vernieuwen');
+  await end(page).waitFor();
+
+  const date = inBelgium(clock.day(-40));
+  const nothingDone = `${date} - 08:30|Uitgevoerde interventies|Er werden geen interventies uitgevoerd`;
+  expect((await cards(page).allInnerTexts()).map(text => text.replaceAll(/\n+/g, '|'))).toEqual([
+    `${date} - 08:30|Uitgevoerde interventies|Toilet|Wondzorg|Niet uitgevoerde interventies|Inspuiting` +
+      '|Bestand|Foto|Geur:  geen: niets',
+    `${nothingDone}|Bestand|Reden van annulatie: Bij haar dochter`,
+    `${nothingDone}|Bestand|Verpleegkundige diagnose: Valrisico`,
+  ]);
+  const viewer = context.waitForEvent('page');
+  await page.getByRole('link', { name: 'Foto' }).click();
+  await (await viewer).close();
+
+  // At the end, a connection that returns has nothing to bring.
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').last().waitFor();
+  await context.setOffline(false);
+  await page.getByText('Je bent offline').last().waitFor({ state: 'detached' });
+  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await openJournal(page);
+  await page.getByText('Geen gegevens beschikbaar').waitFor();
+  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await openJournal(page);
+  await page.getByText(`Einde van het journaal tot ${inBelgium(clock.day(-1200))}`).waitFor();
+  expect(asked).toEqual([clock.today(), clock.today(), clock.day(-30), clock.today(), clock.today()]);
+  expect(errors).toEqual([]);
+});

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const KEYS = 'De sleutel ligt bij de buren op nummer 6.';
+
+async function openNotes(page: Page) {
+  await startDay(page);
+  await page.getByText('Goossens Maria').first().click();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await page.getByTestId('careFileTab.patientNotes').click();
+}
+const action = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last();
+const text = (page: Page) => page.getByRole('textbox', { name: 'Notitie' });
+const message = (page: Page, words: string) => page.getByRole('alert').getByText(words).last().waitFor();
+
+test('a note is written once, changed and deleted, and a refusal loses nothing of it', async () => {
+  const { page, errors } = await openPhone();
+  await openNotes(page);
+  await page.getByText(KEYS).waitFor();
+  await action(page).click();
+  await text(page).fill('   ');
+  expect(await action(page).isDisabled()).toBe(true);
+  await text(page).fill('Bel twee keer.');
+  await server.disturb({
+    path: '/patientNote$',
+    status: 403,
+    body: { message: 'Vandaag niet.', uniqueId: '', code: '' },
+  });
+  await action(page).click();
+  await message(page, 'Vandaag niet.');
+  expect(await text(page).inputValue()).toBe('Bel twee keer.');
+  // The answer gets lost, the note doesn't.
+  await server.disturb({ path: '/patientNote$', acts: true, status: 504 });
+  await action(page).dblclick();
+
+  await page.getByRole('button', { name: /^Bel twee keer/ }).click();
+  await text(page).fill('Bel drie keer.');
+  await page.getByRole('combobox').selectOption('Auteur');
+  await action(page).click();
+  await page.getByText('Bel drie keer.').waitFor();
+  await expect.poll(() => page.getByText(/^Bel /).count()).toBe(1);
+
+  await page.getByText('Bel drie keer.').click();
+  await server.disturb({
+    path: '/patientNote/',
+    status: 200,
+    body: { success: false, errors: ['Nog niet.', 'Wacht even.'] },
+  });
+  await press(page, 'Verwijderen');
+  await press(page, 'Ok');
+  await message(page, 'Nog niet. Wacht even.');
+  await press(page, 'Verwijderen');
+  await press(page, 'Ok');
+  await page.getByText(KEYS).waitFor();
+  await page.getByText(/^Bel /).waitFor({ state: 'detached' });
+  const changes = (await server.readLedger()).filter(({ path }) => path.includes('/patientNote'));
+  expect(changes.map(({ method }) => method)).toEqual(['POST', 'PUT', 'DELETE']);
+  expect(errors).toEqual([]);
+});
+
+test('notes that could not be loaded are not "none", and who may not change them only reads', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
+  const body = ['PATIENT_READ', 'PATIENT_NOTE_READ'];
+  await server.disturb({ path: 'permissions\\?patientResourceId', status: 200, body });
+  await server.disturb({ path: '/patientNote\\?', status: 500 });
+  const { page, context, errors } = await openPhone();
+  await openNotes(page);
+  await press(page, 'Vernieuwen');
+  await page.getByText(KEYS).waitFor();
+  expect(await page.getByRole('button', { name: KEYS }).count()).toBe(0);
+  expect(await action(page).count()).toBe(0);
+
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').last().waitFor();
+  expect(await page.getByText(KEYS).isVisible()).toBe(true);
+  expect(errors).toEqual([]);
+});

@@ -1,0 +1,73 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Patient } from '#/foundation/records/Patient.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const PATH = `/api/patient/${namedPatients(new Clock()).GOOSSENS.resourceId}`;
+
+async function openPatient(page: Page) {
+  await startDay(page);
+  await page.getByText('Goossens Maria').first().click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+}
+
+test('notes about a patient are kept when a colleague changed her meanwhile, and without a connection', async () => {
+  const { page, context, errors } = await openPhone();
+  await openPatient(page);
+  const pencil = page.getByTestId('pressableIconpatientDetailInfo.notesSection.content');
+  await pencil.click();
+  const text = page.getByRole('textbox', { name: 'Notities' });
+  await text.fill('Spreekt liever Frans.');
+
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const { body: patient } = await colleague.send<Patient>(PATH);
+  const changed = { ...patient, cellphone: '0400 99 99 99' };
+  const headers = { 'If-Match': String(patient.version) };
+  expect((await colleague.send(PATH, { method: 'PUT', body: changed, headers })).status).toBe(200);
+
+  await press(page, 'Bewaren');
+  await page.getByRole('alert').last().waitFor();
+  expect(await text.inputValue()).toBe('Spreekt liever Frans.');
+  await press(page, 'Bewaren');
+  await page.getByText('0400 99 99 99').waitFor();
+
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').last().waitFor();
+  await pencil.click();
+  await text.fill('Spreekt alleen Frans.');
+  await press(page, 'Bewaren');
+  await text.waitFor({ state: 'detached' });
+  await page.getByText('Spreekt alleen Frans.').first().waitFor();
+  await context.setOffline(false);
+  const read = async () => (await colleague.send<Patient>(PATH)).body;
+  await expect.poll(read).toMatchObject({ notes: 'Spreekt alleen Frans.', cellphone: '0400 99 99 99' });
+  expect(errors).toEqual([]);
+});
+
+test('who holds the medical file is unknown until the insurance answers, and the phone key finds the numbers', async () => {
+  await server.disturb({ path: '/coverage/sync', hold: true });
+  const { page, errors } = await openPhone();
+  await openPatient(page);
+  const holder = page.getByTestId('patientDetailInfoCard.generalPractitioner');
+  await server.untilHit();
+  expect(await holder.innerText()).toMatch(/\?$/);
+  expect(await page.getByTestId('patientDetailInfoCard.forfait').innerText()).toMatch(/N$/);
+  await server.endFaults();
+  await expect.poll(() => holder.innerText()).toMatch(/[a-z]$/);
+
+  await page.setViewportSize({ width: 360, height: 480 });
+  const number = page.getByText('0400 00 10 01');
+  const isInSight = async () => (await number.boundingBox())!.y < 440;
+  expect(await isInSight()).toBe(false);
+  await page.getByTestId('patientDetailInfoCard.shortcuts').getByRole('button').nth(1).click();
+  await expect.poll(isInSight).toBe(true);
+  await page.getByTestId('button').click();
+  await press(page, 'Notitie');
+  await page.getByText('Notitie toevoegen').waitFor();
+  expect(errors).toEqual([]);
+});

@@ -69,7 +69,7 @@ export const VisitActionBar = ({
   const { accessRights } = useContext(PatientContext);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const asksIdentityFirst = useAppSelector(selectVisitNewValidationFlow);
-  const addableData = useAddableData({ onAddExceptionalEvent });
+  const { addableData, isOpening } = useAddableData({ onAddExceptionalEvent });
   const { saveVisitWithAdditionalChecks } = useVisitSkipEidConfirmation();
   const [openSheet, setOpenSheet] = useState<'actions' | 'addData'>();
   const closeSheet = () => setOpenSheet(undefined);
@@ -132,15 +132,13 @@ export const VisitActionBar = ({
             onPress={() => VisitIdentityValidator.start(visit)}
           />
         )}
-        {addableData.length > 0 && (
-          <IconButton
-            testID={TestIds.visitForm.ADD_DATA_TO_VISIT_BUTTON}
-            actionType="secondary"
-            icon={IconType.ADD}
-            disabled={isSubmittingVisitAction}
-            onPress={addData}
-          />
-        )}
+        <IconButton
+          testID={TestIds.visitForm.ADD_DATA_TO_VISIT_BUTTON}
+          actionType="secondary"
+          icon={IconType.ADD}
+          disabled={isSubmittingVisitAction || isOpening}
+          onPress={addData}
+        />
       </ButtonBar>
       <ActionSheet
         testID={`${TestIds.visitForm.MORE_ACTIONS_BUTTON}_bottomSheet`}

@@ -16,6 +16,7 @@ import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitLocation } from './careAddress/VisitLocation';
 import { SelectedIdentityValidation } from './identity/SelectedIdentityValidation';
 import { VisitInterventions } from './interventions/VisitInterventions';
+import { VisitLinkedItemsList } from './linkedItems/VisitLinkedItemsList';
 import { useFormVisit } from './useFormVisit';
 import { useVisitValidationAlerts } from './useVisitValidationAlerts';
 import { VisitActionBar, type VisitActionBarProps } from './VisitActionBar';
@@ -82,6 +83,7 @@ export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
       <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
         <VisitHeaderSections />
         <VisitInterventions />
+        <VisitLinkedItemsList />
         {showsExceptions && <VisitExceptionsSection />}
         <VisitFooter />
       </ScrollView>

@@ -1,12 +1,23 @@
+import { useNavigation } from '@react-navigation/native';
+import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { CREATE_PARAMETERS, CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
+import { Screens } from '#/core/navigation/Screens';
 import { IconType } from '#/foundation/theme/IconType';
+import { isBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import type { SheetAction } from '#/ui/components/ActionSheet';
+import { useConnection } from '#/ui/components/useConnection';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { PatientContext } from '#/features/context/PatientContext';
+import { useAddDocument } from './linkedItems/useAddDocument';
+import { useAddInterventions } from './linkedItems/useAddInterventions';
+import { useEditNote } from './linkedItems/useEditNote';
 import { useFormVisit } from './useFormVisit';
 
-const { EXCEPTIONAL_OCCURRENCE } = TestIds.addDataToVisitActions;
+const ids = TestIds.addDataToVisitActions;
 
 interface Options {
   /** Absent once the exceptional event is on the screen. */
@@ -14,19 +25,62 @@ interface Options {
 }
 
 /** What the nurse can add to the visit now, in the order of the sheet. Belongs inside the visit form. */
-export const useAddableData = ({ onAddExceptionalEvent }: Options): SheetAction[] => {
+export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { doWhenOnline } = useConnection();
+  const { accessRights } = useContext(PatientContext);
   const visit = useFormVisit();
+  const editNote = useEditNote();
+  const { addInterventions, isOpening } = useAddInterventions();
+  const addDocument = useAddDocument();
   const isClosed = VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit);
+  const patientResourceId = visit.patient.resourceId;
+  const openKatz = () =>
+    navigation.navigate(Screens.KATZ_FORM, { patientResourceId, visitResourceId: visit.resourceId });
 
-  const actions: SheetAction[] = [];
-  if (onAddExceptionalEvent && !isClosed) {
-    actions.push({
-      label: t('visitTabScreen.exceptionalOccurrence'),
-      icon: IconType.ALERT,
-      testID: EXCEPTIONAL_OCCURRENCE,
-      onPress: onAddExceptionalEvent,
-    });
-  }
-  return actions;
+  const entries: (SheetAction | false | undefined)[] = [
+    {
+      label: t(isBlank(visit.note) ? 'visitTabScreen.addNotes' : 'visitTabScreen.updateNotes'),
+      icon: IconType.FILE,
+      testID: ids.NOTES,
+      onPress: editNote,
+    },
+    AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) && {
+      label: t('visitTabScreen.observationTypes.parameter'),
+      icon: IconType.HEART,
+      testID: ids.PARAMETERS,
+      onPress: () => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId }),
+    },
+    AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) && {
+      label: t('visitTabScreen.katzEvaluation'),
+      icon: IconType.LIST_NUMBERED,
+      testID: ids.KATZ,
+      onPress: () => doWhenOnline(openKatz),
+    },
+    {
+      label: t('visitTabScreen.intervention'),
+      icon: IconType.INTERVENTIONS,
+      testID: ids.INTERVENTIONS,
+      onPress: addInterventions,
+    },
+    {
+      label: t('visitTabScreen.document'),
+      icon: IconType.ATTACHMENT,
+      testID: ids.DOCUMENTS,
+      onPress: () => doWhenOnline(addDocument),
+    },
+    onAddExceptionalEvent &&
+      !isClosed && {
+        label: t('visitTabScreen.exceptionalOccurrence'),
+        icon: IconType.ALERT,
+        testID: ids.EXCEPTIONAL_OCCURRENCE,
+        onPress: onAddExceptionalEvent,
+      },
+  ];
+  return {
+    addableData: entries.filter(entry => !!entry),
+    /** The next screen is on its way. */
+    isOpening,
+  };
 };

@@ -39,6 +39,7 @@ export const ErrorMessageKey = {
   TOO_MANY_DOCUMENTS: 'tooManyDocuments',
   BLOOD_PRESSURE_REQUIRED: 'bloodPressureRequired',
   STORED_PARAMETER_EMPTIED: 'storedParameterEmptied',
+  STORED_WOUND_VALUE_EMPTIED: 'storedWoundValueEmptied',
   ADD_PARAMETER_NOT_ON_VISIT: 'addParameterNotOnVisit',
   INVALID_QUESTIONNAIRE: 'invalidQuestionnaireError',
   NAVIGATION_LINK: 'navigationLinkError',

@@ -75,6 +75,10 @@ export const errorMessages = {
       title: 'Value already saved',
       message: 'This value is already saved. You can delete it in the overview of the parameter.',
     },
+    storedWoundValueEmptied: {
+      title: 'Value already saved',
+      message: 'This value is already saved and cannot be emptied. It has been put back.',
+    },
     addParameterNotOnVisit: {
       message: 'Parameters can only be added on a visit.',
     },

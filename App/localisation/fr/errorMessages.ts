@@ -77,6 +77,10 @@ export const errorMessages = {
       title: 'Valeur déjà enregistrée',
       message: "Cette valeur est déjà enregistrée. Vous pouvez la supprimer dans l'aperçu du paramètre.",
     },
+    storedWoundValueEmptied: {
+      title: 'Valeur déjà enregistrée',
+      message: 'Cette valeur est déjà enregistrée et ne peut pas être vidée. Elle a été remise.',
+    },
     addParameterNotOnVisit: {
       message: "Des paramètres ne peuvent être ajoutés qu'à une visite.",
     },

@@ -77,6 +77,10 @@ export const errorMessages = {
       title: 'Waarde al bewaard',
       message: 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.',
     },
+    storedWoundValueEmptied: {
+      title: 'Waarde al bewaard',
+      message: 'Deze waarde is al bewaard en kan niet leeggemaakt worden. Ze staat er opnieuw.',
+    },
     addParameterNotOnVisit: {
       message: 'Parameters kunnen enkel toegevoegd worden op een bezoek.',
     },

@@ -40,6 +40,7 @@ import { PatientNoteOverviewContainer } from '#/features/patient/notes/PatientNo
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
 import { CreateVisitFormContainer } from '#/features/visit/planning/CreateVisitFormContainer';
 import { VisitDetailContainer } from '#/features/visit/VisitDetailContainer';
+import { WoundEvaluationFormContainer } from '#/features/visit/woundEvaluation/WoundEvaluationFormContainer';
 import { HandoverSummaryContainer } from '#/features/worklist/handover/HandoverSummaryContainer';
 import { ReminderOverviewContainer } from '#/features/worklist/reminders/ReminderOverviewContainer';
 import { EditColleagueVisitFormContainer } from '#/features/worklist/EditColleagueVisitFormContainer';
@@ -76,6 +77,7 @@ export const screens: ScreenTable = {
   [Screens.CARE_ELEMENT_OVERVIEW]: CareElementOverviewContainer,
   [Screens.ALLERGY_OVERVIEW]: AllergyOverviewContainer,
   [Screens.WOUNDCARE_FORM]: WoundCareFormContainer,
+  [Screens.WOUND_EVALUATION_FORM]: WoundEvaluationFormContainer,
   [Screens.REMINDER_OVERVIEW]: ReminderOverviewContainer,
 
   [Screens.MORE]: MoreContainer,

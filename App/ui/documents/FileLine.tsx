@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { Pressable } from '#/ui/components/Pressable';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -13,19 +14,30 @@ interface Props {
   name: string;
   /** Takes the file out. */
   onPress: () => void;
+  /** Shows the file, when its name is pressed. */
+  onOpen?: () => void;
   style?: StyleProp<ViewStyle>;
   testId: string;
 }
 
 /** A picked file. */
-export const FileLine = ({ name, onPress, style, testId }: Props) => {
+export const FileLine = ({ name, onPress, onOpen, style, testId }: Props) => {
   const colors = useColors();
   return (
     <View testID={testId} style={[styles.row, style]}>
       <View style={[styles.badge, { backgroundColor: colors.primary }]}>
         {mapToIcon(IconType.FILE, ICON_SIZE.SMALL, colors.background)}
       </View>
-      <Text style={[useStyles().text.value, styles.name, { color: colors.primary }]}>{name}</Text>
+      <Pressable
+        role={onOpen ? 'button' : undefined}
+        accessible={onOpen !== undefined}
+        tabIndex={onOpen ? 0 : -1}
+        disabled={!onOpen}
+        onPress={onOpen}
+        style={styles.name}
+      >
+        <Text style={[useStyles().text.value, { color: colors.primary }]}>{name}</Text>
+      </Pressable>
       <PressableIcon testID={`${testId}_delete`} icon={IconType.DELETE} size={ICON_SIZE.SMALL} onPress={onPress} />
     </View>
   );

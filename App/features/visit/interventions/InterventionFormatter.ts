@@ -1,5 +1,6 @@
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const InterventionFormatter = {
@@ -10,6 +11,10 @@ export const InterventionFormatter = {
       ? `${description} (${DateFormatter.formatToStandardDate(interventionRequest.startDate)})`
       : description;
   },
+
+  /** Where on the body the act's wound is; the end of its description when the wound itself isn't at hand. */
+  formatWoundLocation: ({ woundConditionDescription = '' }: Intervention, wound?: WoundCondition): string =>
+    wound?.location?.codeText ?? woundConditionDescription.split('-').at(-1) ?? '',
 
   /** The wound that is treated, then the prescribed medication, a line each. */
   formatDescriptions: ({ woundConditionDescription, interventionRequest }: Intervention): string[] => [

@@ -2,25 +2,40 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
-import { DISPLAY_CAREPLAN } from '#/core/accessRights/accessRightLists';
+import {
+  CREATE_PARAMETERS,
+  CREATE_PATIENT_DOCUMENTS,
+  CREATE_WOUND_CONDITION,
+  DISPLAY_CAREPLAN,
+  DISPLAY_PRESCRIPTIONS,
+} from '#/core/accessRights/accessRightLists';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { PrescriptionSubType } from '#/foundation/codes/PrescriptionSubType';
 import type { Intervention } from '#/foundation/records/Intervention';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { FieldError } from '#/ui/forms/FieldError';
 import { useFieldError } from '#/ui/forms/useFormField';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
+import { EditInterventionRequestDuration } from './EditInterventionRequestDuration';
 import { InterventionFormatter } from './InterventionFormatter';
-import type { MarkedStatus } from './interventionStatuses';
+import { markIntervention, type MarkedStatus } from './interventionStatuses';
 import { InterventionTreatments } from './InterventionTreatments';
 import { InterventionValidationModal } from './InterventionValidationModal';
 import { InterventionValidationUtil, type ValidationMessage } from './InterventionValidationUtil';
 import { StatusCircles } from './StatusCircles';
+import { useInterventions } from './useInterventions';
 import { useMarkIntervention } from './useMarkIntervention';
+import { useWoundCareIntervention } from './useWoundCareIntervention';
+import { WoundCareIcon } from './WoundCareIcon';
 
 const { SPACING } = LayoutConstants;
 const { DESCRIPTIONS, ORAL_PRESCRIPTION, TASK_DESCRIPTION, WARNING } = TestIds.task;
+
+/** Any of them. */
+const RECORD_WOUND = [...CREATE_WOUND_CONDITION, ...CREATE_PARAMETERS, ...CREATE_PATIENT_DOCUMENTS];
 
 interface Props {
   intervention: Intervention;
@@ -50,11 +65,31 @@ export const InterventionItem = ({
   const { container, item, text } = useStyles();
   const [isRefused, setIsRefused] = useState(false);
   const mark = useMarkIntervention(intervention, { onRefused: () => setIsRefused(true) });
-  const { code, status, prescriptionInfo, carePlanResourceId } = intervention;
+  const { evaluateWound, recordWound } = useWoundCareIntervention(intervention);
+  const { changeInterventions } = useInterventions();
+  const { code, status, prescriptionInfo, carePlanResourceId, woundConditionResourceId } = intervention;
+  const { interventionRequest } = intervention;
   const testID = `${code.description}.${index}`;
+  const isBlocked = InterventionValidationUtil.getErrors(validationMessages).length > 0;
+  const isWoundCare = VisitUtil.isWoundCareIntervention(code, true);
+  const hasWoundIcon = Boolean(
+    carePlanResourceId && (isWoundCare || code.withWoundcare) && (woundConditionResourceId || !disabled),
+  );
 
-  const handlePress = (pressed: MarkedStatus) =>
-    mark(pressed, InterventionValidationUtil.getErrors(validationMessages).length > 0);
+  const handlePress = (pressed: MarkedStatus) => mark(pressed, isBlocked);
+  const openWound = () => {
+    if (woundConditionResourceId) {
+      evaluateWound();
+    } else if (isBlocked) {
+      setIsRefused(true);
+    } else {
+      recordWound(woundFields =>
+        changeInterventions(present =>
+          markIntervention(present, intervention, InterventionStatus.EXECUTED, woundFields),
+        ),
+      );
+    }
+  };
 
   return (
     <View testID={testID} style={[container.bottomBorder, styles.row]}>
@@ -88,17 +123,39 @@ export const InterventionItem = ({
           {t('visitTabScreen.oralPrescription')}
         </Text>
       )}
-      {carePlanResourceId && (
-        <VisibleWhenPatientAccess checkList={DISPLAY_CAREPLAN}>
-          <InterventionTreatments
-            testID={testID}
-            patientResourceId={patientResourceId}
-            carePlanResourceId={carePlanResourceId}
-            isActive={isActiveTreatment}
-            onActivate={onActivateTreatment}
-          />
-        </VisibleWhenPatientAccess>
-      )}
+      <View style={styles.icons}>
+        {hasWoundIcon && (
+          <VisibleWhenPatientAccess checkList={RECORD_WOUND} operation="OR">
+            <WoundCareIcon
+              testID={testID}
+              intervention={intervention}
+              patientResourceId={patientResourceId}
+              onPress={openWound}
+            />
+          </VisibleWhenPatientAccess>
+        )}
+        {isWoundCare && interventionRequest && (
+          <VisibleWhenPatientAccess checkList={DISPLAY_PRESCRIPTIONS}>
+            <EditInterventionRequestDuration
+              testID={testID}
+              intervention={intervention}
+              interventionRequest={interventionRequest}
+              patientResourceId={patientResourceId}
+            />
+          </VisibleWhenPatientAccess>
+        )}
+        {carePlanResourceId && (
+          <VisibleWhenPatientAccess checkList={DISPLAY_CAREPLAN}>
+            <InterventionTreatments
+              testID={testID}
+              patientResourceId={patientResourceId}
+              carePlanResourceId={carePlanResourceId}
+              isActive={isActiveTreatment}
+              onActivate={onActivateTreatment}
+            />
+          </VisibleWhenPatientAccess>
+        )}
+      </View>
       <InterventionValidationModal
         visible={isRefused}
         validationMessages={validationMessages}
@@ -109,6 +166,7 @@ export const InterventionItem = ({
 };
 
 const styles = StyleSheet.create({
+  icons: { flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACING.S },
   name: { fontWeight: '600' },
   row: { padding: SPACING.M },
   prescription: { marginTop: SPACING.S },

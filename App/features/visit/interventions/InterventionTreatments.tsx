@@ -6,10 +6,11 @@ import { useColors } from '#/foundation/theme/useColors';
 import { CarePlanUtil } from '#/foundation/util/CarePlanUtil';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { interventionIconStyle } from './interventionIconStyle';
 import { useCarePlan } from './useCarePlan';
 import { WoundCareTreatmentItem } from './WoundCareTreatmentItem';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   patientResourceId: string;
@@ -41,7 +42,7 @@ export const InterventionTreatments = ({
         size={ICON_SIZE.SMALL}
         color={colors.primary}
         onPress={onActivate}
-        style={styles.icon}
+        style={interventionIconStyle}
       />
       {isActive && (
         <View style={styles.treatments}>
@@ -55,6 +56,5 @@ export const InterventionTreatments = ({
 };
 
 const styles = StyleSheet.create({
-  icon: { width: TOUCH_SIZE, height: TOUCH_SIZE, justifyContent: 'center' },
-  treatments: { paddingBottom: SPACING.S },
+  treatments: { width: '100%', paddingBottom: SPACING.S },
 });

@@ -31,10 +31,10 @@ export const VisitWoundCareService = {
     interventions: Intervention[],
     concepts: SupervisionConcepts,
   ): boolean => {
-    const { carePlanResourceId, woundConditionResourceId } = woundCare;
+    const { carePlanResourceId = '' } = woundCare;
     return (
-      Boolean(carePlanResourceId && woundConditionResourceId && findSupervisionConcept(woundCare, concepts)) &&
-      !interventions.some(intervention => isLinkedWoToeIntervention(intervention, carePlanResourceId ?? ''))
+      Boolean(carePlanResourceId && findSupervisionConcept(woundCare, concepts)) &&
+      !interventions.some(intervention => isLinkedWoToeIntervention(intervention, carePlanResourceId))
     );
   },
 

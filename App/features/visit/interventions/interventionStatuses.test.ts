@@ -65,7 +65,7 @@ it.each([
   expect(canMarkInterventions({ status })).toBe(expected);
 });
 
-it('offers supervision once, for wound care that knows its wound, and puts it right after that', () => {
+it('offers supervision once, for wound care of a plan, and puts it right after that', () => {
   const concepts = { WO_TOE_EEN_1: supervision.code };
   const canAdd = (care: Intervention, others: Intervention[] = []) =>
     VisitWoundCareService.canAddWoToeIntervention(care, [care, ...others], concepts);
@@ -73,7 +73,7 @@ it('offers supervision once, for wound care that knows its wound, and puts it ri
   expect(canAdd(woundCare, [supervision])).toBe(false);
   expect(canAdd(act('WO_EENVOUD_2', ofPlan))).toBe(false);
   expect(canAdd(act('WO_COMPLEX_1', ofPlan))).toBe(false);
-  expect(canAdd(act('WO_EENVOUD_1', { carePlanResourceId: ofPlan.carePlanResourceId }))).toBe(false);
+  expect(canAdd(act('WO_EENVOUD_1'))).toBe(false);
 
   const added = VisitWoundCareService.addWoToeIntervention(woundCare, [toilet, woundCare, injection], concepts, {});
   expect(statuses(added).map(([code]) => code)).toEqual(['TOILET_1', 'WO_EENVOUD_1', 'WO_TOE_EEN_1', 'INJECTION_1']);

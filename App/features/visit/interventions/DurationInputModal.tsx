@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import type { TranslationKey } from '#/localisation/i18n';
+import { Button } from '#/ui/components/Button';
+import { Modal } from '#/ui/components/Modal';
+import { DurationInput } from '#/ui/forms/DurationInput';
+import { useStyles } from '#/ui/styles/useStyles';
+
+const { BORDER_RADIUS, SPACING } = LayoutConstants;
+
+interface Props {
+  title: TranslationKey;
+  value?: number;
+  max: number;
+  timeUnit: string;
+  /** Gets nothing when there is no duration. */
+  onSave: (value?: number) => void;
+  onCancel: () => void;
+}
+
+export const DurationInputModal = ({ title, value, max, timeUnit, onSave, onCancel }: Props) => {
+  const { t } = useTranslation();
+  const colors = useColors();
+  const { text } = useStyles();
+  const [chosen, setChosen] = useState(value ?? 0);
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" aria-label={t(title)} onRequestClose={onCancel}>
+      <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
+        <View style={[styles.dialog, { backgroundColor: colors.background }]}>
+          <Text role="heading" style={[text.value, text.bold, styles.title]}>
+            {t(title)}
+          </Text>
+          <View style={styles.choice}>
+            <DurationInput label={t(title)} value={chosen} max={max} onValueChanged={setChosen} />
+            <Text style={text.value}>{t(`timeUnit.${timeUnit}` as TranslationKey)}</Text>
+          </View>
+          <Button title={t('cancel')} actionType="warning" containerStyle={styles.button} onPress={onCancel} />
+          <Button title={t('save')} containerStyle={styles.button} onPress={() => onSave(chosen || undefined)} />
+        </View>
+      </View>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
+  dialog: { width: '100%', maxWidth: 400, padding: SPACING.L, borderRadius: BORDER_RADIUS.M },
+  title: { textAlign: 'center' },
+  choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.M, height: 150 },
+  button: { marginVertical: SPACING.S },
+});

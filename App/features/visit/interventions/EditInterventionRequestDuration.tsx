@@ -1,0 +1,86 @@
+import { useState } from 'react';
+
+import { useAppDispatch } from '#/core/store/hooks';
+import { updateInterventionRequest } from '#/data/intervention/interventionRequestAsyncThunks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+import { PressableIcon } from '#/ui/components/PressableIcon';
+import { useConnection } from '#/ui/components/useConnection';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { DurationInputModal } from './DurationInputModal';
+import { interventionIconStyle } from './interventionIconStyle';
+import { useInterventions } from './useInterventions';
+
+const LONGEST = 150;
+
+interface Props {
+  intervention: Intervention;
+  interventionRequest: InterventionRequest;
+  patientResourceId: string;
+  /** Of the row. */
+  testID: string;
+}
+
+/** How long the treatment of a prescription takes. It is saved at once, so it needs the server. */
+export const EditInterventionRequestDuration = ({
+  intervention,
+  interventionRequest,
+  patientResourceId,
+  testID,
+}: Props) => {
+  const colors = useColors();
+  const dispatch = useAppDispatch();
+  const { doWhenOnline } = useConnection();
+  const { changeInterventions } = useInterventions();
+  const [isOpen, setIsOpen] = useState(false);
+  const { duration, durationUnit = 'MINUTE' } = interventionRequest;
+
+  const send = async (chosen?: number) => {
+    try {
+      const changed = { ...interventionRequest, duration: chosen };
+      const request = { patientId: patientResourceId, interventionRequest: changed };
+      const saved = await dispatch(updateInterventionRequest(request)).unwrap();
+      if (saved) {
+        changeInterventions(present =>
+          present.map(other =>
+            other.resourceId === intervention.resourceId ? { ...other, interventionRequest: saved } : other,
+          ),
+        );
+      }
+    } catch (failure) {
+      showErrorResponseMessage(ErrorMessageKey.PRESCRIPTIONS, failure);
+    }
+  };
+  const save = (chosen?: number) => {
+    setIsOpen(false);
+    doWhenOnline(() => send(chosen));
+  };
+
+  return (
+    <>
+      <PressableIcon
+        testID={`${testID}_${TestIds.task.OPTION}${IconType.HOURGLASS}`}
+        icon={IconType.HOURGLASS}
+        size={LayoutConstants.ICON_SIZE.SMALL}
+        color={duration ? colors.woundCare : colors.disabled}
+        onPress={() => setIsOpen(true)}
+        style={interventionIconStyle}
+      />
+      {isOpen && (
+        <DurationInputModal
+          title="visitTabScreen.fillInDuration"
+          value={duration}
+          max={LONGEST}
+          timeUnit={durationUnit}
+          onSave={save}
+          onCancel={() => setIsOpen(false)}
+        />
+      )}
+    </>
+  );
+};

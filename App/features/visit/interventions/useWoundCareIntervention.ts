@@ -1,0 +1,103 @@
+import { useNavigation } from '@react-navigation/native';
+import { useFormContext } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+
+import { Screens } from '#/core/navigation/Screens';
+import { selectAdditionalInterventionCodes } from '#/core/referenceData/referenceDataSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { Visit } from '#/foundation/records/Visit';
+import { describeWoundCondition, type WoundCondition } from '#/foundation/records/WoundCondition';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { useWoundEvaluations } from '#/features/visit/woundEvaluation/useWoundEvaluations';
+import { InterventionFormatter } from './InterventionFormatter';
+import { useInterventions } from './useInterventions';
+import { VisitWoundCareService } from './VisitWoundCareService';
+
+/** The way from an act of the visit form to the wound that it treats, and to the supervision that replaces it. */
+export const useWoundCareIntervention = (intervention: Intervention) => {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { getValues } = useFormContext();
+  const { interventions, changeInterventions } = useInterventions();
+  const supervisionConcepts = useAppSelector(selectAdditionalInterventionCodes);
+  const { putWoundEvaluation } = useWoundEvaluations();
+  const { carePlanResourceId, woundConditionResourceId } = intervention;
+
+  const evaluateWound = (act: Intervention, wound?: WoundCondition) => {
+    const visit = getValues() as Visit;
+    navigation.navigate(Screens.WOUND_EVALUATION_FORM, {
+      patientResourceId: visit.patient.resourceId,
+      location: InterventionFormatter.formatWoundLocation(act, wound),
+      interventionResourceId: act.resourceId ?? '',
+      interventionName: act.code.description,
+      visit,
+      woundConditionResourceId: act.woundConditionResourceId,
+      carePlanResourceId: act.carePlanResourceId,
+      onSave: putWoundEvaluation,
+    });
+  };
+
+  const askForWound = (onSaved: (wound: WoundCondition) => void) =>
+    navigation.navigate(Screens.WOUNDCARE_FORM, {
+      patientResourceId: (getValues() as Visit).patient.resourceId,
+      carePlanId: carePlanResourceId ?? '',
+      onSaved,
+    });
+
+  const addSupervision = (wound?: WoundCondition) =>
+    changeInterventions(present => {
+      const linked = wound
+        ? VisitUtil.updateVisitWithWoundCondition({ ...(getValues() as Visit), interventions: present }, wound)
+            .interventions
+        : present;
+      const woundCare = linked.find(({ resourceId }) => resourceId === intervention.resourceId) ?? intervention;
+      return VisitWoundCareService.addWoToeIntervention(woundCare, linked, supervisionConcepts, {
+        executor: getValues('executor'),
+      });
+    });
+
+  const superviseNewWound = () =>
+    askForWound(wound => {
+      addSupervision(wound);
+      const supervision = (getValues() as Visit).interventions.find(other =>
+        VisitWoundCareService.isLinkedWoToeIntervention(other, carePlanResourceId ?? ''),
+      );
+      if (supervision) {
+        evaluateWound(supervision, wound);
+      }
+    });
+
+  return {
+    /** Its wound has to be known before the act counts as given. */
+    needsWound:
+      VisitUtil.isWoundCareIntervention(intervention.code, true) &&
+      Boolean(carePlanResourceId) &&
+      !woundConditionResourceId,
+
+    evaluateWound: () => evaluateWound(intervention),
+
+    /** Has the nurse describe the wound, then look at it. When she turns back, nothing happens. */
+    recordWound: (link: (woundFields: Partial<Intervention>) => void) =>
+      askForWound(wound => {
+        const woundFields = {
+          woundConditionResourceId: wound.resourceId,
+          woundConditionDescription: describeWoundCondition(wound),
+        };
+        link(woundFields);
+        evaluateWound({ ...intervention, ...woundFields }, wound);
+      }),
+
+    /** For wound care that isn't given. */
+    suggestSupervision: () => {
+      if (!VisitWoundCareService.canAddWoToeIntervention(intervention, interventions, supervisionConcepts)) {
+        return;
+      }
+      showAlertWithButtons(t('task.addSupervisionOnWoundCareTitle'), t('task.addSupervisionOnWoundCareMessage'), [
+        { text: t('no') },
+        { text: t('yes'), onPress: woundConditionResourceId ? () => addSupervision() : superviseNewWound },
+      ]);
+    },
+  };
+};

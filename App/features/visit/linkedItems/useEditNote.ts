@@ -1,0 +1,36 @@
+import { useNavigation } from '@react-navigation/native';
+import { useFormContext } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { Screens } from '#/core/navigation/Screens';
+import type { Visit } from '#/foundation/records/Visit';
+import { isBlank } from '#/foundation/util/TextUtil';
+
+/** Opens the note of the visit form around the caller. An emptied note is removed. */
+export const useEditNote = () => {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { getValues, setValue } = useFormContext();
+
+  return () => {
+    const { note, patient } = getValues() as Visit;
+    const isNew = isBlank(note);
+    navigation.navigate(Screens.TEXT_AREA_FORM, {
+      patientResourceId: patient.resourceId,
+      header: t('patientNotesForm.title'),
+      placeholder: t('patientNotesForm.placeholder'),
+      initialValue: note ?? undefined,
+      onSave: text => {
+        MatomoTracker.trackEvent(
+          AnalyticsCategories.VISIT_DETAIL,
+          isNew ? AnalyticsActions.ADD_NOTES : AnalyticsActions.UPDATE_NOTES,
+        );
+        // For a field that holds nothing at all the form's library gives the stored note again.
+        setValue('note', isBlank(text) ? null : text, { shouldDirty: true });
+      },
+    });
+  };
+};

@@ -1,0 +1,21 @@
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { findObservationsByWoundCondition } from '#/data/observation/observationAsyncThunks';
+import { selectMostRecentWoundObservations } from '#/data/observation/observationSelectors';
+import type { Observation } from '#/foundation/records/Observation';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+
+export const ObservationService = {
+  /**
+   * What was last found on a wound, the newest first: from the server, or else what this device knows of its care plan.
+   * To be dispatched; never fails.
+   */
+  findMostRecentWoundObservations:
+    (patientResourceId: string, woundConditionResourceId: string, carePlanResourceId?: string) =>
+    async (dispatch: AppDispatch, getState: () => RootState): Promise<Observation[]> => {
+      const result = await dispatch(findObservationsByWoundCondition({ patientResourceId, woundConditionResourceId }));
+      const latest = findObservationsByWoundCondition.fulfilled.match(result) ? result.payload : undefined;
+      const observations =
+        latest?.observations ?? selectMostRecentWoundObservations(getState(), patientResourceId, carePlanResourceId);
+      return ArrayUtil.sortByNestedProperties(observations, ['startDate']).reverse();
+    },
+};

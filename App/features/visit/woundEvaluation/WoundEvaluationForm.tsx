@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import type { Attachment } from '#/foundation/records/Document';
+import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { Divider } from '#/ui/components/Divider';
+import { LabelAndValue } from '#/ui/components/LabelAndValue';
+import { FileLine } from '#/ui/documents/FileLine';
+import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { TextInputField } from '#/ui/forms/TextInputField';
+import { useStyles } from '#/ui/styles/useStyles';
+import { ObservationFieldHeader } from '#/features/carefile/observations/ObservationFieldHeader';
+import { ObservationValueField } from '#/features/carefile/observations/ObservationValueField';
+
+interface Props {
+  patientResourceId: string;
+  interventionName: string;
+  /** Where on the body. */
+  location: string;
+  attachments: readonly Attachment[];
+  onPressImage: (photo: Attachment) => void;
+  onAttachmentRemoved: (photo: Attachment) => void;
+  observationSetFormEntries: readonly ObservationSetFormEntry[];
+  /** From earlier treatments, the newest first. */
+  mostRecentObservations: readonly Observation[];
+  onObservationChanged: (observation: Observation, entry: ObservationSetFormEntry) => void;
+}
+
+/** The photos of a wound, and a section for each thing to be told of it; one is open at a time. */
+export const WoundEvaluationForm = ({
+  patientResourceId,
+  interventionName,
+  location,
+  attachments,
+  onPressImage,
+  onAttachmentRemoved,
+  observationSetFormEntries,
+  mostRecentObservations,
+  onObservationChanged,
+}: Props) => {
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const [openCode, setOpenCode] = useState<string>();
+  const precision = t('woundEvaluationForm.precision');
+
+  return (
+    <FieldScrollView contentStyle={container.aboveFab}>
+      <LabelAndValue label={interventionName} value={location.trim() || undefined} />
+      {attachments.map((photo, index) => (
+        <FileLine
+          key={photo.fileId}
+          testId={`woundEvaluationForm.photo_${index}`}
+          name={photo.fileName || photo.fileId}
+          onOpen={() => onPressImage(photo)}
+          onPress={() => onAttachmentRemoved(photo)}
+        />
+      ))}
+      {observationSetFormEntries.map(entry => {
+        const { observation, observationSetTemplateEntry } = entry;
+        const { code, shortDescription, description, unit, specificationType } = observationSetTemplateEntry;
+        const isActive = code === openCode;
+        return (
+          <View key={code}>
+            <ObservationFieldHeader
+              title={shortDescription || description}
+              unit={unit}
+              value={
+                isNotBlank(ObservationFormatter.formatValue(observation))
+                  ? ObservationFormatter.format(observation)
+                  : undefined
+              }
+              isActive={isActive}
+              lastKnownValue={mostRecentObservations.find(last => last.code.some(coding => coding.code === code))}
+              onPress={() => setOpenCode(isActive ? undefined : code)}
+            />
+            {isActive && (
+              <View style={styles.field}>
+                <ObservationValueField
+                  isActiveSection
+                  patientResourceId={patientResourceId}
+                  observationSetTemplateEntry={observationSetTemplateEntry}
+                  observation={observation}
+                  onChangeObservation={changed => onObservationChanged(changed, entry)}
+                />
+                {specificationType && (
+                  <InputWithLabel label={precision}>
+                    <TextInputField
+                      aria-label={precision}
+                      value={observation.value?.valueString ?? ''}
+                      onChangeText={valueString =>
+                        onObservationChanged({ ...observation, value: { ...observation.value, valueString } }, entry)
+                      }
+                    />
+                  </InputWithLabel>
+                )}
+              </View>
+            )}
+            <Divider />
+          </View>
+        );
+      })}
+    </FieldScrollView>
+  );
+};
+
+const styles = StyleSheet.create({ field: { paddingBottom: LayoutConstants.SPACING.M } });

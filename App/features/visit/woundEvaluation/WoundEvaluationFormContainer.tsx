@@ -1,0 +1,189 @@
+import { useContext, useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import type { ScreenProps } from '#/core/navigation/routes';
+import { selectWoundEvaluationTemplates } from '#/core/referenceData/observationTemplatesSelectors';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { selectWoundObservations } from '#/data/observation/observationSelectors';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import { DocumentType } from '#/foundation/codes/DocumentType';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import { defaultDocument, type Attachment, type Document } from '#/foundation/records/Document';
+import type { Observation } from '#/foundation/records/Observation';
+import { IconType } from '#/foundation/theme/IconType';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { FilePicker } from '#/ui/documents/FilePicker';
+import { useOpenDocument } from '#/ui/documents/useOpenDocument';
+import { useBackButton } from '#/ui/forms/useBackButton';
+import { useStyles } from '#/ui/styles/useStyles';
+import {
+  applyEdits,
+  isSavedValueEmptied,
+  type ObservationEdits,
+} from '#/features/carefile/observations/observationFormEntries';
+import { VisitContext } from '#/features/context/VisitContext';
+import { ObservationService } from './ObservationService';
+import { getAnswers, hasChanged } from './woundEvaluationEntries';
+import { WoundEvaluationForm } from './WoundEvaluationForm';
+
+type Parameters = ScreenProps<'WoundEvaluationForm'>['route']['params'];
+
+const NO_PHOTOS: Attachment[] = [];
+
+/** What was last found on the wound; nothing until it is known. */
+const useMostRecentObservations = (parameters: Parameters): Observation[] => {
+  const { patientResourceId, woundConditionResourceId, carePlanResourceId } = parameters;
+  const dispatch = useAppDispatch();
+  const [observations, setObservations] = useState<Observation[]>([]);
+  useEffect(() => {
+    if (woundConditionResourceId) {
+      void dispatch(
+        ObservationService.findMostRecentWoundObservations(
+          patientResourceId,
+          woundConditionResourceId,
+          carePlanResourceId,
+        ),
+      ).then(setObservations);
+    }
+  }, [dispatch, patientResourceId, woundConditionResourceId, carePlanResourceId]);
+  return observations;
+};
+
+/** The form's entries as they are saved or wait to be, with the nurse's changes over them. */
+const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parameters) => {
+  const templates = useAppSelector(selectWoundEvaluationTemplates);
+  const profile = useAppSelector(selectUserProfile);
+  const language = useAppSelector(selectUserLanguage);
+  const { woundEvaluations } = useContext(VisitContext);
+  const stored = useAppSelector(state => selectWoundObservations(state, patientResourceId, interventionResourceId));
+  const [edits, setEdits] = useState<ObservationEdits>({});
+
+  const saved = useMemo(() => stored.map(({ value }) => value), [stored]);
+  const opened = useMemo(() => {
+    const waiting = woundEvaluations?.find(other => other.interventionResourceId === interventionResourceId);
+    return profile
+      ? ObservationUtil.calculateFormEntries(
+          templates,
+          patientResourceId,
+          interventionResourceId,
+          visit,
+          profile,
+          language,
+          ObservationCategoryCode.PROCEDURE,
+          [...(waiting?.observations ?? []), ...saved],
+        )
+      : [];
+  }, [templates, patientResourceId, interventionResourceId, visit, profile, language, woundEvaluations, saved]);
+  return { opened, entries: useMemo(() => applyEdits(opened, edits), [opened, edits]), saved, setEdits };
+};
+
+/** How a wound looks during the visit, with photos. All of it is saved with the visit, so it works offline. */
+export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<'WoundEvaluationForm'>) => {
+  const { patientResourceId, interventionResourceId, interventionName, location, visit, onSave } = route.params;
+  const { t } = useTranslation();
+  const { container } = useStyles();
+  const author = useAppSelector(selectUserProfile)?.practitionerRole;
+  const patient = useAppSelector(state => selectPatientById(state, patientResourceId)) ?? visit.patient;
+  const mostRecentObservations = useMostRecentObservations(route.params);
+  const { openDocument, openFile } = useOpenDocument();
+  const { opened, entries, saved, setEdits } = useEntries(route.params);
+  const woundDocument = visit.documents?.find(document => document.interventionResourceId === interventionResourceId);
+  const openedPhotos = woundDocument?.attachment ?? NO_PHOTOS;
+  const [photos, setPhotos] = useState(openedPhotos);
+  const [isPickerOpen, setIsPickerOpen] = useState(false);
+
+  const isChanged = hasChanged([opened, openedPhotos], [entries, photos]);
+  const goBack = () => navigation.goBack();
+  useBackButton(goBack, isChanged);
+  if (!author) {
+    return null;
+  }
+
+  const openPhoto = (photo: Attachment) => {
+    const { fileId, fileName, url, contentType } = photo;
+    if (url && DocumentUtil.isLocalAttachment(photo)) {
+      void openFile({ address: url, contentType });
+    } else if (woundDocument?.resourceId) {
+      void openDocument(patientResourceId, woundDocument.resourceId, fileId, true, fileName);
+    }
+  };
+
+  const newDocument = (): Omit<Document, 'attachment'> => ({
+    ...defaultDocument(patientResourceId, author, DocumentType.NURSE_WOUND_EVALUATION),
+    title: t('woundEvaluationForm.title'),
+    interventionResourceId,
+    visitResourceId: visit.resourceId,
+  });
+  const submit = () => {
+    // A second press, while the screen is on its way out.
+    if (!navigation.isFocused()) {
+      return;
+    }
+    if (isSavedValueEmptied(entries, saved)) {
+      // Saving nothing wouldn't delete what is saved.
+      setEdits(edits =>
+        Object.fromEntries(
+          Object.entries(edits).filter(([, edit]) => isNotBlank(ObservationFormatter.formatValue(edit))),
+        ),
+      );
+      showErrorMessage({ errorKey: ErrorMessageKey.STORED_WOUND_VALUE_EMPTIED });
+      return;
+    }
+    if (isChanged) {
+      onSave({
+        interventionResourceId,
+        observations: getAnswers(entries),
+        documentToDelete: photos.length > 0 ? undefined : woundDocument,
+        documentToSave: photos.length > 0 ? { ...(woundDocument ?? newDocument()), attachment: photos } : undefined,
+      });
+    }
+    goBack();
+  };
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader
+        patientResourceId={patientResourceId}
+        shouldTriggerDiscardChangesAlert={isChanged}
+        onLeftIconToggle={goBack}
+      />
+      <TitleWithActions
+        headerText={t('woundEvaluationForm.title')}
+        rightIcon={IconType.CHECKMARK}
+        rightAction={submit}
+      />
+      <WoundEvaluationForm
+        patientResourceId={patientResourceId}
+        interventionName={interventionName}
+        location={location}
+        attachments={photos}
+        onPressImage={openPhoto}
+        onAttachmentRemoved={({ fileId }) => setPhotos(photos.filter(photo => photo.fileId !== fileId))}
+        observationSetFormEntries={entries}
+        mostRecentObservations={mostRecentObservations}
+        onObservationChanged={(observation, { observationSetTemplateEntry }) =>
+          setEdits(edits => ({ ...edits, [observationSetTemplateEntry.code]: observation }))
+        }
+      />
+      <SingleActionFAB icon={IconType.CAMERA} onPress={() => setIsPickerOpen(true)} />
+      <FilePicker
+        photosOnly
+        isVisible={isPickerOpen}
+        alreadyPresentAttachments={photos}
+        attachmentNameSuffix={`_${patient.firstName}.${patient.lastName}_${location}`}
+        onClose={() => setIsPickerOpen(false)}
+        onFilesSelected={([photo]) => photo && setPhotos([...photos, photo])}
+      />
+    </View>
+  );
+};

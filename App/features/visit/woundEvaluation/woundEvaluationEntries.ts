@@ -1,0 +1,29 @@
+import type { Attachment } from '#/foundation/records/Document';
+import type { Observation } from '#/foundation/records/Observation';
+import {
+  removeEmptySpecificationValueStrings,
+  type ObservationSetFormEntry,
+} from '#/foundation/records/ObservationSetFormEntry';
+import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+
+type Entries = readonly ObservationSetFormEntry[];
+type Photos = readonly Attachment[];
+
+const toObservations = (entries: Entries): Observation[] => entries.map(({ observation }) => observation);
+
+/** Values, texts beside them or photos are others than when the form was opened. */
+export const hasChanged = (opened: [Entries, Photos], present: [Entries, Photos]): boolean => {
+  const listFiles = ([, photos]: [Entries, Photos]) => photos.map(({ fileId }) => fileId).join();
+  return (
+    listFiles(opened) !== listFiles(present) ||
+    !ObservationUtil.areEqual(toObservations(opened[0]), toObservations(present[0]))
+  );
+};
+
+/** Those with a value. */
+export const getAnswers = (entries: Entries): Observation[] =>
+  toObservations(removeEmptySpecificationValueStrings(entries)).filter(observation =>
+    isNotBlank(ObservationFormatter.formatValue(observation)),
+  );

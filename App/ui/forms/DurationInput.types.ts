@@ -1,0 +1,8 @@
+export interface DurationInputProps {
+  /** A whole number from 0 to `max`. */
+  value: number;
+  max: number;
+  onValueChanged: (value: number) => void;
+  /** Names the field for a screen reader. */
+  label: string;
+}

@@ -1,0 +1,13 @@
+import type { DurationInputProps } from './DurationInput.types';
+import { Dropdown } from './Dropdown';
+
+/** In a browser the wheel stays blank until it is turned, so there is a list. */
+export const DurationInput = ({ value, max, onValueChanged }: DurationInputProps) => (
+  <Dropdown
+    testID="durationInput"
+    items={Array.from({ length: max + 1 }, (_, number) => ({ label: String(number), value: number }))}
+    value={value}
+    onPress={chosen => onValueChanged(chosen ?? 0)}
+    containerStyle={{ width: 100 }}
+  />
+);

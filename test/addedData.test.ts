@@ -1,0 +1,267 @@
+import { readFile } from 'node:fs/promises';
+import type { BrowserContext, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Document } from '#/foundation/records/Document.ts';
+import type { Observation } from '#/foundation/records/Observation.ts';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay, unlock } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+
+const { server, openPhone } = setupApp();
+
+const getPatient = (name: 'DECLERCQ' | 'GODELIEVE_PEETERS') => namedPatients(new Clock())[name];
+const act = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const confirm = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last().click();
+const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
+
+async function goOffline(page: Page, context: BrowserContext) {
+  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
+}
+
+async function openVisit(name: string) {
+  const phone = await openPhone();
+  await startDay(phone.page);
+  await phone.page.getByText(name).first().waitFor();
+  // What needs the server is refused until the day's data is there.
+  let count = 0;
+  const hasSettled = async () => {
+    const requests = await server.readRequests();
+    const isQuiet = requests.length === count && requests.every(({ status }) => status);
+    count = requests.length;
+    return isQuiet && requests.some(({ path }) => path.endsWith('/tour'));
+  };
+  await expect.poll(hasSettled, { interval: 500 }).toBe(true);
+  return phone;
+}
+
+async function addData(page: Page, entry: string) {
+  await page.getByTestId('visitForm.addDataToVisitButton').click();
+  await page.getByTestId(`addDataToVisitActions.${entry}`).click();
+}
+
+async function enter(page: Page, name: string, value: string) {
+  await page.getByRole('button', { name: new RegExp(`^${name}( \\(|$)`) }).click();
+  await page.getByRole('textbox', { name, exact: true }).fill(value);
+}
+
+async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library' | 'Camera' = 'Library') {
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByTestId(`mediaPicker${from}Option`).click();
+  const buffer = await readFile(new URL(`../server/seed/files/${name}`, import.meta.url));
+  await (await choosing).setFiles({ name, mimeType: 'image/jpeg', buffer });
+}
+
+async function describeWound(page: Page) {
+  await page.getByRole('button', { name: /^Type wonde/ }).click();
+  await page.getByRole('searchbox').last().fill('Kattenbeet');
+  await page
+    .getByTestId(/HeaderBackIcon$/)
+    .last()
+    .click();
+  await page.getByRole('button', { name: /^Plaats van de wonde/ }).click();
+  await page.getByRole('searchbox').last().fill('knie');
+  await page.getByText('Linker knie').click();
+  await page.getByTestId('form.save').last().click();
+  await page.getByText('Wondbeoordeling').waitFor();
+}
+
+async function execute(page: Page) {
+  await press(page, 'Lees kaart in');
+  await press(page, 'Geen document beschikbaar');
+  await page.getByRole('radio').click();
+  await press(page, 'Doorgaan');
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+}
+
+/** The app is closed before the connection returns. */
+async function restart(page: Page, context: BrowserContext) {
+  await page.reload();
+  await context.unroute(SERVER);
+  await unlock(page);
+}
+
+const read = async <Body>(path: string) => (await (await TestClient.signIn(server.url)).send<Body>(path)).body;
+const countWrites = async (end: string) => (await server.readLedger()).filter(({ path }) => path.endsWith(end)).length;
+
+const readVisit = (time: string, patient: ReturnType<typeof getPatient>) =>
+  read<Visit>(`/api/visit/${seedVisitId(0, time, patient)}`);
+
+test.each(['online', 'offline'])('a visit arrives with its vital signs and its note, each once: %s', async where => {
+  const { page, context, errors } = await openVisit('Peeters Godelieve');
+  if (where === 'offline') {
+    await goOffline(page, context);
+  }
+  await page.getByText('Peeters Godelieve').first().click();
+  await act(page, 'Uitgevoerd: Toilet').click();
+  await addData(page, 'parameters');
+  await enter(page, 'Gewicht', '64,5');
+  await confirm(page);
+  await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
+  await addData(page, 'notes');
+  await page.getByRole('textbox').last().fill('Slaapt slecht');
+  await press(page, 'Bewaren');
+  await added(page, 'note').getByText('Slaapt slecht').waitFor();
+  await execute(page);
+  if (where === 'offline') {
+    await restart(page, context);
+  }
+
+  await expect.poll(() => countWrites('createObservationValues')).toBe(1);
+  expect(await countWrites('/execute')).toBe(1);
+  const patient = getPatient('GODELIEVE_PEETERS');
+  expect(await readVisit('07:50', patient)).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht' });
+  const latest = await read<{ key: { code: string }; value?: Observation }[]>(
+    `/api/patient/${patient.resourceId}/observation/observationSet/BASIC/latest`,
+  );
+  expect(latest.find(({ key }) => key.code === '1')?.value?.value?.valueQuantity?.value).toBe(64.5);
+  expect(errors).toEqual([]);
+});
+
+test.each(['online', 'offline'])(
+  'wound care asks for its wound first, and arrives with its evaluation and photo: %s',
+  async where => {
+    const { page, context, errors } = await openVisit('Declercq');
+    if (where === 'offline') {
+      await goOffline(page, context);
+    }
+    await page.getByText('Declercq').first().click();
+    const care = act(page, 'Uitgevoerd: Eenvoudige wondzorg');
+    await care.click();
+    await page.getByText('Wondzorgdossier').waitFor();
+    await page.getByTestId('patientHeaderBackIcon').last().click();
+    await page.getByText('Wondzorgdossier').waitFor({ state: 'detached' });
+    expect(await care.isChecked()).toBe(false);
+
+    await care.click();
+    await describeWound(page);
+    await enter(page, 'Lengte', '2,5');
+    await page.getByRole('button', { name: 'Camera' }).last().click();
+    await pickPhoto(page);
+    await page.getByText(/_Linker knie\.jpeg$/).waitFor();
+    await confirm(page);
+    await added(page, 'document_0').waitFor();
+    expect(await care.isChecked()).toBe(true);
+    const photoCount = where === 'online' ? 2 : 1;
+    if (where === 'online') {
+      await context.grantPermissions(['camera']);
+      await addData(page, 'documents');
+      await page.getByTestId('uploadFile.type_picker').selectOption('Wond');
+      await page.getByTestId('uploadFile.intervention_picker').selectOption({ index: 1 });
+      await page.getByTestId('uploadFile.uploadButton').click();
+      await pickPhoto(page, 'ankle2.jpg', 'Camera');
+      await page.getByTestId('uploadFile.attachmentItem_0').waitFor();
+      await confirm(page);
+      await added(page, 'document_1').waitFor();
+    }
+    await execute(page);
+    if (where === 'offline') {
+      await restart(page, context);
+    }
+
+    await expect.poll(() => countWrites('/upload')).toBe(photoCount);
+    expect(await countWrites('createObservationValues')).toBe(1);
+    expect(await countWrites('/woundCondition')).toBe(1);
+    const visit = await readVisit('10:30', getPatient('DECLERCQ'));
+    const [woundCare] = visit.interventions;
+    expect(woundCare).toMatchObject({ status: 'EXECUTED', woundConditionDescription: 'Kattenbeet - Linker knie' });
+    const { resourceId } = getPatient('DECLERCQ');
+    const { page: documents } = await read<{ page: { content: Document[] } }>(
+      `/api/patient/${resourceId}/document?page=1`,
+    );
+    const photos = documents.content.filter(
+      ({ interventionResourceId }) => interventionResourceId === woundCare!.resourceId,
+    );
+    expect(photos.map(({ type, attachment }) => [type, attachment.length])).toEqual([
+      ['NURSE_WOUND_EVALUATION', photoCount],
+    ]);
+    expect(errors).toEqual([]);
+  },
+);
+
+test('two photos added to a visit arrive once each', async () => {
+  const { page, errors } = await openVisit('Peeters Godelieve');
+  await page.getByText('Peeters Godelieve').first().click();
+  await act(page, 'Uitgevoerd: Toilet').click();
+  await addData(page, 'documents');
+  for (const name of ['ankle1', 'ankle2']) {
+    await page.getByTestId('uploadFile.uploadButton').click();
+    await pickPhoto(page, `${name}.jpg`);
+    await page.getByText(`${name}.jpeg`).waitFor();
+  }
+  await confirm(page);
+  await added(page, 'document_1').waitFor();
+  await execute(page);
+  await expect.poll(() => countWrites('/upload')).toBe(2);
+  const visit = await readVisit('07:50', getPatient('GODELIEVE_PEETERS'));
+  expect(visit.documents?.map(({ title, attachment }) => [title, attachment.length])).toEqual([['Ander (2)', 2]]);
+  expect(errors).toEqual([]);
+});
+
+test('supervision in place of wound care keeps what was found, and how long the care takes is saved at once', async () => {
+  const { page, errors } = await openVisit('Declercq');
+  await page.getByText('Declercq').first().click();
+  await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').click();
+  await press(page, 'Ja');
+  await describeWound(page);
+  await page.getByText('Toezicht op eenvoudige wondzorg').last().waitFor();
+  await enter(page, 'Lengte', '3');
+  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await press(page, 'Nee');
+  await confirm(page);
+  await expect.poll(() => act(page, 'Uitgevoerd: Toezicht op eenvoudige wondzorg').isChecked()).toBe(true);
+  expect(await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').isChecked()).toBe(true);
+
+  await page.getByTestId('Eenvoudige wondzorg.0_taskOption.hourglass').click();
+  await page.getByTestId('durationInput_picker').selectOption('30');
+  await press(page, 'Bewaren');
+  await expect
+    .poll(async () => (await server.readLedger()).filter(({ path }) => path.includes('/interventionRequest/')).length)
+    .toBe(1);
+  await execute(page);
+
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
+  await page.getByText('Declercq').last().click();
+  await page.getByTestId('Toezicht op eenvoudige wondzorg.1_taskOption.woundcare').click();
+  await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
+  await enter(page, 'Lengte', '');
+  // As on a phone, where a press beside the field leaves the focus in it.
+  await page.getByTestId('titleWithActionsRightIcon').last().dispatchEvent('click');
+  await page
+    .getByRole('alert')
+    .getByText(/kan niet leeggemaakt worden/)
+    .last()
+    .waitFor();
+  await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
+  const { interventions } = await readVisit('10:30', getPatient('DECLERCQ'));
+  expect(
+    interventions.map(({ code, status, interventionRequest }) => [code.code, status, interventionRequest?.duration]),
+  ).toEqual([
+    ['WO_EENVOUD_1', 'NOT_EXECUTED', 30],
+    ['WO_TOE_EEN_1', 'EXECUTED', undefined],
+  ]);
+  expect(errors).toEqual([]);
+});
+
+test('acts added during the visit pass the proposals, and know the care plan of their prescription', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
+  const { page, errors } = await openVisit('Declercq');
+  await page.getByText('Declercq').first().click();
+  await page.getByTestId('visitForm.addDataToVisitButton').click();
+  await page.getByTestId('addDataToVisitActions.interventions').click();
+  await page.getByText('Toilet', { exact: true }).click();
+  await page.getByText(/^Eenvoudige wondzorg \(/).click();
+  await confirm(page);
+  await page.getByText('- Toilet').waitFor();
+  await press(page, 'Sla over');
+  await act(page, 'Uitgevoerd: Toilet').waitFor();
+  await page.getByTestId(/^Eenvoudige wondzorg\.[12]_taskOption\.woundcare$/).waitFor();
+  expect(errors).toEqual([]);
+});

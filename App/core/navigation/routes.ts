@@ -3,6 +3,7 @@ import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-n
 import type { Biometry } from '#/device/biometrics.types';
 import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import type { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import type { TherapeuticLinkManualReason } from '#/foundation/codes/TherapeuticLinkManualReason';
 import type { CarePlan } from '#/foundation/records/CarePlan';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
@@ -175,7 +176,7 @@ type PatientScreens = {
   Privacy: OfPatient;
   InformedConsent: PatientConsent & { onConfirm: (cardNumber: string) => void };
   TherapeuticRelation: PatientConsent & {
-    onConfirm: (confirmation: { supportCardNumber: string; reason?: string }) => void;
+    onConfirm: (confirmation: { supportCardNumber: string; reason?: TherapeuticLinkManualReason }) => void;
   };
   documentationOverview: OfPatient;
   ReminderOverview: { patientId: string };

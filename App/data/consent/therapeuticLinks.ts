@@ -1,20 +1,41 @@
 import { getApi } from '#/core/http/clients';
+import { writeOnline } from '#/core/http/writeOnline';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import type { TherapeuticLinkManualReason } from '#/foundation/codes/TherapeuticLinkManualReason';
 
 /** The proof, for a health network, that the nurse cares for the patient. */
 export interface TherapeuticLink {
   linkType: string;
   startDate: string;
-  endDate: string;
+  endDate?: string;
   author: string;
 }
 
-const createLinkAPI = (network: string) => ({
-  /** Gives nothing when there is none. */
-  async find(patientResourceId: string, signal?: AbortSignal): Promise<TherapeuticLink | undefined> {
-    const url = `/patient/${encodeURIComponent(patientResourceId)}/${network}-therapeutic-link`;
-    return (await getApi().get<TherapeuticLink | ''>(url, { signal })).data || undefined;
-  },
-});
+/** The patient's card, or why there is none. */
+export interface TherapeuticLinkProof {
+  supportCardNumber: string;
+  reason?: TherapeuticLinkManualReason;
+}
+
+const createLinkAPI = (network: string) => {
+  const path = (patientResourceId: string) =>
+    `/patient/${encodeURIComponent(patientResourceId)}/${network}-therapeutic-link`;
+  return {
+    /** Gives nothing when there is none. */
+    async find(patientResourceId: string, signal?: AbortSignal): Promise<TherapeuticLink | undefined> {
+      return (await getApi().get<TherapeuticLink | ''>(path(patientResourceId), { signal })).data || undefined;
+    },
+
+    async register(patientResourceId: string, supportCardNumber: string): Promise<TherapeuticLink | undefined> {
+      const url = `${path(patientResourceId)}/create`;
+      const body = { supportCardNumber };
+      return (await writeOnline<TherapeuticLink | ''>({ method: RequestMethod.POST, url, body })) || undefined;
+    },
+
+    revoke: (patientResourceId: string, proof: TherapeuticLinkProof): Promise<unknown> =>
+      writeOnline({ method: RequestMethod.POST, url: `${path(patientResourceId)}/revoke`, body: proof }),
+  };
+};
 
 export const EhealthTherapeuticLinkAPI = createLinkAPI('ehealth');
 export const HubsTherapeuticLinkAPI = createLinkAPI('hubs');

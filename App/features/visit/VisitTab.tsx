@@ -12,6 +12,7 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { useVisitAutomaticTherapeuticRelation } from '#/features/consents/useVisitAutomaticTherapeuticRelation';
 import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitLocation } from './careAddress/VisitLocation';
 import { SelectedIdentityValidation } from './identity/SelectedIdentityValidation';
@@ -72,6 +73,7 @@ export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
   };
 
   useVisitValidationAlerts();
+  useVisitAutomaticTherapeuticRelation(useWatch({ name: 'resourceId' }) as string);
   useEffect(() => {
     if (identityValidation) {
       setValue('identityValidation', identityValidation, { shouldDirty: true });

@@ -31,6 +31,9 @@ import { MedicationSchemeContainer } from '#/features/carefile/medicationScheme/
 import { PrescriptionProposalFormContainer } from '#/features/carefile/prescriptionProposal/PrescriptionProposalFormContainer';
 import { SuggestPrescriptionProposalsContainer } from '#/features/carefile/prescriptionProposal/SuggestPrescriptionProposalsContainer';
 import { TreatmentFormContainer } from '#/features/carefile/treatment/TreatmentFormContainer';
+import { InformedConsentContainer } from '#/features/consents/InformedConsentContainer';
+import { PrivacyContainer } from '#/features/consents/PrivacyContainer';
+import { TherapeuticRelationConsentContainer } from '#/features/consents/TherapeuticRelationConsentContainer';
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { CancelVisitContainer } from '#/features/visit/cancel/CancelVisitContainer';
@@ -98,6 +101,9 @@ export const screens: ScreenTable = {
   [Screens.ATTENTION_POINTS_FORM]: AttentionPointsFormContainer,
   [Screens.PATIENT_NOTE_OVERVIEW]: PatientNoteOverviewContainer,
   [Screens.PATIENT_NOTE_FORM]: PatientNoteFormContainer,
+  [Screens.PRIVACY]: PrivacyContainer,
+  [Screens.INFORMED_CONSENT]: InformedConsentContainer,
+  [Screens.THERAPEUTIC_RELATION_CONSENT]: TherapeuticRelationConsentContainer,
 
   [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,

@@ -1,0 +1,26 @@
+import { getApi } from '#/core/http/clients';
+import { writeOnline } from '#/core/http/writeOnline';
+import type { ConsentStatus } from '#/foundation/codes/ConsentStatus';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
+
+export interface InformedConsent {
+  status: ConsentStatus;
+  signDate?: string;
+}
+
+const path = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/ehealth-consent`;
+
+const change = async (action: 'create' | 'revoke', patientResourceId: string, supportCardNumber: string) => {
+  const url = `${path(patientResourceId)}/${action}`;
+  const body = { supportCardNumber };
+  return (await writeOnline<InformedConsent | ''>({ method: RequestMethod.POST, url, body })) || undefined;
+};
+
+/** Changes give the new consent. */
+export const InformedConsentAPI = {
+  async find(patientResourceId: string, signal?: AbortSignal): Promise<InformedConsent | undefined> {
+    return (await getApi().get<InformedConsent | ''>(path(patientResourceId), { signal })).data || undefined;
+  },
+  register: (patientResourceId: string, cardNumber: string) => change('create', patientResourceId, cardNumber),
+  revoke: (patientResourceId: string, cardNumber: string) => change('revoke', patientResourceId, cardNumber),
+};

@@ -1,0 +1,43 @@
+import { useTranslation } from 'react-i18next';
+
+import { IconType } from '#/foundation/theme/IconType';
+import { Button } from '#/ui/components/Button';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { CardNumberInputField } from '#/features/identity/CardNumberInputField';
+import type { usePatientCard } from './usePatientCard';
+
+interface Props {
+  cardNumber: string;
+  onChange: (cardNumber: string) => void;
+  disabled: boolean;
+  card: ReturnType<typeof usePatientCard>;
+  testIds: { CARD_NUMBER_FIELD: string; EID_BUTTON: string };
+}
+
+/** The number of the patient's card, typed or read. */
+export const CardNumberFields = ({ cardNumber, onChange, disabled, card, testIds }: Props) => {
+  const { t } = useTranslation();
+  const label = t('privacy.cardNumber');
+  return (
+    <>
+      <InputWithLabel label={label}>
+        <CardNumberInputField
+          aria-label={label}
+          testID={testIds.CARD_NUMBER_FIELD}
+          value={cardNumber}
+          onValueChange={onChange}
+          disabled={disabled}
+        />
+      </InputWithLabel>
+      {card.readCard && (
+        <Button
+          testID={testIds.EID_BUTTON}
+          title={t('visitTabScreen.readEidButtonText')}
+          iconRight={IconType.CARD_FULL}
+          disabled={!card.canReadCard}
+          onPress={card.readCard}
+        />
+      )}
+    </>
+  );
+};

@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { BusyIndicator } from '#/ui/components/BusyIndicator';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+
+const ids = TestIds.consentSection;
+
+interface Props {
+  testID: string;
+  /** The network that is asked. */
+  area: string;
+  period?: string;
+  isLoading: boolean;
+  /** Already translated. */
+  presence: string;
+}
+
+/** How one consent or link stands. */
+export const ConsentSection = ({ testID, area, period, isLoading, presence }: Props) => {
+  const { item } = useStyles();
+  return (
+    <View testID={testID} style={styles.row}>
+      <Text testID={ids.AREA} style={item.subText}>
+        {area}
+      </Text>
+      {period ? (
+        <Text testID={ids.PERIOD} style={[item.subText, styles.period]}>
+          {period}
+        </Text>
+      ) : (
+        <View style={styles.period} />
+      )}
+      {isLoading ? (
+        <BusyIndicator testID={ids.SPINNER} size={LayoutConstants.ICON_SIZE.SMALL} />
+      ) : (
+        <Text testID={ids.PRESENCE} style={[item.subText, styles.presence]}>
+          {presence}
+        </Text>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: LayoutConstants.SPACING.S, minHeight: 30 },
+  period: { flex: 1, textAlign: 'center' },
+  presence: { textAlign: 'right', flexShrink: 1 },
+});

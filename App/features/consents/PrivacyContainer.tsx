@@ -1,0 +1,162 @@
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import {
+  CREATE_HUBS_TR,
+  CREATE_PRIVACY,
+  DELETE_PRIVACY,
+  DISPLAY_HUBS_TR,
+  REVOKE_HUBS_TR,
+} from '#/core/accessRights/accessRightLists';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import type { TherapeuticLinkProof } from '#/data/consent/therapeuticLinks';
+import { usePatient } from '#/data/patient/usePatient';
+import { ConsentStatus } from '#/foundation/codes/ConsentStatus';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { isNotBlank } from '#/foundation/util/TextUtil';
+import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
+import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PrivacyDetails } from './PrivacyDetails';
+import { PrivacyUtil } from './PrivacyUtil';
+import { useEhealthTherapeuticLink } from './useEhealthTherapeuticLink';
+import { useHubsTherapeuticLink } from './useHubsTherapeuticLink';
+import { useInformedConsent } from './useInformedConsent';
+
+const ids = TestIds.privacy;
+
+type LinkChanges = Pick<ReturnType<typeof useEhealthTherapeuticLink>, 'register' | 'revoke'>;
+
+/** Whether a patient's health data may be exchanged, and whether the nurse takes part in that. */
+export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) => {
+  const { patientResourceId } = route.params;
+  const { t } = useTranslation();
+  const { container, flexContainer } = useStyles();
+  const patient = usePatient(patientResourceId);
+  const profile = useAppSelector(selectUserProfile);
+  const consent = useInformedConsent(patientResourceId);
+  const ehealth = useEhealthTherapeuticLink(patientResourceId);
+  const hubs = useHubsTherapeuticLink(patientResourceId);
+  if (!patient) {
+    return null;
+  }
+
+  const hasSsin = isNotBlank(patient.ssin);
+  const { informedConsent } = consent;
+  const { eHealthTherapeuticLink } = ehealth;
+  const { hubsTherapeuticLink } = hubs;
+  const isDeceased = informedConsent?.status === ConsentStatus.DECEASED;
+  const isGiven = informedConsent?.status === ConsentStatus.GIVEN;
+  const consentInfo = PrivacyUtil.getInformedConsentInfo(informedConsent, hasSsin);
+  const ehealthInfo = PrivacyUtil.getTherapeuticLinkInfo(eHealthTherapeuticLink, hasSsin, ehealth.isKnown);
+  const hubsInfo = PrivacyUtil.getTherapeuticLinkInfo(hubsTherapeuticLink, hasSsin, hubs.isKnown);
+
+  const openConsent = (type: 'REGISTER' | 'REVOKE') =>
+    navigation.navigate(Screens.INFORMED_CONSENT, {
+      patientId: patientResourceId,
+      type,
+      onConfirm: cardNumber => void (type === 'REVOKE' ? consent.revoke(cardNumber) : consent.register(cardNumber)),
+    });
+  const openRelation = (type: 'REGISTER' | 'REVOKE', { register, revoke }: LinkChanges) =>
+    navigation.navigate(Screens.THERAPEUTIC_RELATION_CONSENT, {
+      patientId: patientResourceId,
+      type,
+      onConfirm: (proof: TherapeuticLinkProof) =>
+        void (type === 'REVOKE' ? revoke(proof) : register(proof.supportCardNumber)),
+    });
+
+  return (
+    <View style={container.container}>
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <TitleWithActions headerText={t('privacy.title')} />
+      <ScrollView style={flexContainer} contentContainerStyle={[container.column, styles.content]}>
+        <PrivacyDetails
+          title={t('privacy.informedConsent.title')}
+          testID={ids.IC_SECTION}
+          area={t('privacy.ehealth')}
+          period={consentInfo.signDate}
+          presence={consentInfo.status}
+          state={consent}
+          action={
+            informedConsent && !isDeceased
+              ? isGiven
+                ? {
+                    type: 'REVOKE',
+                    checkList: DELETE_PRIVACY,
+                    testID: ids.REVOKE_IC,
+                    onPress: () => openConsent('REVOKE'),
+                  }
+                : {
+                    type: 'REGISTER',
+                    checkList: CREATE_PRIVACY,
+                    testID: ids.REGISTER_IC,
+                    disabled: !hasSsin,
+                    onPress: () => openConsent('REGISTER'),
+                  }
+              : undefined
+          }
+        />
+        {profile?.personalCertificate && (
+          <PrivacyDetails
+            title={t('privacy.therapeuticLink.title')}
+            testID={ids.EHEALTH_SECTION}
+            area={t('privacy.ehealth')}
+            period={ehealthInfo.period}
+            presence={ehealthInfo.status}
+            state={ehealth}
+            action={
+              eHealthTherapeuticLink
+                ? {
+                    type: 'REVOKE',
+                    checkList: DELETE_PRIVACY,
+                    testID: ids.REVOKE_EHEALTH,
+                    disabled: isDeceased,
+                    onPress: () => openRelation('REVOKE', ehealth),
+                  }
+                : {
+                    type: 'REGISTER',
+                    checkList: CREATE_PRIVACY,
+                    testID: ids.REGISTER_EHEALTH,
+                    onPress: () => openRelation('REGISTER', ehealth),
+                  }
+            }
+          />
+        )}
+        {profile?.personalCertificate && profile.hub && (
+          <VisibleWhenPatientAccess checkList={DISPLAY_HUBS_TR}>
+            <PrivacyDetails
+              testID={ids.HUB_SECTION}
+              area={t('privacy.hubs')}
+              period={hubsInfo.period}
+              presence={hubsInfo.status}
+              state={hubs}
+              action={
+                hubsTherapeuticLink
+                  ? {
+                      type: 'REVOKE',
+                      checkList: REVOKE_HUBS_TR,
+                      testID: ids.REVOKE_HUBS,
+                      onPress: () => openRelation('REVOKE', hubs),
+                    }
+                  : {
+                      type: 'REGISTER',
+                      checkList: CREATE_HUBS_TR,
+                      testID: ids.REGISTER_HUBS,
+                      disabled: !hasSsin,
+                      onPress: () => openRelation('REGISTER', hubs),
+                    }
+              }
+            />
+          </VisibleWhenPatientAccess>
+        )}
+      </ScrollView>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ content: { padding: LayoutConstants.SPACING.M } });

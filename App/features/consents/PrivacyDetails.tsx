@@ -1,0 +1,69 @@
+import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { AccessRight } from '#/core/accessRights/AccessRight';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
+import { Button } from '#/ui/components/Button';
+import { useStyles } from '#/ui/styles/useStyles';
+import { ConsentSection } from './ConsentSection';
+import type { PrivacyState } from './usePrivacyRecord';
+
+interface Action {
+  type: 'REGISTER' | 'REVOKE';
+  checkList: readonly AccessRight[];
+  testID: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+interface Props extends Omit<ComponentProps<typeof ConsentSection>, 'isLoading'> {
+  title?: string;
+  state: PrivacyState;
+  /** What can be done about it. */
+  action?: Action;
+}
+
+/** One of the three statuses, with the button that changes it. */
+export const PrivacyDetails = ({ title, state, action, ...section }: Props) => {
+  const { t } = useTranslation();
+  const { text } = useStyles();
+  const isRegistration = action?.type === 'REGISTER';
+  const isChanging = state.registering || state.revoking;
+  // Before the first answer nobody knows which button is right.
+  const isUndecided = state.loading && !state.isKnown;
+  return (
+    <View style={styles.block}>
+      {title && (
+        <Text role="heading" style={[text.value, styles.title]}>
+          {title}
+        </Text>
+      )}
+      <ConsentSection {...section} isLoading={state.loading || isChanging} />
+      {state.error && (
+        <Text role="alert" style={text.fieldError}>
+          {state.error}
+        </Text>
+      )}
+      {action && (
+        <VisibleWhenPatientAccess checkList={action.checkList}>
+          <Button
+            testID={action.testID}
+            title={t(isRegistration ? 'privacy.informedConsent.registerConfirmation.submit' : 'privacy.revoke')}
+            actionType={isRegistration ? 'primary' : 'secondary'}
+            disabled={action.disabled || isUndecided}
+            loading={isChanging}
+            unavailableOffline
+            onPress={action.onPress}
+          />
+        </VisibleWhenPatientAccess>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  block: { gap: LayoutConstants.SPACING.S, marginBottom: LayoutConstants.SPACING.L },
+  title: { fontWeight: 'bold' },
+});

@@ -1,0 +1,90 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import equal from 'fast-deep-equal/es6';
+import { useContext, useEffect, useRef } from 'react';
+import { useWatch } from 'react-hook-form';
+
+import { CREATE_HUBS_TR, CREATE_PRIVACY } from '#/core/accessRights/accessRightLists';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { isConsentGranted } from '#/foundation/codes/ConsentStatus';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { Patient } from '#/foundation/records/Patient';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
+import { PatientContext } from '#/features/context/PatientContext';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useEhealthTherapeuticLink } from './useEhealthTherapeuticLink';
+import { useHubsTherapeuticLink } from './useHubsTherapeuticLink';
+import { useInformedConsent } from './useInformedConsent';
+
+/** Registers a missing link once for each reading of the card, whatever comes of it. */
+const useRegistration = (
+  isMissing: boolean,
+  reading: IdentityValidation | undefined,
+  register: (cardNumber: string) => Promise<void>,
+) => {
+  const attempted = useRef<IdentityValidation>(undefined);
+  useEffect(() => {
+    if (isMissing && reading?.documentSerialNumber && !equal(attempted.current, reading)) {
+      attempted.current = reading;
+      void register(reading.documentSerialNumber);
+    }
+  });
+};
+
+/**
+ * When the patient's card was just read at her visit: asks for her consent where it is missing, and with it registers
+ * the nurse's links. Belongs inside the visit form.
+ */
+export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const canPerformOnline = useCanPerformOnline();
+  const { accessRights } = useContext(PatientContext);
+  const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
+  const stored = useAppSelector(state => selectVisit(state, { visitResourceId }));
+  const [patient, validation] = useWatch({ name: ['patient', 'identityValidation'] }) as [
+    Patient,
+    IdentityValidation | undefined,
+  ];
+  const isNewReading =
+    hasCertificate &&
+    stored !== undefined &&
+    IdentityValidationUtil.isChipRead(validation) &&
+    !equal(validation, stored.identityValidation);
+  const reading = isNewReading ? validation : undefined;
+  // Nothing is asked of the server before there is a reading.
+  const patientId = reading && patient.resourceId;
+  const consent = useInformedConsent(patientId);
+  const ehealth = useEhealthTherapeuticLink(patientId);
+  const hubs = useHubsTherapeuticLink(patientId);
+  /** Once for as long as the visit is open, unless what she confirmed came to nothing. */
+  const isAsked = useRef(false);
+
+  const canCreate = isFocused && canPerformOnline && AccessRightUtil.hasAccess(accessRights, CREATE_PRIVACY);
+  const isGranted = isConsentGranted(consent.informedConsent?.status);
+  const isConsentMissing = Boolean(patientId) && canCreate && consent.isKnown && !isGranted;
+  useEffect(() => {
+    if (patientId && isConsentMissing && !isAsked.current) {
+      isAsked.current = true;
+      navigation.navigate(Screens.INFORMED_CONSENT, {
+        patientId,
+        type: 'REGISTER',
+        onConfirm: cardNumber =>
+          void consent.register(cardNumber).then(() => {
+            isAsked.current = false;
+          }),
+      });
+    }
+  });
+
+  const canLink = canCreate && consent.isKnown && isGranted;
+  useRegistration(canLink && ehealth.isKnown && !ehealth.eHealthTherapeuticLink, reading, ehealth.register);
+  useRegistration(
+    canLink && hubs.isKnown && !hubs.hubsTherapeuticLink && AccessRightUtil.hasAccess(accessRights, CREATE_HUBS_TR),
+    reading,
+    hubs.register,
+  );
+}

@@ -1,0 +1,12 @@
+/** Whether a patient lets her caregivers exchange her health data. */
+export const ConsentStatus = {
+  ABSENT: 'ABSENT',
+  GIVEN: 'GIVEN',
+  REVOKED: 'REVOKED',
+  DECEASED: 'DECEASED',
+  UNKNOWN: 'UNKNOWN',
+} as const;
+export type ConsentStatus = (typeof ConsentStatus)[keyof typeof ConsentStatus];
+
+export const isConsentGranted = (status?: ConsentStatus): boolean =>
+  status === ConsentStatus.GIVEN || status === ConsentStatus.DECEASED;

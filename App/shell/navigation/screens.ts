@@ -38,6 +38,7 @@ import { IdentityValidationStackNavigator } from '#/features/identity/IdentityVa
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { CancelVisitContainer } from '#/features/visit/cancel/CancelVisitContainer';
 import { DomicileFormContainer } from '#/features/visit/address/DomicileFormContainer';
+import { PatientFormContainer } from '#/features/patient/form/PatientFormContainer';
 import { PatientNoteFormContainer } from '#/features/patient/notes/PatientNoteFormContainer';
 import { PatientNoteOverviewContainer } from '#/features/patient/notes/PatientNoteOverviewContainer';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
@@ -99,6 +100,7 @@ export const screens: ScreenTable = {
   [Screens.PRESCRIPTION_OVERVIEW]: PrescriptionOverviewContainer,
   [Screens.PALLIATIVE_DETAILS]: PalliativeDetailsContainer,
   [Screens.ATTENTION_POINTS_FORM]: AttentionPointsFormContainer,
+  [Screens.PATIENT_FORM]: PatientFormContainer,
   [Screens.PATIENT_NOTE_OVERVIEW]: PatientNoteOverviewContainer,
   [Screens.PATIENT_NOTE_FORM]: PatientNoteFormContainer,
   [Screens.PRIVACY]: PrivacyContainer,

@@ -19,6 +19,8 @@ export interface DropdownProps<Value> {
   onPress: (value?: Value) => void;
   /** A translation key or a text. */
   label?: string;
+  /** Names the field for a screen reader where it has no label of its own. */
+  accessibilityLabel?: string;
   required?: boolean;
   /** Puts an empty row first. */
   showEmptyLabel?: boolean;
@@ -45,6 +47,7 @@ export const Dropdown = <Value,>({
   value,
   onPress,
   label,
+  accessibilityLabel,
   required,
   showEmptyLabel,
   placeholder = 'selectItem',
@@ -90,7 +93,7 @@ export const Dropdown = <Value,>({
       <DropdownPicker
         ref={ref}
         testID={testID}
-        accessibilityLabel={labelText}
+        accessibilityLabel={accessibilityLabel ?? labelText}
         value={chosen?.listValue ?? PLACEHOLDER_VALUE}
         valueText={chosen?.label ?? placeholderText}
         inline={inline}

@@ -5,9 +5,12 @@ import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
 
+/** What `ref` gives. */
+export type FieldScroll = KeyboardAwareScrollViewRef;
+
 interface Props {
   /** Scrolls the fields. */
-  ref?: Ref<KeyboardAwareScrollViewRef>;
+  ref?: Ref<FieldScroll>;
   onScroll?: ScrollViewProps['onScroll'];
   contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -24,6 +24,9 @@ interface Props extends Omit<ComponentProps<typeof MaskInput>, 'value' | 'onChan
   onValueChange: (text: string) => void;
   /** The text of what is wrong, if anything is. */
   validateValue?: (text: string) => TranslationKey | '' | undefined;
+  /** What the form around it finds wrong. */
+  error?: string;
+  errorTestID?: string;
   /** Confirms a valid text with an icon. */
   showValidationIconWhenEmpty?: boolean;
   disabled?: boolean;
@@ -39,6 +42,8 @@ export const TextInputMaskField = ({
   value = '',
   onValueChange,
   validateValue,
+  error,
+  errorTestID = TestIds.birthDateInputField.ERROR_MESSAGE,
   showValidationIconWhenEmpty = false,
   editable = true,
   disabled = false,
@@ -60,14 +65,15 @@ export const TextInputMaskField = ({
     setText(value);
   }
   const errorKey = isBlank(text) ? undefined : validateValue?.(text);
-  const isConfirmed = showValidationIconWhenEmpty && !isBlank(text) && !errorKey;
+  const errorText = errorKey ? t(errorKey) : error;
+  const isConfirmed = showValidationIconWhenEmpty && !isBlank(text) && !errorText;
 
   return (
     <FieldFrame
       isFocused={isFocused}
       disabled={disabled}
-      error={errorKey && t(errorKey)}
-      errorTestID={TestIds.birthDateInputField.ERROR_MESSAGE}
+      error={errorText}
+      errorTestID={errorTestID}
       style={containerStyle}
     >
       <MaskInput
@@ -88,7 +94,7 @@ export const TextInputMaskField = ({
           onValueChange(cleaned);
         }}
         editable={editable && !disabled}
-        aria-invalid={Boolean(errorKey)}
+        aria-invalid={Boolean(errorText)}
         onFocus={event => {
           setIsFocused(true);
           onFocus?.(event);
@@ -99,7 +105,7 @@ export const TextInputMaskField = ({
         }}
         style={[inputField.text, styles.input, disabled && styles.disabled]}
       />
-      {errorKey && <View style={styles.icon}>{mapToIcon(IconType.ALERT, ICON_SIZE.REGULAR, colors.error)}</View>}
+      {errorText && <View style={styles.icon}>{mapToIcon(IconType.ALERT, ICON_SIZE.REGULAR, colors.error)}</View>}
       {isConfirmed && <View style={styles.icon}>{mapToIcon(IconType.DONE, ICON_SIZE.REGULAR, colors.primary)}</View>}
     </FieldFrame>
   );

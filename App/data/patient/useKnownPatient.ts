@@ -1,0 +1,18 @@
+import { useEffect, useState } from 'react';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { refreshPatientById } from './patientAsyncThunks';
+import { selectPatientById } from './patientSelectors';
+
+/** The stored patient; one who isn't stored is fetched first. */
+export function useKnownPatient(patientId: string) {
+  const dispatch = useAppDispatch();
+  const patient = useAppSelector(state => selectPatientById(state, patientId));
+  const isKnown = patient !== undefined;
+  const [missingId, setMissingId] = useState<string>();
+  useEffect(() => {
+    if (!isKnown) {
+      void dispatch(refreshPatientById(patientId)).then(() => setMissingId(patientId));
+    }
+  }, [dispatch, isKnown, patientId]);
+  return { patient, isFetching: !isKnown && missingId !== patientId };
+}

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { AvatarColor, mapToColor } from '#/foundation/codes/AvatarColor';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Avatar } from '#/ui/components/Avatar';
+import { BottomSheet } from '#/ui/components/BottomSheet';
+import { Divider } from '#/ui/components/Divider';
+import { Pressable } from '#/ui/components/Pressable';
+import { SelectPhoto, TakePhoto } from '#/ui/documents/PhotoItems';
+import { usePermissions } from '#/ui/permissions/usePermissions';
+import { TestIds } from '#/ui/testIds/TestIds';
+
+const { IMAGE_PICKER } = TestIds.mediaPicker;
+
+interface Props {
+  /** The address of a file, or the picture itself as a data URI. */
+  image?: string;
+  loading?: boolean;
+  onSelectImage: (photo: string) => void;
+}
+
+/** The patient's photo; a press offers the ways to another one. */
+export const ImagePicker = ({ image, loading, onSelectImage }: Props) => {
+  const { t } = useTranslation();
+  const [isOpen, setIsOpen] = useState(false);
+  const { hasCameraPermission, checkCameraPermission } = usePermissions();
+
+  const open = () => {
+    setIsOpen(true);
+    void checkCameraPermission();
+  };
+  const photo = {
+    onPhoto: ({ url }: { url: string }) => onSelectImage(url),
+    onClose: () => setIsOpen(false),
+  };
+
+  return (
+    <>
+      <Pressable
+        role="button"
+        testID={IMAGE_PICKER}
+        aria-label={t('mediaPicker.chooseImage')}
+        onPress={open}
+        style={styles.photo}
+      >
+        <Avatar
+          type="photo"
+          testID={`${IMAGE_PICKER}_avatar`}
+          avatarSize="big"
+          iconSize={LayoutConstants.ICON_SIZE.XXL}
+          avatar={image}
+          backgroundColor={mapToColor(AvatarColor.GRAY)}
+          canSelectPicture
+          loading={loading}
+        />
+      </Pressable>
+      <BottomSheet closeable testID={`${IMAGE_PICKER}_bottomSheet`} isVisible={isOpen} onClose={photo.onClose}>
+        <TakePhoto {...photo} hasCameraPermission={hasCameraPermission} />
+        <Divider />
+        <SelectPhoto {...photo} />
+      </BottomSheet>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  photo: { alignSelf: 'center' },
+});

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { ScreenProps } from '#/core/navigation/routes';
+import { useAppDispatch, useAppStore } from '#/core/store/hooks';
+import { createOrUpdatePatientWithPhoto, refreshPatientById } from '#/data/patient/patientAsyncThunks';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import { useKnownPatient } from '#/data/patient/useKnownPatient';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { defaultPatientCreateRequest, type Patient, type PatientCreateRequest } from '#/foundation/records/Patient';
+import { LogoHeader } from '#/ui/components/LogoHeader';
+import { Spinner } from '#/ui/components/Spinner';
+import { useLeave } from '#/ui/components/useLeave';
+import { useStyles } from '#/ui/styles/useStyles';
+import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
+import { PatientFormBaseContainer } from './PatientFormBaseContainer';
+import { useFollowUp } from './useFollowUp';
+
+const NewPatientForm = () => {
+  const dispatch = useAppDispatch();
+  const { getState } = useAppStore();
+  const followUp = useFollowUp();
+  const [initialValues] = useState(defaultPatientCreateRequest);
+
+  const create = async (updated: PatientCreateRequest, photo?: string) => {
+    try {
+      const created = await dispatch(createOrUpdatePatientWithPhoto({ updated, photo })).unwrap();
+      // As she is with her photo, whose file on this device is gone once it has been sent.
+      followUp(selectPatientById(getState(), created.resourceId) ?? created);
+    } catch (failure) {
+      showErrorResponseMessage(ErrorMessageKey.CREATE_PATIENT, failure);
+    }
+  };
+  return <PatientFormBaseContainer initialValues={initialValues} onSave={create} />;
+};
+
+const EditPatientForm = ({ patientResourceId }: { patientResourceId: string }) => {
+  const dispatch = useAppDispatch();
+  const { container } = useStyles();
+  const leave = useLeave();
+  const { patient: stored, isFetching } = useKnownPatient(patientResourceId);
+  const [original, setOriginal] = useState(stored);
+  // The daily clean-up may drop her from this device while the nurse is typing.
+  if (stored && stored !== original) {
+    setOriginal(stored);
+  }
+
+  if (!original) {
+    return isFetching ? (
+      <View style={container.container}>
+        <LogoHeader canGoBack onBack={() => leave()} />
+        <Spinner />
+      </View>
+    ) : (
+      <EmptyNotFoundContent messageKey="patientDetailScreen.patientNotFound" onBackButtonToggle={() => leave()} />
+    );
+  }
+
+  const update = async (values: Patient | PatientCreateRequest, photo?: string) => {
+    try {
+      await dispatch(createOrUpdatePatientWithPhoto({ original, updated: values as Patient, photo })).unwrap();
+      leave();
+    } catch (failure) {
+      showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
+      // Mostly a colleague was first: the next attempt starts from what she left.
+      await dispatch(refreshPatientById(patientResourceId));
+    }
+  };
+  return <PatientFormBaseContainer initialValues={original} onSave={update} />;
+};
+
+/** Adds a patient, or changes the one that is named. */
+export const PatientFormContainer = ({ route }: ScreenProps<'PatientForm'>) => {
+  const patientResourceId = route.params?.patientResourceId;
+  return patientResourceId ? <EditPatientForm patientResourceId={patientResourceId} /> : <NewPatientForm />;
+};

@@ -1,0 +1,107 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { PagedContent } from '#/foundation/records/PagedContent.ts';
+import type { Patient } from '#/foundation/records/Patient.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const { GOOSSENS } = namedPatients(new Clock());
+/** Of a woman born on 2 January 1985. */
+const FREE_NUMBER = '85010200281';
+
+const save = (page: Page) => page.getByTestId('form.save').last();
+const shownDate = async (page: Page) => [
+  await page.getByTestId('birthdateDayInput_text_input').innerText(),
+  await page.getByTestId('birthdateMonthInput_text_input').innerText(),
+  await page.getByTestId('birthdateYearInput').inputValue(),
+];
+
+async function pickPhoto(page: Page) {
+  await page.getByTestId('mediaPicker').click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByTestId('mediaPickerLibraryOption').click();
+  const buffer = await readFile(new URL('../server/seed/files/ankle1.jpg', import.meta.url));
+  await (await choosing).setFiles({ name: 'portrait.jpg', mimeType: 'image/jpeg', buffer });
+  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
+}
+
+test('a patient who may be known is not added twice, nor is a new one whose answer was lost', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  // A new patient needs the server, which is left alone until the day's data is there.
+  const isTourRead = async () =>
+    (await server.readRequests()).some(({ path, status }) => path.endsWith('/tour') && status);
+  await expect.poll(isTourRead).toBe(true);
+  await page.getByRole('tab', { name: 'Meer' }).click();
+  await press(page, 'Patiënten');
+  await page.getByTestId('titleWithActionsRightIcon').last().click();
+
+  await page.getByTestId('lastNameInput').fill('Goossens');
+  await page.getByTestId('firstNameInput').fill('Marie');
+  await page.getByTestId('ssinInputFieldInput').pressSequentially(GOOSSENS.ssin!);
+  await page.getByRole('link', { name: /^Maria Goossens, 38\.03\.12-/ }).waitFor();
+  expect(await shownDate(page)).toEqual(['12', 'maart', '1938']);
+  expect(await save(page).isDisabled()).toBe(true);
+
+  await page.getByTestId('ssinInputFieldInput').fill('');
+  await page.getByTestId('ssinInputFieldInput').pressSequentially(FREE_NUMBER);
+  await page.getByRole('link').waitFor({ state: 'detached' });
+  expect(await shownDate(page)).toEqual(['2', 'januari', '1985']);
+  await page.getByTestId('streetInput').fill('Wilgenpad');
+  await page.getByTestId('numberInput').fill('6');
+  await page.getByTestId('zipCityInput').click();
+  await page.getByRole('searchbox').last().fill('Gooik');
+  await page.getByText('1755 Gooik').click();
+  await pickPhoto(page);
+
+  await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 99 });
+  await save(page).click();
+  await page.getByRole('alert').last().waitFor();
+  await server.endFaults();
+  await save(page).click();
+  await page.getByText('Nieuw bezoek').last().waitFor();
+  await page.getByText('Goossens Marie').last().waitFor();
+
+  const nurse = await TestClient.signIn(server.url, 'JDE');
+  const search = { method: 'POST', body: { ssin: FREE_NUMBER } };
+  const { body } = await nurse.send<PagedContent<Patient>>('/api/patient/suggest?page=1', search);
+  expect(body.page.content).toMatchObject([
+    { lastName: 'Goossens', gender: 'female', birthDate: '1985-01-02', photo: true, addressList: [{ city: 'Gooik' }] },
+  ]);
+  expect(errors).toEqual([]);
+});
+
+test("an edit without a connection keeps the patient's other addresses", async () => {
+  const path = `/api/patient/${GOOSSENS.resourceId}`;
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const { body: patient } = await colleague.send<Patient>(path);
+  const [home] = patient.addressList;
+  const holidayHome = { ...home, description: 'Vakantie', street: 'Zeedijk', postalCode: '8400', city: 'Oostende' };
+  const changed = { ...patient, addressList: [home, holidayHome] };
+  expect((await colleague.send(path, { method: 'PUT', version: patient.version, body: changed })).status).toBe(200);
+
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Goossens Maria').first().click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').last().waitFor();
+  await page.getByTestId('patientDetailInfoCard.edit').click();
+  await page.getByTestId('numberInput').fill('4A');
+  // The focus stays in the field, as on a phone.
+  await page.getByTestId('birthdateYearInput').fill('1939');
+  await save(page).dispatchEvent('click');
+  await page.getByTestId('numberInput').waitFor({ state: 'detached' });
+  await context.setOffline(false);
+  const read = async () => (await colleague.send<Patient>(path)).body;
+  await expect
+    .poll(read)
+    .toMatchObject({ birthDate: '1939-03-12', photo: true, addressList: [{ ...home, number: '4A' }, holidayHome] });
+  expect((await server.readLedger()).filter(row => row.path.endsWith('/photo'))).toEqual([]);
+  expect(errors).toEqual([]);
+});

@@ -56,7 +56,7 @@ test('who holds the medical file is unknown until the insurance answers, and the
   const holder = page.getByTestId('patientDetailInfoCard.generalPractitioner');
   await server.untilHit();
   expect(await holder.innerText()).toMatch(/\?$/);
-  expect(await page.getByTestId('patientDetailInfoCard.forfait').innerText()).toMatch(/N$/);
+  await expect.poll(() => page.getByTestId('patientDetailInfoCard.forfait').innerText()).toMatch(/N$/);
   await server.endFaults();
   await expect.poll(() => holder.innerText()).toMatch(/[a-z]$/);
 

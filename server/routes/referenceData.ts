@@ -64,7 +64,10 @@ export const referenceDataRoutes: Route[] = [
           ...place,
         }));
       }
-      return named(CODE_SYSTEMS, call.param('name')).map(({ code, texts }) => ({ code, description: texts[language] }));
+      return named(CODE_SYSTEMS, call.param('name')).map(({ texts, ...concept }) => ({
+        ...concept,
+        description: texts[language],
+      }));
     },
   },
   {

@@ -4,29 +4,39 @@ import type { Texts } from '../Texts.ts';
 export interface Concept {
   code: string;
   texts: Texts;
+  properties?: { familyStatus: string };
 }
 
 type Row = readonly [code: string, nl: string, fr: string, en: string];
 
 const concepts = (...rows: Row[]): Concept[] => rows.map(([code, nl, fr, en]) => ({ code, texts: { nl, fr, en } }));
 
+const related = (familyStatus: string, ...rows: Row[]): Concept[] =>
+  concepts(...rows).map(concept => ({ ...concept, properties: { familyStatus } }));
+
 export const CODE_SYSTEMS: Readonly<Record<string, readonly Concept[]>> = {
-  relationship: concepts(
-    ['SPOUSE', 'Echtgenoot of echtgenote', 'Époux ou épouse', 'Husband or wife'],
-    ['PARTNER', 'Partner', 'Partenaire', 'Partner'],
-    ['DAUGHTER', 'Dochter', 'Fille', 'Daughter'],
-    ['SON', 'Zoon', 'Fils', 'Son'],
-    ['CHILD_IN_LAW', 'Schoonzoon of schoondochter', 'Gendre ou belle-fille', 'Son- or daughter-in-law'],
-    ['GRANDCHILD', 'Kleinkind', 'Petit-enfant', 'Grandchild'],
-    ['MOTHER', 'Moeder', 'Mère', 'Mother'],
-    ['FATHER', 'Vader', 'Père', 'Father'],
-    ['SISTER', 'Zus', 'Sœur', 'Sister'],
-    ['BROTHER', 'Broer', 'Frère', 'Brother'],
-    ['NEIGHBOUR', 'Buur', 'Voisin', 'Neighbour'],
-    ['FRIEND', 'Vriend of vriendin', 'Ami ou amie', 'Friend'],
-    ['ADMINISTRATOR', 'Bewindvoerder', 'Administrateur', 'Legal administrator'],
-    ['OTHER', 'Andere', 'Autre', 'Other'],
-  ),
+  relationship: [
+    ...related(
+      '1',
+      ['SPOUSE', 'Echtgenoot of echtgenote', 'Époux ou épouse', 'Husband or wife'],
+      ['PARTNER', 'Partner', 'Partenaire', 'Partner'],
+      ['DAUGHTER', 'Dochter', 'Fille', 'Daughter'],
+      ['SON', 'Zoon', 'Fils', 'Son'],
+      ['CHILD_IN_LAW', 'Schoonzoon of schoondochter', 'Gendre ou belle-fille', 'Son- or daughter-in-law'],
+      ['GRANDCHILD', 'Kleinkind', 'Petit-enfant', 'Grandchild'],
+      ['MOTHER', 'Moeder', 'Mère', 'Mother'],
+      ['FATHER', 'Vader', 'Père', 'Father'],
+      ['SISTER', 'Zus', 'Sœur', 'Sister'],
+      ['BROTHER', 'Broer', 'Frère', 'Brother'],
+    ),
+    ...related(
+      '0',
+      ['NEIGHBOUR', 'Buur', 'Voisin', 'Neighbour'],
+      ['FRIEND', 'Vriend of vriendin', 'Ami ou amie', 'Friend'],
+      ['ADMINISTRATOR', 'Bewindvoerder', 'Administrateur', 'Legal administrator'],
+    ),
+    ...concepts(['OTHER', 'Andere', 'Autre', 'Other']),
+  ],
   speciality: concepts(
     ['GENERAL_PRACTITIONER', 'Huisarts', 'Médecin généraliste', 'General practitioner'],
     ['CARDIOLOGIST', 'Cardioloog', 'Cardiologue', 'Cardiologist'],

@@ -1,7 +1,9 @@
 import { ContactPersonType } from '#/foundation/codes/ContactPersonType';
 import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
+import { NihiiUtil } from '#/foundation/util/NihiiUtil';
 import type { TranslationKey } from '#/localisation/i18n';
 import { isCareTeamMember } from './ContactPersonUtil';
 
@@ -34,6 +36,10 @@ export interface ContactPersonFormValue {
   speciality?: ReferenceDataConcept;
 }
 
+/** A code that the list lacks stands for itself: saving another field must not wipe it. */
+const findConcept = (concepts: ReferenceDataConcept[], code?: string): ReferenceDataConcept | undefined =>
+  concepts.find(concept => concept.code === code) ?? (code ? { code, description: code } : undefined);
+
 export function defaultContactPersonFormValue(
   person: ContactPerson | undefined,
   options: ContactPersonOption[],
@@ -51,9 +57,28 @@ export function defaultContactPersonFormValue(
         ...value,
         contactPersonOption,
         nihii: person.nihii,
-        speciality: specialities.find(({ code }) => code === person.speciality),
+        speciality: findConcept(specialities, person.speciality),
       }
-    : { ...value, contactPersonOption, relation: relationships.find(({ code }) => code === person.relationship) };
+    : { ...value, contactPersonOption, relation: findConcept(relationships, person.relationship) };
+}
+
+/** Some relationships are only for family, or only for others. */
+export const isUsableRelationship =
+  (type: ContactPersonType) =>
+  ({ properties }: ReferenceDataConcept): boolean =>
+    !properties?.familyStatus || properties.familyStatus === (type === ContactPersonType.FAMILY ? '1' : '0');
+
+/** Whether nothing that has to be filled in is missing or wrong. Numbers of the given roles are refused. */
+export function isCompleteContactPerson(
+  { contactPersonOption, lastName, firstName, relation, nihii }: ContactPersonFormValue,
+  practitionerRoles: readonly PractitionerRole[],
+): boolean {
+  if (!contactPersonOption || !lastName || !firstName) {
+    return false;
+  }
+  return contactPersonOption.type === ContactPersonType.CARE_TEAM
+    ? NihiiUtil.validateNihii(nihii, practitionerRoles) === ''
+    : relation !== undefined;
 }
 
 /** The record to save; nothing while the form lacks what the chosen type needs. */

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
+import { CARE_PROVIDERS } from '#/server/seed/careProviders';
 import { namedPatients } from '#/server/seed/patients';
+import { ROLES } from '#/server/seed/people';
 import { setupPhone } from '#/test/support/setupPhone';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { setConnection } from '#/core/connection/connectionSlice';
@@ -11,6 +13,7 @@ import { findCareTeamMembers, findRelatedPersons, saveContactPerson } from './co
 import {
   createContactPersonRequest,
   defaultContactPersonFormValue,
+  isCompleteContactPerson,
   optionCareTeam,
   optionFamily,
   optionOther,
@@ -124,6 +127,11 @@ it('fills the form from a person and asks for what each kind needs', async () =>
   expect(value).toMatchObject({ contactPersonOption: { type: person!.type }, lastName: person!.lastName });
   expect(value).not.toHaveProperty('nihii');
 
+  // Without reference data nothing that was known about her is lost.
+  expect(
+    createContactPersonRequest(defaultContactPersonFormValue(person, options, [], []), person, patientId),
+  ).toMatchObject({ relationship: person && 'relationship' in person ? person.relationship : '' });
+
   const empty = defaultContactPersonFormValue(undefined, options, [], []);
   const request = (changes: object) => createContactPersonRequest({ ...empty, ...changes }, undefined, patientId);
   expect(request({ relation: RELATION })).toBeUndefined();
@@ -135,4 +143,19 @@ it('fills the form from a person and asks for what each kind needs', async () =>
     practiceType: 'PRIVATE',
     version: 0,
   });
+});
+
+it('refuses the number of a colleague for a new member of the care team', () => {
+  const value = {
+    ...defaultContactPersonFormValue(undefined, [], [], []),
+    contactPersonOption: optionCareTeam,
+    firstName: 'Karel',
+    lastName: 'Test',
+  };
+  const colleague = ROLES.MARIJKE;
+  const [first, other] = [colleague.nihii, CARE_PROVIDERS.at(-1)!.nihii];
+  expect(isCompleteContactPerson({ ...value, nihii: other }, [colleague])).toBe(true);
+  expect(isCompleteContactPerson({ ...value, nihii: first }, [])).toBe(true);
+  expect(isCompleteContactPerson({ ...value, nihii: first }, [colleague])).toBe(false);
+  expect(isCompleteContactPerson({ ...value, nihii: other?.slice(0, 8) }, [])).toBe(false);
 });

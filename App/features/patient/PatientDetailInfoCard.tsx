@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { DISPLAY_PRIVACY, UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
+import { DISPLAY_PRIVACY, DISPLAY_RELATED_PERSONS, UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import type { Patient } from '#/foundation/records/Patient';
@@ -31,6 +31,7 @@ export interface PatientDetailInfoCardProps {
   patientPhotoLoading?: boolean;
   onPressLocation: () => void;
   onPressPhone: () => void;
+  onPressContacts: () => void;
   /** Where there is no way to the screen, the icon isn't shown; the same for the patient's form. */
   onPressPrivacy?: () => void;
   onEdit?: () => void;
@@ -69,6 +70,7 @@ export const PatientDetailInfoCard = ({
   patientPhotoLoading,
   onPressLocation,
   onPressPhone,
+  onPressContacts,
   onPressPrivacy,
   onEdit,
 }: PatientDetailInfoCardProps) => {
@@ -115,6 +117,14 @@ export const PatientDetailInfoCard = ({
       <View testID={ids.SHORTCUTS} style={styles.shortcuts}>
         <PressableIcon {...shortcut} icon={IconType.LOCATION} onPress={onPressLocation} />
         <PressableIcon {...shortcut} icon={IconType.PHONE} onPress={onPressPhone} />
+        <VisibleWhenPatientAccess checkList={DISPLAY_RELATED_PERSONS}>
+          <PressableIcon
+            {...shortcut}
+            icon={IconType.PEOPLE}
+            accessibilityLabel={t('patientDetailScreen.contactPersons')}
+            onPress={onPressContacts}
+          />
+        </VisibleWhenPatientAccess>
         {onPressPrivacy && hasCertificate && (
           <VisibleWhenPatientAccess checkList={DISPLAY_PRIVACY}>
             <PressableIcon

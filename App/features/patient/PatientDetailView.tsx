@@ -10,6 +10,8 @@ import {
   CREATE_RELATED_PERSONS,
   CREATE_VISIT,
   DISPLAY_ADDRESSES,
+  DISPLAY_CARE_TEAM_MEMBER,
+  DISPLAY_RELATED_PERSONS,
   UPDATE_PATIENT,
 } from '#/core/accessRights/accessRightLists';
 import { IconType } from '#/foundation/theme/IconType';
@@ -21,6 +23,7 @@ import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { ContactPersonOverviewContainer } from './contacts/ContactPersonOverviewContainer';
 import { PatientDetailInfoCard, type PatientDetailInfoCardProps } from './PatientDetailInfoCard';
 import { PhoneDetailInfoLine } from './PhoneDetailInfoLine';
 import type { ScrollableTab } from './ScrollableTab';
@@ -31,6 +34,7 @@ const ROOM_FOR_BUTTON = 90;
 
 export interface PatientDetailHandle extends ScrollableTab {
   scrollToPhone: () => void;
+  scrollToContacts: () => void;
 }
 
 interface Props extends PatientDetailInfoCardProps {
@@ -46,7 +50,7 @@ interface Props extends PatientDetailInfoCardProps {
 }
 
 interface Section {
-  name: 'notes' | 'addresses' | 'phone';
+  name: 'notes' | 'addresses' | 'phone' | 'relatedPersons' | 'careTeam';
   title: string;
   testID?: string;
   checkList?: readonly AccessRight[];
@@ -129,6 +133,18 @@ export const PatientDetailView = (props: Props) => {
         </>
       ),
     },
+    {
+      name: 'relatedPersons',
+      title: t('contactsTabScreen.private'),
+      checkList: DISPLAY_RELATED_PERSONS,
+      content: <ContactPersonOverviewContainer patientResourceId={patient.resourceId} kind="relatedPersons" />,
+    },
+    {
+      name: 'careTeam',
+      title: t('contactsTabScreen.careTeam'),
+      checkList: DISPLAY_CARE_TEAM_MEMBER,
+      content: <ContactPersonOverviewContainer patientResourceId={patient.resourceId} kind="careTeamMembers" />,
+    },
   ];
   const sections = AccessRightUtil.hasAccessList(
     all.map(section => ({ item: section, checkList: section.checkList ?? [] })),
@@ -137,14 +153,16 @@ export const PatientDetailView = (props: Props) => {
 
   const list = useRef<SectionList<string, Section>>(null);
   const scrollToTop = () => list.current?.getScrollResponder()?.scrollTo({ y: 0 });
+  const scrollTo = (target: Section['name']) =>
+    list.current?.scrollToLocation({
+      sectionIndex: sections.findIndex(({ name }) => name === target),
+      // The header is number 0, and a browser doesn't know where a pinned one belongs.
+      itemIndex: 1,
+    });
   useImperativeHandle(ref, () => ({
     scrollToTop,
-    scrollToPhone: () =>
-      list.current?.scrollToLocation({
-        sectionIndex: sections.findIndex(({ name }) => name === 'phone'),
-        // The header is number 0, and a browser doesn't know where a pinned one belongs.
-        itemIndex: 1,
-      }),
+    scrollToPhone: () => scrollTo('phone'),
+    scrollToContacts: () => scrollTo('relatedPersons'),
   }));
 
   return (

@@ -120,6 +120,10 @@ export const PatientTabContainer = ({ patientId, ref }: Props) => {
         void handleOpenMappingApp();
       }}
       onPressPhone={callOrShowNumbers}
+      onPressContacts={() => {
+        track(AnalyticsActions.CONTACT_SHORTKEY);
+        view.current?.scrollToContacts();
+      }}
       onPressPrivacy={
         openPrivacy &&
         (() => {

@@ -2,4 +2,8 @@
 export interface ReferenceDataConcept {
   code: string;
   description: string;
+  properties?: {
+    /** Of a relationship: "1" within the family, "0" outside it. */
+    familyStatus?: string;
+  };
 }

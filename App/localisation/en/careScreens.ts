@@ -13,6 +13,7 @@ export const careScreens = {
     domicile: 'Domicile',
     patientInfo: 'Patient info',
     contactPerson: 'Contact person',
+    contactPersons: 'Contact persons',
     gmdHolder: 'GMF holder',
     forfait: 'Forfait',
     newVisit: 'New visit',

@@ -13,6 +13,7 @@ export const careScreens = {
     domicile: 'Domicile',
     patientInfo: 'Données du patient',
     contactPerson: 'Personne de contact',
+    contactPersons: 'Personnes de contact',
     gmdHolder: 'Détenteur du DMG',
     forfait: 'Forfait',
     newVisit: 'Nouvelle visite',

@@ -13,6 +13,7 @@ export const careScreens = {
     domicile: 'Domicilie',
     patientInfo: 'Patiëntgegevens',
     contactPerson: 'Contactpersoon',
+    contactPersons: 'Contactpersonen',
     gmdHolder: 'GMD houder',
     forfait: 'Forfait',
     newVisit: 'Nieuw bezoek',

@@ -39,6 +39,8 @@ import { IdManualInput } from '#/features/identity/IdManualInput';
 import { CancelVisitContainer } from '#/features/visit/cancel/CancelVisitContainer';
 import { DomicileFormContainer } from '#/features/visit/address/DomicileFormContainer';
 import { PatientFormContainer } from '#/features/patient/form/PatientFormContainer';
+import { ContactPersonDetailsContainer } from '#/features/patient/contacts/ContactPersonDetailsContainer';
+import { ContactPersonFormContainer } from '#/features/patient/contacts/ContactPersonFormContainer';
 import { PatientNoteFormContainer } from '#/features/patient/notes/PatientNoteFormContainer';
 import { PatientNoteOverviewContainer } from '#/features/patient/notes/PatientNoteOverviewContainer';
 import { LocationOptionsContainer } from '#/features/visit/careAddress/LocationOptionsContainer';
@@ -106,6 +108,8 @@ export const screens: ScreenTable = {
   [Screens.PRIVACY]: PrivacyContainer,
   [Screens.INFORMED_CONSENT]: InformedConsentContainer,
   [Screens.THERAPEUTIC_RELATION_CONSENT]: TherapeuticRelationConsentContainer,
+  [Screens.CONTACT_PERSON_DETAIL]: ContactPersonDetailsContainer,
+  [Screens.CONTACT_PERSON_FORM]: ContactPersonFormContainer,
 
   [Screens.OBSERVATION_OVERVIEW]: ObservationOverviewContainer,
   [Screens.OBSERVATION_FORM]: ObservationFormContainer,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { EditHeader } from '#/ui/components/EditHeader';
 import { Header } from '#/ui/components/Header';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
@@ -35,6 +36,9 @@ export const HeaderSamples = () => {
       </Sample>
       <Sample label="save, once in three seconds">
         <SaveHeader headerText={`Bewaard: ${count}`} onSave={() => setCount(count + 1)} />
+      </Sample>
+      <Sample label="edits">
+        <EditHeader headerText="Contactpersoon" onPress={doNothing} />
       </Sample>
     </>
   );

@@ -1,0 +1,138 @@
+import equal from 'fast-deep-equal/es6';
+import { useContext, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { CREATE_CARE_TEAM_MEMBER, CREATE_RELATED_PERSONS } from '#/core/accessRights/accessRightLists';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { selectRelationships, selectSpecialities } from '#/core/referenceData/referenceDataSelectors';
+import { useAppDispatch, useAppStore } from '#/core/store/hooks';
+import {
+  findCareTeamMembers,
+  findRelatedPersons,
+  saveContactPerson,
+} from '#/data/contactPerson/contactPersonAsyncThunks';
+import {
+  createContactPersonRequest,
+  defaultContactPersonFormValue,
+  isCompleteContactPerson,
+  optionCareTeam,
+  optionFamily,
+  optionOther,
+  type ContactPersonFormValue,
+} from '#/data/contactPerson/ContactPersonFormValue';
+import { selectContactPerson } from '#/data/contactPerson/contactPersonSelectors';
+import { isCareTeamMember } from '#/data/contactPerson/ContactPersonUtil';
+import { useActivePractitionerRoles } from '#/data/practitionerRole/useActivePractitionerRoles';
+import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { PatientContext } from '#/features/context/PatientContext';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import { useLeave } from '#/ui/components/useLeave';
+import { keepChanges } from '#/ui/forms/keepChanges';
+import { ContactPersonForm } from './ContactPersonForm';
+
+/** A person stays among the caregivers or among the others; a new one becomes what the nurse may add. */
+function useContactPersonOptions(person?: ContactPerson) {
+  const { accessRights } = useContext(PatientContext);
+  if (person) {
+    return isCareTeamMember(person) ? [optionCareTeam] : [optionOther, optionFamily];
+  }
+  return AccessRightUtil.hasAccessList(
+    [
+      { item: optionCareTeam, checkList: CREATE_CARE_TEAM_MEMBER },
+      { item: optionFamily, checkList: CREATE_RELATED_PERSONS },
+      { item: optionOther, checkList: CREATE_RELATED_PERSONS },
+    ],
+    accessRights,
+  );
+}
+
+/** Adds somebody to a patient's contacts, or changes her. */
+export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPersonForm'>) => {
+  const { patientResourceId: patientId, contactPerson } = route.params;
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const store = useAppStore();
+  const leave = useLeave();
+  const options = useContactPersonOptions(contactPerson);
+  const { practitionerRoles } = useActivePractitionerRoles();
+  const isRunning = useRef(false);
+  const [isSaving, setIsSaving] = useState(false);
+
+  const read = (person?: ContactPerson) => {
+    const state = store.getState();
+    const value = defaultContactPersonFormValue(person, options, selectRelationships(state), selectSpecialities(state));
+    return { person, value };
+  };
+  const [original, setOriginal] = useState(() => read(contactPerson));
+  const [typed, setTyped] = useState(original.value);
+  // Where there is nothing to choose, the field can't be opened.
+  const onlyOption = options.length === 1 ? options[0] : undefined;
+  const value = { ...typed, contactPersonOption: typed.contactPersonOption ?? onlyOption };
+  const hasChanges = !equal(typed, original.value);
+
+  /** Mostly a colleague was first: the next attempt starts from what she left. */
+  const followServer = async (person: ContactPerson) => {
+    await (isCareTeamMember(person)
+      ? dispatch(findCareTeamMembers({ patientId }))
+      : dispatch(findRelatedPersons({ patientId })));
+    const contactPersonId = person.resourceId ?? person.localId;
+    const stored = selectContactPerson(store.getState(), { patientId, contactPersonId });
+    if (stored) {
+      const next = read(stored);
+      setOriginal(next);
+      setTyped(
+        keepChanges({ ...typed }, { ...original.value }, { ...next.value }) as unknown as ContactPersonFormValue,
+      );
+    }
+  };
+
+  const save = async () => {
+    const { person } = original;
+    const request = createContactPersonRequest(value, person, patientId);
+    if (!request || isRunning.current) {
+      return;
+    }
+    isRunning.current = true;
+    setIsSaving(true);
+    const action = person ? AnalyticsActions.UPDATE_CONTACT : AnalyticsActions.CREATE_CONTACT;
+    MatomoTracker.trackEvent(AnalyticsCategories.CONTACTPERSON, action);
+    const saving = await dispatch(saveContactPerson(request));
+    if (saveContactPerson.fulfilled.match(saving)) {
+      leave();
+      return;
+    }
+    const errorKey = request.resourceId ? ErrorMessageKey.UPDATE_CONTACT : ErrorMessageKey.CREATE_CONTACT;
+    showErrorResponseMessage(errorKey, saving.payload);
+    if (person) {
+      await followServer(person);
+    }
+    isRunning.current = false;
+    setIsSaving(false);
+  };
+
+  return (
+    <QuestionnairePage
+      patientResourceId={patientId}
+      title={t(contactPerson ? 'contactPersonFormScreen.updateContact' : 'contactPersonFormScreen.addContact')}
+      hasChanges={hasChanges}
+      onLeave={leave}
+      canSave={hasChanges && isCompleteContactPerson(value, contactPerson ? [] : practitionerRoles)}
+      isSaving={isSaving}
+      onSave={() => void save()}
+      unavailableOffline={false}
+    >
+      <ContactPersonForm
+        value={value}
+        contactPersonOptions={options}
+        practitionerRoles={practitionerRoles}
+        onUpdate={setTyped}
+      />
+    </QuestionnairePage>
+  );
+};

@@ -1,0 +1,72 @@
+import { useCallback } from 'react';
+
+import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
+import type { AppDispatch } from '#/core/store/RootState';
+import { findCareTeamMembers, findRelatedPersons } from '#/data/contactPerson/contactPersonAsyncThunks';
+import { selectContactPersons } from '#/data/contactPerson/contactPersonSelectors';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { ContactPersonOverview } from './ContactPersonOverview';
+
+interface Query {
+  patientId: string;
+  abortSignal: AbortSignal;
+}
+
+const KINDS = {
+  relatedPersons: {
+    find: (dispatch: AppDispatch, query: Query) => dispatch(findRelatedPersons(query)).unwrap(),
+    errorKey: ErrorMessageKey.GET_RELATED_PERSONS,
+    emptyText: 'contactsTabScreen.noRelatedPersonsFound',
+  },
+  careTeamMembers: {
+    find: (dispatch: AppDispatch, query: Query) => dispatch(findCareTeamMembers(query)).unwrap(),
+    errorKey: ErrorMessageKey.GET_CARETEAM_MEMBERS,
+    emptyText: 'contactsTabScreen.noCareTeamMembersFound',
+  },
+} as const;
+
+interface Props {
+  patientResourceId: string;
+  kind: keyof typeof KINDS;
+}
+
+/** Who is close to a patient, or who cares for her: as stored, and read again whenever this comes into view. */
+export const ContactPersonOverviewContainer = ({ patientResourceId, kind }: Props) => {
+  const { find, errorKey, emptyText } = KINDS[kind];
+  const dispatch = useAppDispatch();
+  const store = useAppStore();
+  const contactPersons = useAppSelector(state => selectContactPersons(state, patientResourceId)?.[kind]);
+
+  const load = useCallback(
+    async (abortSignal: AbortSignal) => {
+      const answer = await find(dispatch, { patientId: patientResourceId, abortSignal }).catch((failure: unknown) => {
+        // Without rows the section itself tells.
+        if (!abortSignal.aborted && selectContactPersons(store.getState(), patientResourceId)?.[kind].length) {
+          showErrorResponseMessage(errorKey, failure);
+        }
+        throw failure;
+      });
+      if (!answer) {
+        throw new Error('Nothing is read without a connection');
+      }
+      return answer.persons.length;
+    },
+    [dispatch, store, patientResourceId, find, kind, errorKey],
+  );
+  // The stored rows may be old before the day's first sync, and reading them anew needs no more than a connection.
+  const { status, isLoading, reload } = useFocusedLoad(load, { worksOffline: true });
+
+  return (
+    <ContactPersonOverview
+      patientResourceId={patientResourceId}
+      emptyText={emptyText}
+      contactPersons={contactPersons}
+      loading={isLoading || status === 'loading'}
+      failure={status === 'failed' ? getErrorMessage(errorKey) : undefined}
+      onRetry={reload}
+    />
+  );
+};

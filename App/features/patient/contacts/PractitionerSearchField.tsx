@@ -1,0 +1,28 @@
+import { useTranslation } from 'react-i18next';
+
+import { CareTeamMemberAPI, type CareProviderSearchResult } from '#/data/contactPerson/ContactPersonAPI';
+import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
+import { OptionsInputField } from '#/ui/forms/OptionsInputField';
+
+interface Props {
+  onSelect: (practitioner: CareProviderSearchResult['practitioner']) => void;
+}
+
+/** Finds a care provider on the server, to be taken over into the form. */
+export const PractitionerSearchField = ({ onSelect }: Props) => {
+  const { t } = useTranslation();
+  return (
+    <OptionsInputField<CareProviderSearchResult>
+      placeholder={t('contactPersonFormScreen.searchPlaceholder')}
+      disableClearable
+      searchable
+      onSearch={async text => (await CareTeamMemberAPI.search(text)).page.content ?? []}
+      mapSearchResults={PractitionerFormatter.formatNameAndNihii}
+      onPressOptionItem={choice => {
+        if (typeof choice === 'object') {
+          onSelect(choice.practitioner);
+        }
+      }}
+    />
+  );
+};

@@ -1,0 +1,109 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { RelatedPerson } from '#/foundation/records/ContactPerson.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { press, startDay, unlock } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const PATH = `/api/patient/${namedPatients(new Clock()).LEMAIRE.resourceId}/relatedPerson`;
+
+async function openContacts(page: Page, name = 'Lemaire Achille') {
+  await page.getByText(name).first().click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await press(page, 'Contactpersonen');
+}
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const person = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+
+async function edit(page: Page, name: string, changes: Record<string, string>) {
+  await person(page, name).click();
+  await press(page, 'Bewerken');
+  for (const [label, text] of Object.entries(changes)) {
+    await field(page, label).fill(text);
+  }
+}
+
+test('a contact person made and edited without a connection stands once at the server after a restart', async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await openContacts(page);
+  await person(page, 'Lemaire Sabine').waitFor();
+  await context.setOffline(true);
+  await page.getByText('Je bent offline').last().waitFor();
+
+  await page.getByTestId('button').click();
+  await press(page, 'Contactpersoon');
+  await page.getByRole('combobox', { name: 'Type' }).selectOption('Familie');
+  await page.getByTestId('relationshipOption').click();
+  await page.getByText('Kleinkind').waitFor();
+  expect(
+    await page
+      .getByTestId(/^optionItem/)
+      .getByText('Buur')
+      .count(),
+  ).toBe(0);
+  await page.getByText('Kleinkind').click();
+  await field(page, 'Achternaam').fill('Ost');
+  await field(page, 'Voornaam').fill('Ada');
+  await press(page, 'Bevestigen');
+  await edit(page, 'Ost Ada', { Gsm: '0400 00 77 77' });
+  await press(page, 'Bevestigen');
+  await page.getByTestId('detailInfoLine.value.cellphone').getByText('0400 00 77 77').waitFor();
+
+  // Until the restart the server takes nothing.
+  await server.disturb({ path: 'relatedPerson', status: 503, times: 99 });
+  await context.setOffline(false);
+  await page.reload();
+  await server.endFaults();
+  await unlock(page);
+  const client = await TestClient.signIn(server.url, 'PNO');
+  const findAda = async () =>
+    (await client.send<RelatedPerson[]>(PATH)).body.filter(({ firstName }) => firstName === 'Ada');
+  await expect.poll(findAda).toMatchObject([{ relationship: 'GRANDCHILD', cellphone: '0400 00 77 77' }]);
+  await openContacts(page);
+  await expect.poll(() => person(page, 'Ost Ada').count()).toBe(1);
+  expect(errors).toEqual([]);
+});
+
+test('a refused save keeps what was typed, and the next one also keeps what a colleague changed', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openContacts(page);
+  await edit(page, 'Lemaire Sabine', { Gsm: '0400 00 88 88' });
+
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const findSabine = async () =>
+    (await colleague.send<RelatedPerson[]>(PATH)).body.find(({ firstName }) => firstName === 'Sabine')!;
+  const sabine = await findSabine();
+  const change = {
+    method: 'PUT',
+    body: { ...sabine, telephone: '02 000 88 88' },
+    headers: { 'If-Match': String(sabine.version) },
+  };
+  expect((await colleague.send(`${PATH}/${sabine.resourceId}`, change)).status).toBe(200);
+
+  await press(page, 'Bevestigen');
+  await page.getByRole('alert').last().waitFor();
+  await expect.poll(() => field(page, 'Telefoon').inputValue()).toBe('02 000 88 88');
+  expect(await field(page, 'Gsm').inputValue()).toBe('0400 00 88 88');
+  await press(page, 'Bevestigen');
+  await expect.poll(findSabine).toMatchObject({ telephone: '02 000 88 88', cellphone: '0400 00 88 88' });
+  expect(errors).toEqual([]);
+});
+
+test('contacts that could not be read are not taken for none', async () => {
+  await server.disturb({ path: 'relatedPerson', status: 500, times: 99 });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openContacts(page, 'Goossens Maria');
+  await page.getByText('Ophalen van privécontacten mislukt').waitFor();
+  expect(await page.getByText('Geen verwanten gevonden').count()).toBe(0);
+  await server.endFaults();
+  await press(page, 'Vernieuwen');
+  await page.getByText('Geen verwanten gevonden').waitFor();
+  expect(errors).toEqual([]);
+});

@@ -15,7 +15,7 @@ const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
 const { server, openPhone } = setupApp();
 
-const getPatient = (name: 'DECLERCQ' | 'GODELIEVE_PEETERS') => namedPatients(new Clock())[name];
+const getPatient = (name: 'DECLERCQ' | 'GODELIEVE_PEETERS' | 'LEMAIRE') => namedPatients(new Clock())[name];
 const act = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const confirm = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last().click();
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
@@ -246,6 +246,32 @@ test('supervision in place of wound care keeps what was found, and how long the 
   ).toEqual([
     ['WO_EENVOUD_1', 'NOT_EXECUTED', 30],
     ['WO_TOE_EEN_1', 'EXECUTED', undefined],
+  ]);
+  expect(errors).toEqual([]);
+});
+
+test('what was found under supervision stays with the wound when its care is given after all', async () => {
+  const { page, errors } = await openVisit('Lemaire');
+  await page.getByText('Lemaire').first().click();
+  await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
+  await press(page, 'Ja');
+  await page.getByTestId('Toezicht op complexe wondzorg.1_taskOption.woundcare').click();
+  await enter(page, 'Lengte', '3');
+  await page.getByRole('button', { name: 'Camera' }).last().click();
+  await pickPhoto(page);
+  await page.getByText(/Linker enkel.*\.jpeg$/).waitFor();
+  await confirm(page);
+  await act(page, 'Uitgevoerd: Complexe wondzorg').click();
+  await execute(page);
+
+  await expect.poll(() => countWrites('/upload')).toBe(1);
+  const { interventions, documents } = await readVisit('08:30', getPatient('LEMAIRE'));
+  const [care] = interventions;
+  expect(interventions).toHaveLength(1);
+  expect(documents).toMatchObject([{ interventionResourceId: care?.resourceId, attachment: [{}] }]);
+  const sent = (await server.readRequests()).filter(({ path }) => path.endsWith('createObservationValues'));
+  expect(sent.map(({ body }) => body)).toMatchObject([
+    [{ interventionResourceId: care?.resourceId, value: { valueQuantity: { value: 3 } } }],
   ]);
   expect(errors).toEqual([]);
 });

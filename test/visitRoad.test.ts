@@ -23,7 +23,6 @@ async function prepare(page: Page, patient: string, acts: string[]) {
   }
   await press(page, 'Lees kaart in');
   await press(page, 'Geen document beschikbaar');
-  await page.getByRole('radio').click();
   await press(page, 'Doorgaan');
   await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
 }
@@ -59,7 +58,13 @@ const describeVisit = ({ status, identityValidation, interventions }: Visit) => 
 test('a visit that the nurse executes stands at the server as she entered it', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
+  await page.evaluate(() => {
+    const count = { taps: 0 };
+    Object.assign(window, { count });
+    window.addEventListener('click', () => count.taps++, true);
+  });
   const [start, end] = await execute(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
+  expect(await page.evaluate('window.count.taps')).toBe(6);
   await getTab(page, 'Uitgevoerd').click();
   await page.getByText('Peeters Godelieve').first().waitFor();
   const requests = (await server.readRequests()).map(({ path }) => path);

@@ -9,13 +9,25 @@ const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(p
 const planPath = (patientResourceId: string, resourceId: string) =>
   `${listPath(patientResourceId)}/${encodeURIComponent(resourceId)}`;
 
+/** The server may send a list that holds nothing as null. */
+const withoutNullLists = (plan: CarePlan): CarePlan => ({
+  ...plan,
+  interventionRequests: plan.interventionRequests ?? undefined,
+  nurseConditions: plan.nurseConditions ?? undefined,
+  woundConditions: plan.woundConditions ?? undefined,
+  goals: plan.goals?.map(goal => ({ ...goal, results: goal.results ?? undefined })),
+  activities: plan.activities ?? undefined,
+});
+
 export const CarePlanAPI = {
   async findAll(patientResourceId: string, signal?: AbortSignal): Promise<CarePlan[]> {
-    return (await getApi().get<CarePlan[]>(listPath(patientResourceId), { signal })).data;
+    const { data } = await getApi().get<CarePlan[]>(listPath(patientResourceId), { signal });
+    return data.map(withoutNullLists);
   },
 
   async findById(patientResourceId: string, carePlanResourceId: string, signal?: AbortSignal): Promise<CarePlan> {
-    return (await getApi().get<CarePlan>(planPath(patientResourceId, carePlanResourceId), { signal })).data;
+    const { data } = await getApi().get<CarePlan>(planPath(patientResourceId, carePlanResourceId), { signal });
+    return withoutNullLists(data);
   },
 
   /** The plans behind some prescriptions. */
@@ -26,7 +38,8 @@ export const CarePlanAPI = {
   ): Promise<CarePlan[]> {
     const search = interventionRequestIds.map(id => `reference.reference==${id}`).join(' or ');
     const params = { patientResourceId, search };
-    return (await getApi().get<CarePlan[]>(listPath(patientResourceId), { params, signal })).data;
+    const { data } = await getApi().get<CarePlan[]>(listPath(patientResourceId), { params, signal });
+    return data.map(withoutNullLists);
   },
 
   update: (patientResourceId: string, carePlan: CarePlan): Promise<CarePlan> =>

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -73,8 +73,7 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
 test('the free text of an anamnesis stays on the screen until it is stored, and is stored once', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
-  await page.getByText('Goossens').first().click();
-  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await openCareFile(page, 'Goossens');
   await page.getByTestId('careFileTab.anamnesis').click();
   await page.getByTestId('anamnesis.freeText').click();
   const text = page.getByRole('textbox', { name: 'Vrije tekst' });

@@ -1,19 +1,18 @@
 import { expect, test } from 'vitest';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 
-async function openCareFile(patient: string) {
+async function startAtCareFile(patient: string) {
   const phone = await openPhone();
   await startDay(phone.page);
-  await phone.page.getByText(patient).first().click();
-  await phone.page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await openCareFile(phone.page, patient);
   return phone;
 }
 
 test('allergies are "none" only when the server says so', async () => {
-  const { page, errors } = await openCareFile('Goossens');
+  const { page, errors } = await startAtCareFile('Goossens');
   const open = () => page.getByTestId('careFileTab.allergy').click();
   const goBack = () => page.getByTestId('patientHeaderBackIcon').last().click();
   const none = page.getByText('Geen allergieën gevonden');
@@ -43,7 +42,7 @@ test('allergies are "none" only when the server says so', async () => {
 });
 
 test('care elements show what is known of each, and ask again after a failure', async () => {
-  const { page, errors } = await openCareFile('Françotte');
+  const { page, errors } = await startAtCareFile('Françotte');
   await server.disturb({ path: '/medicalCondition', status: 503 });
   await page.getByTestId('careFileTab.careElements').click();
   await press(page, 'Vernieuwen');

@@ -6,7 +6,7 @@ import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -20,17 +20,16 @@ const untilTitle = (page: Page, title: string) =>
 const description = (page: Page) => page.getByRole('textbox', { name: 'Beschrijving' });
 const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
 
-async function openCareFile(nurse?: RegExp) {
+async function startAtCareFile(nurse?: RegExp) {
   const phone = await openPhone();
   const { page } = phone;
   await startDay(page, nurse);
-  await page.getByText('Goossens Maria').first().click();
-  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await openCareFile(page, 'Goossens Maria');
   return phone;
 }
 
 async function openCarePlan(nurse?: RegExp) {
-  const phone = await openCareFile(nurse);
+  const phone = await startAtCareFile(nurse);
   await phone.page.getByTestId('careFileTab.careplan').click();
   await phone.page.getByText('Veilig thuis blijven').click();
   return phone;
@@ -131,7 +130,7 @@ test('a treatment is changed while a colleague changes the plan', async () => {
 });
 
 test('plans are "none" only when the server says so, and an archived one can only be read', async () => {
-  const { page, errors } = await openCareFile();
+  const { page, errors } = await startAtCareFile();
   await server.disturb({ path: '/carePlan', status: 500, times: 2 });
   await page.getByTestId('careFileTab.careplan').click();
   await press(page, 'Vernieuwen');

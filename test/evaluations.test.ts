@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -12,8 +12,7 @@ const SAVE = 'Bevestigen';
 /** From the worklist to the evaluations in the file of a visit's patient. */
 async function openEvaluations(page: Page, patient: string) {
   await startDay(page);
-  await page.getByText(patient).first().click();
-  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await openCareFile(page, patient);
   await press(page, 'Evaluaties');
 }
 

@@ -4,7 +4,7 @@ import type { JournalEntry, JournalPage } from '#/foundation/records/JournalEntr
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -16,8 +16,7 @@ const { resourceId: patientId } = namedPatients(clock).GOOSSENS;
 async function startAtCareFile() {
   const phone = await openPhone();
   await startDay(phone.page);
-  await phone.page.getByText('Goossens Maria').first().click();
-  await phone.page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await openCareFile(phone.page, 'Goossens Maria');
   return phone;
 }
 const openJournal = (page: Page) => page.getByTestId('journal').click();

@@ -1,15 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Page } from 'playwright-core';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 const WARNING = 'Er bestaat geen therapeutische relatie met de patiënt.';
 
-const openCareFile = async (page: Page, patient: string) => {
-  await page.getByText(patient).first().click();
-  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
-};
 const openScheme = (page: Page) => page.getByTestId('careFileTab.medicationScheme').click();
 const download = (page: Page) => page.getByTestId('medicationScheme.download');
 const choose = (page: Page, source: string) => page.getByTestId('medicationScheme.type_picker').selectOption(source);

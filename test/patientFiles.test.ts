@@ -4,23 +4,22 @@ import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireRe
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 
-async function openCareFile(patient: string) {
+async function startAtCareFile(patient: string) {
   const phone = await openPhone();
   await startDay(phone.page);
-  await phone.page.getByText(patient).first().click();
-  await phone.page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await openCareFile(phone.page, patient);
   return phone;
 }
 
 const retry = (page: Page) => page.getByRole('button', { name: 'Vernieuwen' });
 
 test('the file of a wound tells what is known, what could not be read, and what was just changed', async () => {
-  const { page, errors } = await openCareFile('Lemaire');
+  const { page, errors } = await startAtCareFile('Lemaire');
   await page.getByTestId('careFileTab.careplan').click();
   await page.getByText('Wondzorg linkerenkel').click();
   await server.disturb({ path: '/record', status: 500 });
@@ -51,7 +50,7 @@ test('the file of a wound tells what is known, what could not be read, and what 
 });
 
 test('attention points are stored once, and what is typed outlives a failing server', async () => {
-  const { page, context, errors } = await openCareFile('Françotte');
+  const { page, context, errors } = await startAtCareFile('Françotte');
   await page.getByTestId('careFileTab.careElements').click();
   await page.getByText('Palliatieve zorg').click();
   await server.disturb({ path: '/meeting', status: 500 });
@@ -85,7 +84,7 @@ test('attention points are stored once, and what is typed outlives a failing ser
 
 test('prescriptions are "none" only when all has been read', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
-  const { page, errors } = await openCareFile('Goossens');
+  const { page, errors } = await startAtCareFile('Goossens');
   const none = page.getByText('Geen voorschriften gevonden');
   const active = { path: String.raw`/interventionRequest\?` };
   const proposed = { path: '/interventionRequest/proposed' };

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -8,8 +8,7 @@ const KEYS = 'De sleutel ligt bij de buren op nummer 6.';
 
 async function openNotes(page: Page) {
   await startDay(page);
-  await page.getByText('Goossens Maria').first().click();
-  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await openCareFile(page, 'Goossens Maria');
   await page.getByTestId('careFileTab.patientNotes').click();
 }
 const action = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last();

@@ -26,10 +26,10 @@ export function repairRestoredState<State extends Restored>(state: State): State
     ...(observation && {
       observation: {
         ...observation,
-        patientObservations: (observation.patientObservations ?? []).map(entry => ({
-          ...entry,
-          observations: completeObservations(entry.observations),
-        })),
+        patientObservations: (observation.patientObservations ?? []).map(entry => {
+          const observations = completeObservations(entry.observations);
+          return observations === entry.observations ? entry : { ...entry, observations };
+        }),
       },
     }),
     ...(interventionRequest && {

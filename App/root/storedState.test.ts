@@ -146,6 +146,32 @@ test('rows keep their form: what the version before wrote is read, and written t
   expect(await database.readAll()).toEqual(expect.arrayContaining(rows));
 });
 
+test('observations keep their people, which lie on the disk once for a patient, also those of the version before', async () => {
+  const ann = { resourceId: 'ann', practitioner: { lastName: 'Peeters' } };
+  const observations = [
+    { resourceId: 'weight', code: [], author: ann, owner: ann },
+    { resourceId: 'pulse', code: [], author: { ...ann, resourceId: 'lien' }, owner: ann },
+    { resourceId: 'pain', code: [], owner: ann },
+  ];
+  const lists = [{ patientId: 'jan', observations }];
+  const earlier = { observation: { patientObservations: lists }, _persist: { version: 5, rehydrated: true } };
+  await createStateStorage(database, {}).save(earlier);
+  const { store, whenStored } = await start();
+  expect(store.getState().observation.patientObservations).toEqual(lists);
+  await whenStored();
+
+  const readRows = async () => (await database.readAll()).filter(({ id }) => id.startsWith('observation/'));
+  const rows = await readRows();
+  expect(rows).toHaveLength(1);
+  expect(rows[0]!.value.match(/"ann"/g)).toHaveLength(1);
+
+  const restarted = await start();
+  expect(restarted.store.getState().observation.patientObservations).toEqual(lists);
+  restarted.store.dispatch(setSelectedDate('2026-12-20'));
+  await restarted.whenStored();
+  expect(await readRows(), 'unchanged ones keep their row').toEqual(rows);
+});
+
 const writeLegacyItem = (state: Record<string, unknown>) =>
   legacyItems.set(
     'persist:root',

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '#/core/store/RootState';
+import { storedObservations, type StoredObservations } from '#/data/observation/storedObservations';
 import { completeQueue } from '#/data/outbox/completeQueue';
 import { reminderPersistTransformer, type StoredReminders } from '#/data/reminder/reminderPersistTransformer';
 import { createMigrate } from './createMigrate';
@@ -31,15 +32,19 @@ const VERSION_RECORD = { version: MIGRATION_VERSION, rehydrated: true };
 /** Unchanged reminders stay the same object, so that they aren't written again. */
 const selectStoredReminders = createSelector([(state: RootState) => state.reminder], reminderPersistTransformer.in);
 
+const selectStoredObservations = createSelector([(state: RootState) => state.observation], storedObservations.in);
+
 /** What of the state goes to the disk. */
 export const toStoredState = (state: RootState): Stored => ({
   ...Object.fromEntries(Object.entries(state).filter(([name]) => !NOT_STORED.has(name))),
   reminder: selectStoredReminders(state),
+  observation: selectStoredObservations(state),
   _persist: VERSION_RECORD,
 });
 
-interface StoredState extends Partial<Omit<RootState, 'reminder'>> {
+interface StoredState extends Partial<Omit<RootState, 'reminder' | 'observation'>> {
   reminder?: StoredReminders;
+  observation?: StoredObservations;
 }
 
 const migrate = createMigrate(persistMigrations);
@@ -49,10 +54,12 @@ const migrate = createMigrate(persistMigrations);
  * was in the middle of isn't going on any more, and it always starts locked.
  */
 export function fromStoredState(stored: Stored): Partial<RootState> {
-  const { auth, patient, reminder, sync, user, workList, ...others }: StoredState = migrate(stored, MIGRATION_VERSION);
+  const state: StoredState = migrate(stored, MIGRATION_VERSION);
+  const { auth, observation, patient, reminder, sync, user, workList, ...others } = state;
   return {
     ...others,
     ...(auth && { auth: { ...auth, locked: true } }),
+    ...(observation && { observation: storedObservations.out(observation) }),
     ...(patient && { patient: { ...patient, photoUploadInProgress: undefined } }),
     ...(reminder && { reminder: reminderPersistTransformer.out(reminder) }),
     ...(sync && { sync: completeQueue(sync) }),

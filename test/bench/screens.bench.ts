@@ -61,10 +61,14 @@ async function workOf(phone: CDPSession, act: () => Promise<unknown>): Promise<n
  */
 it('open', { timeout: PATIENCE_MS }, async ({ task }) => {
   task.meta.ratio = await atWorkList(async (page, phone) => {
+    const row = page.getByText('Peeters Godelieve').first();
+    // A tap would scroll the list first, and its rows would count too.
+    await row.scrollIntoViewIfNeeded();
+    await page.waitForTimeout(SETTLING_MS);
     await phone.send('Profiler.enable');
     await phone.send('Profiler.startPreciseCoverage', { callCount: true });
     await phone.send('Profiler.takePreciseCoverage');
-    await page.getByText('Peeters Godelieve').first().click();
+    await row.click();
     await page.getByRole('checkbox').first().waitFor();
     await page.waitForTimeout(SETTLING_MS);
     const { result } = await phone.send('Profiler.takePreciseCoverage');

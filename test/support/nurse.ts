@@ -35,3 +35,9 @@ export async function unlock(page: Page) {
   await press(page, 'Welkom terug');
   await enterPin(page);
 }
+
+/** From the worklist to the care file of a patient who is visited today. */
+export async function openCareFile(page: Page, patient: string) {
+  await page.getByText(patient).first().click();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+}

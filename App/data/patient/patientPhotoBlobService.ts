@@ -12,8 +12,13 @@ interface PatientPhotoQuery {
 const PHOTO = 'PatientPhoto';
 const UNUSED_LIFETIME_SECONDS = 10 * LayoutConstants.DURATION_IN_SECONDS.MINUTE;
 
-const toBase64 = (bytes: ArrayBuffer): string =>
-  btoa(Array.from(new Uint8Array(bytes), byte => String.fromCharCode(byte)).join(''));
+function toBase64(bytes: ArrayBuffer): string {
+  let text = '';
+  for (const byte of new Uint8Array(bytes)) {
+    text += String.fromCharCode(byte);
+  }
+  return btoa(text);
+}
 
 export const patientPhotoBlobService = createApi({
   reducerPath: 'patientPhotoBlobService',

@@ -1,11 +1,18 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '#/core/store/RootState';
+import type { Patient } from '#/foundation/records/Patient';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 
 export const selectPatients = ({ patient }: RootState) => patient.patients;
 
+/** Every row of a list asks for its patient at each change of the store. */
+const selectPatientsById = createSelector(
+  [selectPatients],
+  patients => new Map<string | undefined, Patient>(patients.map(patient => [patient.resourceId, patient])),
+);
+
 export const selectPatientById = (state: RootState, patientResourceId?: string) =>
-  selectPatients(state).find(({ resourceId }) => resourceId === patientResourceId);
+  selectPatientsById(state).get(patientResourceId);
 
 export const selectPatientBySsin = createSelector(
   [selectPatients],

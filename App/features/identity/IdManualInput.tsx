@@ -1,4 +1,5 @@
-import { useRef, useState, type ComponentRef } from 'react';
+import { useEffect, useRef, useState, type ComponentRef, type RefObject } from 'react';
+import { FormProvider, useForm, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type TextInput } from 'react-native';
 
@@ -7,12 +8,14 @@ import type { Screens } from '#/core/navigation/Screens';
 import { usePatient } from '#/data/patient/usePatient';
 import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
+import type { Visit } from '#/foundation/records/Visit';
 import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
 import { Header } from '#/ui/components/Header';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { useFormField } from '#/ui/forms/useFormField';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { CardNumberInputField } from './CardNumberInputField';
@@ -24,6 +27,47 @@ import { SaveIdDataButton } from './SaveIdDataButton';
 import { SsinInputField } from './SsinInputField';
 
 type Props = ScreenProps<typeof Screens.ID_MANUAL_INPUT>;
+type Numbers = Pick<IdentityEntry, 'ssin' | 'cardNumber'>;
+
+interface NumberProps {
+  inputRef: RefObject<ComponentRef<typeof TextInput> | null>;
+}
+
+const SsinFormField = ({ inputRef }: NumberProps) => {
+  const { value, setValue } = useFormField<string>('ssin');
+  return <SsinInputField inputRef={inputRef} ssin={value} onSsinChange={setValue} />;
+};
+
+const CardNumberFormField = ({ inputRef, documentType }: NumberProps & Pick<IdentityEntry, 'documentType'>) => {
+  const { value, setValue } = useFormField<string>('cardNumber');
+  return (
+    <CardNumberInputField
+      testID={TestIds.identityValidation.CARDNUMBER_INPUT}
+      inputRef={inputRef}
+      documentType={documentType}
+      value={value}
+      onValueChange={setValue}
+    />
+  );
+};
+
+interface SaveButtonProps {
+  openedVisit: Visit;
+  entry: Omit<IdentityEntry, keyof Numbers>;
+}
+
+/** Beside the fields, all that follows each digit. */
+const SaveButton = ({ openedVisit, entry }: SaveButtonProps) => {
+  const { ssin, cardNumber } = useWatch<Numbers>() as Numbers;
+  const whole = { ...entry, ssin, cardNumber };
+  return (
+    <SaveIdDataButton
+      openedVisit={openedVisit}
+      entry={whole}
+      disabled={!entry.reasonManualInput || Boolean(findEntryError(whole))}
+    />
+  );
+};
 
 export const IdManualInput = ({ route }: Props) => {
   const { visit, documentType, delayedIdReading = false, manualInputReason, cardNumber: readNumber } = route.params;
@@ -32,30 +76,21 @@ export const IdManualInput = ({ route }: Props) => {
   const ssinRef = useRef<ComponentRef<typeof TextInput>>(null);
   const cardNumberRef = useRef<ComponentRef<typeof TextInput>>(null);
   const patientSsin = usePatient(visit.patient.resourceId, true, visit.patient)?.ssin ?? '';
-  const [knownSsin, setKnownSsin] = useState(patientSsin);
-  const [ssin, setSsin] = useState(patientSsin);
-  const [cardNumber, setCardNumber] = useState(readNumber);
+  const form = useForm<Numbers>({ defaultValues: { ssin: patientSsin, cardNumber: readNumber } });
+  const { setValue } = form;
   const reasons = getManualInputReasons(documentType, delayedIdReading);
   // Where there is but one, she needn't choose.
   const [reason, setReason] = useState(manualInputReason ?? (reasons.length === 1 ? reasons[0] : undefined));
   const hasCardNumber = IdentityDocumentUtil.hasCardNumber(documentType);
 
-  if (patientSsin !== knownSsin) {
-    setKnownSsin(patientSsin);
-    setSsin(patientSsin || ssin);
-  }
-
-  const entry: IdentityEntry = {
-    identityValidationType: IdentityValidationType.MANUAL,
-    documentType,
-    ssin,
-    cardNumber,
-    reasonManualInput: reason,
-    delayedIdReading,
-  };
+  useEffect(() => {
+    if (patientSsin) {
+      setValue('ssin', patientSsin);
+    }
+  }, [patientSsin, setValue]);
 
   const takePatientSsin = () => {
-    setSsin(patientSsin);
+    setValue('ssin', patientSsin);
     if (hasCardNumber) {
       cardNumberRef.current?.focus();
     } else {
@@ -64,48 +99,52 @@ export const IdManualInput = ({ route }: Props) => {
   };
 
   return (
-    <View style={container.container}>
-      <Header title={t(delayedIdReading ? 'idManualInputScreen.delayedTitle' : 'idManualInputScreen.title')} />
-      <FieldScrollView>
-        <LabelAndValue
-          testID={TestIds.identityValidation.CARD_TYPE}
-          label={t('eidData.cardType')}
-          labelStyle={styles.label}
-          value={t(`documentType.${documentType}`)}
-        />
-        {documentType === IdentityDocumentType.VIGNETTE_BARCODE && <IdVignetteRemark />}
-        <ManualInputReasons reasons={reasons} selectedReason={reason} onSelectReason={setReason} />
-        {!delayedIdReading && (
-          <InputWithLabelAndButton
-            required
-            label={t('idManualInputScreen.ssin')}
-            testID={TestIds.ssinInputField.LABEL}
-            buttonDisabled={!patientSsin}
-            onClickButton={takePatientSsin}
-          >
-            <SsinInputField inputRef={ssinRef} ssin={ssin} onSsinChange={setSsin} />
-          </InputWithLabelAndButton>
-        )}
-        {!delayedIdReading && hasCardNumber && (
-          <InputWithLabel
-            required
-            label={t('idManualInputScreen.cardNumber')}
-            testID={TestIds.identityValidation.CARDNUMBER_LABEL}
-          >
-            <CardNumberInputField
-              testID={TestIds.identityValidation.CARDNUMBER_INPUT}
-              inputRef={cardNumberRef}
-              documentType={documentType}
-              value={cardNumber}
-              onValueChange={setCardNumber}
-            />
-          </InputWithLabel>
-        )}
-      </FieldScrollView>
-      <ButtonBar>
-        <SaveIdDataButton openedVisit={visit} entry={entry} disabled={!reason || Boolean(findEntryError(entry))} />
-      </ButtonBar>
-    </View>
+    <FormProvider {...form}>
+      <View style={container.container}>
+        <Header title={t(delayedIdReading ? 'idManualInputScreen.delayedTitle' : 'idManualInputScreen.title')} />
+        <FieldScrollView>
+          <LabelAndValue
+            testID={TestIds.identityValidation.CARD_TYPE}
+            label={t('eidData.cardType')}
+            labelStyle={styles.label}
+            value={t(`documentType.${documentType}`)}
+          />
+          {documentType === IdentityDocumentType.VIGNETTE_BARCODE && <IdVignetteRemark />}
+          <ManualInputReasons reasons={reasons} selectedReason={reason} onSelectReason={setReason} />
+          {!delayedIdReading && (
+            <InputWithLabelAndButton
+              required
+              label={t('idManualInputScreen.ssin')}
+              testID={TestIds.ssinInputField.LABEL}
+              buttonDisabled={!patientSsin}
+              onClickButton={takePatientSsin}
+            >
+              <SsinFormField inputRef={ssinRef} />
+            </InputWithLabelAndButton>
+          )}
+          {!delayedIdReading && hasCardNumber && (
+            <InputWithLabel
+              required
+              label={t('idManualInputScreen.cardNumber')}
+              testID={TestIds.identityValidation.CARDNUMBER_LABEL}
+            >
+              <CardNumberFormField inputRef={cardNumberRef} documentType={documentType} />
+            </InputWithLabel>
+          )}
+        </FieldScrollView>
+        <ButtonBar>
+          <SaveButton
+            openedVisit={visit}
+            entry={{
+              identityValidationType: IdentityValidationType.MANUAL,
+              documentType,
+              reasonManualInput: reason,
+              delayedIdReading,
+            }}
+          />
+        </ButtonBar>
+      </View>
+    </FormProvider>
   );
 };
 

@@ -40,6 +40,30 @@ interface Props {
   onSelectedInterventionChange?: (intervention?: Intervention) => void;
 }
 
+interface NoteProps {
+  /** What it begins with. */
+  note?: string;
+  onNoteChanged: (note: string) => void;
+}
+
+const NoteField = ({ note, onNoteChanged }: NoteProps) => {
+  const label = useTranslation().t('uploadFileScreen.note');
+  const [text, setText] = useState(note);
+  return (
+    <TextInputField
+      multiline
+      numberOfLines={4}
+      aria-label={label}
+      placeholder={label}
+      value={text}
+      onChangeText={typed => {
+        setText(typed);
+        onNoteChanged(typed);
+      }}
+    />
+  );
+};
+
 const WoundExplanation = () => {
   const { t } = useTranslation();
   const { text } = useStyles();
@@ -87,13 +111,10 @@ export const UploadFile = ({
         />
       )}
       {TYPES_WITH_NOTE.includes(document.type) && (
-        <TextInputField
-          multiline
-          numberOfLines={4}
-          aria-label={t('uploadFileScreen.note')}
-          placeholder={t('uploadFileScreen.note')}
-          value={document.note}
-          onChangeText={note => onDocumentChanged({ ...document, note })}
+        <NoteField
+          key={document.type}
+          note={document.note}
+          onNoteChanged={note => onDocumentChanged({ ...document, note })}
         />
       )}
       {isWound && (

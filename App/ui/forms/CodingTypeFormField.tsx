@@ -10,7 +10,7 @@ import { CodingTypeUtil } from '#/foundation/util/CodingTypeUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ChoiceFrame } from './ChoiceFrame';
 import { FieldError } from './FieldError';
-import { InputWithLabel } from './InputWithLabel';
+import { LabelledField } from './LabelledField';
 import { useFormField } from './useFormField';
 
 interface Props extends Pick<
@@ -89,11 +89,9 @@ export const CodingTypeFormField = ({
       <FieldError error={error} fieldTestID={testID} />
     </>
   );
-  return label ? (
-    <InputWithLabel label={label} required={required}>
+  return (
+    <LabelledField label={label} required={required}>
       {field}
-    </InputWithLabel>
-  ) : (
-    field
+    </LabelledField>
   );
 };

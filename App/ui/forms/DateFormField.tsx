@@ -1,6 +1,6 @@
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateFrame } from './DateFrame';
-import { InputWithLabel } from './InputWithLabel';
+import { LabelledField } from './LabelledField';
 import { useFormField } from './useFormField';
 
 interface Props {
@@ -25,11 +25,9 @@ export const DateFormField = ({ name, label, required, restrictPastDates, testID
       onDateSelected={date => setValue(DateFormatter.formatToInternationalDate(date))}
     />
   );
-  return label ? (
-    <InputWithLabel label={label} required={required} testID={`${testID}_label`}>
+  return (
+    <LabelledField label={label} required={required} testID={`${testID}_label`}>
       {field}
-    </InputWithLabel>
-  ) : (
-    field
+    </LabelledField>
   );
 };

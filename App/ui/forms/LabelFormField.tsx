@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 
 import { useStyles } from '#/ui/styles/useStyles';
-import { InputWithLabel } from './InputWithLabel';
+import { LabelledField } from './LabelledField';
 import { useFormField } from './useFormField';
 
 interface Props<Value> {
@@ -20,11 +20,9 @@ export const LabelFormField = <Value,>({ name, label, required, getDisplay = Str
       {value === undefined ? '' : getDisplay(value)}
     </Text>
   );
-  return label ? (
-    <InputWithLabel label={label} required={required} testID={`${testID}_label`}>
+  return (
+    <LabelledField label={label} required={required} testID={`${testID}_label`}>
       {text}
-    </InputWithLabel>
-  ) : (
-    text
+    </LabelledField>
   );
 };

@@ -6,7 +6,7 @@ import { Pressable } from '#/ui/components/Pressable';
 import { useStyles } from '#/ui/styles/useStyles';
 import { FieldFrame } from './FieldFrame';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { InputWithLabel } from './InputWithLabel';
+import { LabelledField } from './LabelledField';
 import { useFormField } from './useFormField';
 
 interface Props {
@@ -58,12 +58,10 @@ export const SegmentedControlFormField = ({
       </View>
     </FieldFrame>
   );
-  return label ? (
-    <InputWithLabel label={label} required={required}>
+  return (
+    <LabelledField label={label} required={required}>
       {control}
-    </InputWithLabel>
-  ) : (
-    control
+    </LabelledField>
   );
 };
 

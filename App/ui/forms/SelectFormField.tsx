@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { matches } from '#/foundation/util/TextUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 import { FieldError } from './FieldError';
-import { InputWithLabel } from './InputWithLabel';
+import { LabelledField } from './LabelledField';
 import { SelectInputField, type SelectInputFieldProps } from './SelectInputField';
 import { useFormField } from './useFormField';
 import { useLatestSearch } from './useLatestSearch';
@@ -96,11 +96,9 @@ export const SelectFormField = <Option extends Stored>({
       <FieldError error={error} fieldTestID={testID} />
     </>
   );
-  return label ? (
-    <InputWithLabel label={label} required={required}>
+  return (
+    <LabelledField label={label} required={required}>
       {field}
-    </InputWithLabel>
-  ) : (
-    field
+    </LabelledField>
   );
 };

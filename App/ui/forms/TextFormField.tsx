@@ -1,4 +1,4 @@
-import { InputWithLabel } from './InputWithLabel';
+import { LabelledField } from './LabelledField';
 import { TextInputField, type TextInputFieldProps } from './TextInputField';
 import { useFormField } from './useFormField';
 
@@ -34,11 +34,9 @@ export const TextFormField = ({ name, label, required, getTextValue, testID = ''
       error={field.error}
     />
   );
-  return label ? (
-    <InputWithLabel label={label} required={required} testID={`${testID}_label`}>
+  return (
+    <LabelledField label={label} required={required} testID={`${testID}_label`}>
       {input}
-    </InputWithLabel>
-  ) : (
-    input
+    </LabelledField>
   );
 };

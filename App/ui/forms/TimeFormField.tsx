@@ -4,7 +4,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FieldFrame } from './FieldFrame';
-import { InputWithLabel } from './InputWithLabel';
+import { LabelledField } from './LabelledField';
 import { TimeInput } from './TimeInput';
 import { useFormField } from './useFormField';
 
@@ -28,12 +28,10 @@ export const TimeFormField = ({ name, label, required, testID = '' }: Props) => 
       </TimeInput>
     </FieldFrame>
   );
-  return label ? (
-    <InputWithLabel label={label} required={required} testID={`${testID}_label`}>
+  return (
+    <LabelledField label={label} required={required} testID={`${testID}_label`}>
       {field}
-    </InputWithLabel>
-  ) : (
-    field
+    </LabelledField>
   );
 };
 

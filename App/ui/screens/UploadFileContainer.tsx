@@ -1,4 +1,4 @@
-import { useState, useCallback } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -15,6 +15,7 @@ import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedbac
 import { UPLOAD_DOCUMENT_TYPES, type UploadDocumentType } from '#/foundation/records/Document';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { SaveHeader } from '#/ui/components/SaveHeader';
@@ -47,8 +48,11 @@ export const UploadFileContainer = ({ navigation, route: { params } }: ScreenPro
 
   // Only another type or act makes a new draft: a visit that is loaded anew in the background leaves the note alone.
   const [draft, setDraft] = useState(() => author && createDraft({ ...params, author }, documentType));
+  // Kept aside, so that a letter draws its field and not the whole screen.
+  const note = useRef(draft?.document.note);
+  const [hasNote, setHasNote] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
-  const isChanged = draft !== undefined && hasChanges(draft);
+  const isChanged = draft !== undefined && (hasNote || hasChanges(draft));
   const isWound = draft?.document.type === NURSE_WOUND_EVALUATION;
   const wound = useWoundCondition(patientResourceId, draft?.intervention?.woundConditionResourceId);
 
@@ -61,8 +65,15 @@ export const UploadFileContainer = ({ navigation, route: { params } }: ScreenPro
   const { attachments, intervention } = draft;
   // A new visit may get its id while this screen is open.
   const document = { ...draft.document, visitResourceId: params.visitResourceId ?? draft.document.visitResourceId };
-  const startAnew = (type: DocumentType, chosen?: Intervention) =>
-    setDraft(createDraft({ ...params, author }, type, chosen, attachments));
+  const changeNote = (text?: string) => {
+    note.current = text;
+    setHasNote(isNotBlank(text));
+  };
+  const startAnew = (type: DocumentType, chosen?: Intervention) => {
+    const next = createDraft({ ...params, author }, type, chosen, attachments);
+    changeNote(next.document.note);
+    setDraft(next);
+  };
 
   const woundType: UploadDocumentType = {
     type: NURSE_WOUND_EVALUATION,
@@ -73,7 +84,8 @@ export const UploadFileContainer = ({ navigation, route: { params } }: ScreenPro
 
   const upload = async (): Promise<boolean> => {
     const hasSucceeded =
-      (await DocumentService.uploadDocument(document, [...attachments])) === AttachmentUploadStatus.SUCCEEDED;
+      (await DocumentService.uploadDocument({ ...document, note: note.current }, [...attachments])) ===
+      AttachmentUploadStatus.SUCCEEDED;
     trackEventDocumentUpload(hasSucceeded, document.type);
     if (!hasSucceeded) {
       const message = `${t('errorMessages.visitApi.uploadDocument.message')} (${attachments[0]?.fileName ?? ''})`;
@@ -83,7 +95,7 @@ export const UploadFileContainer = ({ navigation, route: { params } }: ScreenPro
   };
   const handOver = async (): Promise<boolean> => {
     try {
-      await onSave?.(document, [...attachments], isWound ? intervention : undefined);
+      await onSave?.({ ...document, note: note.current }, [...attachments], isWound ? intervention : undefined);
       return true;
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
@@ -123,9 +135,7 @@ export const UploadFileContainer = ({ navigation, route: { params } }: ScreenPro
         interventions={allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined}
         selectedIntervention={intervention}
         onDocumentChanged={changed =>
-          changed.type === document.type
-            ? setDraft({ ...draft, document: changed })
-            : startAnew(changed.type, intervention)
+          changed.type === document.type ? changeNote(changed.note) : startAnew(changed.type, intervention)
         }
         onAttachmentsChanged={changed => setDraft({ ...draft, attachments: changed })}
         onSelectedInterventionChange={chosen => startAnew(document.type, chosen)}

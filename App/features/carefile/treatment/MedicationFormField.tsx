@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { ReferenceDataAPI, type Medication } from '#/core/referenceData/ReferenceDataAPI';
 import type { MedicationRequest } from '#/foundation/records/MedicationRequest';
 import { FieldError } from '#/ui/forms/FieldError';
-import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { LabelledField } from '#/ui/forms/LabelledField';
 import { SelectInputField } from '#/ui/forms/SelectInputField';
 import { useFormField } from '#/ui/forms/useFormField';
 import { useLatestSearch } from '#/ui/forms/useLatestSearch';
@@ -62,11 +62,9 @@ export const MedicationFormField = ({ name, patientResourceId, label, required, 
       <FieldError error={error} fieldTestID={testID} />
     </>
   );
-  return label ? (
-    <InputWithLabel label={label} required={required}>
+  return (
+    <LabelledField label={label} required={required}>
       {field}
-    </InputWithLabel>
-  ) : (
-    field
+    </LabelledField>
   );
 };

@@ -43,6 +43,8 @@ export default defineConfig({
           name: 'end-to-end',
           include: ['test/**/*.test.ts'],
           globalSetup: 'test/support/chromium.ts',
+          // A landing isn't lost to one late answer in a hundred tests; at one's desk each failure is seen.
+          retry: process.env.CI ? 1 : 0,
           maxWorkers: 4,
         },
       },

@@ -6,6 +6,7 @@ import { CertificateUtil } from '../App/foundation/util/CertificateUtil';
 import { setupServer } from '../test/support/setupServer.ts';
 import { CARD_ISSUERS, EID_CARDS } from './seed/eid/cards.ts';
 import { issueCertificate } from './seed/eid/issueCertificate.ts';
+import { signDigest } from './seed/eid/signDigest.ts';
 import { requestTokens, TestClient } from './TestClient.ts';
 
 const PIETER = EID_CARDS.find(({ user }) => user === 'PNO')!;
@@ -19,24 +20,9 @@ beforeAll(() => {
   address = `${server.url}/oauth/authorize/eid/token`;
 });
 
-const modularPower = (base: bigint, exponent: bigint, modulus: bigint): bigint => {
-  let [result, factor] = [1n, base];
-  for (let rest = exponent; rest > 0n; rest >>= 1n) {
-    result = rest & 1n ? (result * factor) % modulus : result;
-    factor = (factor * factor) % modulus;
-  }
-  return result;
-};
-
 /** As a card does it: from the digest alone. */
-function cardSignature(text: string, { n, d }: (typeof PIETER)['key']): string {
-  const number = (base64url: string) => BigInt(`0x${Buffer.from(base64url, 'base64url').toString('hex')}`);
-  const digest = createHash('sha256').update(text).digest('hex');
-  const content = `003031300d060960864801650304020105000420${digest}`;
-  const padded = `0001${'f'.repeat(512 - 4 - content.length)}${content}`;
-  const signature = modularPower(BigInt(`0x${padded}`), number(d), number(n));
-  return Buffer.from(signature.toString(16).padStart(512, '0'), 'hex').toString('base64').replace(/=+$/, '');
-}
+const cardSignature = (text: string, key: (typeof PIETER)['key']) =>
+  signDigest(createHash('sha256').update(text).digest('base64'), key).replace(/=+$/, '');
 
 const post = (token: string) =>
   fetch(address, { method: 'POST', headers: { 'Content-Type': 'text/plain' }, body: token });

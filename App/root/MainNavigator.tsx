@@ -1,8 +1,10 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import { BluetoothEmitter } from '#/device/cardReader';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { reportUserActivity } from '#/device/userActivity';
+import { useEidReader } from '#/features/eid/useEidReader';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
@@ -49,6 +51,12 @@ export function MainNavigator() {
     hideFlashMessage();
     dispatch(setAppLock(true));
   });
+
+  const { handleCardInserted } = useEidReader();
+  useEffect(() => {
+    const listener = BluetoothEmitter.addListener('card-inserted', handleCardInserted);
+    return () => listener.remove();
+  }, [handleCardInserted]);
 
   const theme = useMemo(
     () => ({

@@ -2,6 +2,7 @@ import { combineReducers, configureStore, createListenerMiddleware, type Reducer
 import { enableMapSet } from 'immer';
 import { setupDailySyncListeners } from '#/data/dailySync/dailySyncListeners';
 import { setupDocumentListeners } from '#/data/document/documentListeners';
+import { setupEidListeners } from '#/data/eid/eidListeners';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import type { StateDatabase } from '#/device/stateDatabase.types';
@@ -68,6 +69,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   setupRefusalListeners(startListening);
   setupDailySyncListeners(startListening);
   setupDocumentListeners(startListening);
+  setupEidListeners(startListening);
   setupUserListeners(startListening);
   setupBannerListeners(startListening);
   setupSignInListeners(startListening);

@@ -1,4 +1,9 @@
+import { Config } from '#/core/config/Config';
+import { selectEidReader, selectEnvironment } from '#/core/config/configSelectors';
 import type { RootState } from '#/core/store/RootState';
+import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
+import { ReaderState } from '#/foundation/codes/ReaderState';
+import { initialEidData, type EidData } from '#/foundation/records/EidData';
 
 export const selectReaderConnected = ({ eid }: RootState) => Boolean(eid.isReaderConnected);
 export const selectCardInserted = ({ eid }: RootState) => Boolean(eid.isCardInserted);
@@ -11,3 +16,26 @@ export const selectShowErrorReadingCardModal = ({ eid }: RootState) => eid.showE
 export const selectShowEidInfoMatchesAlert = ({ eid }: RootState) => eid.showEidInfoMatchesAlert;
 export const selectEidPhotoError = ({ eid }: RootState) => eid.eidPhotoError;
 export const selectUpdatePatientError = ({ eid }: RootState) => eid.updatePatientError;
+
+/** The one answer to what the reader is doing: icon, dialogs and readings go by it. */
+export function selectReaderState(state: RootState): ReaderState {
+  const { eidProgress, isCardInserted, isReaderConnected } = state.eid;
+  if (eidProgress) {
+    return ReaderState.READING;
+  }
+  if (isReaderConnected) {
+    return isCardInserted ? ReaderState.CARD_IN : ReaderState.CONNECTED;
+  }
+  if (!selectEidReader(state)) {
+    return ReaderState.NONE_CHOSEN;
+  }
+  return isReaderConnected === false ? ReaderState.LOST : ReaderState.SEARCHING;
+}
+
+/** Invented cards must never reach the visits of real patients. */
+export const selectMayUseEidStub = (state: RootState): boolean =>
+  ![Config.ENVIRONMENT, selectEnvironment(state)].includes(EnvironmentType.PRD);
+
+/** What a reading gives instead of the card in the reader; nothing unless a developer has switched that on. */
+export const selectEidStubData = (state: RootState): EidData | undefined =>
+  state.eidStub.enabled && selectMayUseEidStub(state) ? (state.eidStub.stubEidData ?? initialEidData()) : undefined;

@@ -5,8 +5,9 @@ import type { RootState } from '#/core/store/RootState';
 import { EidError } from '#/foundation/codes/EidError';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import { initialEidData } from '#/foundation/records/EidData';
+import type { Visit } from '#/foundation/records/Visit';
 import { setActiveVisitResourceId, visitReducer } from '#/data/workList/visitSlice';
-import { eidActions } from './eidActions';
+import { checkMatchingVisit, readCard, readEidPhoto } from './eidAsyncThunks';
 import { selectCardInserted, selectIsInitialized, selectReaderConnected } from './eidSelectors';
 import {
   eidReducer,
@@ -19,7 +20,13 @@ import {
 import { eidStubReducer } from './eidStubSlice';
 
 const VISIT = 'visit-1';
+const READING = 'reading-1';
 const eidData = { ...initialEidData(), firstName: 'Maria' };
+
+const matchingVisit = checkMatchingVisit.fulfilled({ showEidInfoMatchesAlert: true }, READING, {
+  eidData,
+  visit: {} as Visit,
+});
 
 const createStore = () =>
   configureStore({ reducer: combineReducers({ eid: eidReducer, eidStub: eidStubReducer, visit: visitReducer }) });
@@ -33,17 +40,17 @@ beforeEach(() => {
 
 function readMatchingCard() {
   store.dispatch(setCardInserted(true));
-  store.dispatch(eidActions.readCard.pending());
+  store.dispatch(readCard.pending(READING));
   expect(eid()).toMatchObject({ eidProgress: EidProgress.READING_EID, tryCount: 1 });
-  store.dispatch(eidActions.readCard.fulfilled({ eidData }));
-  store.dispatch(eidActions.processWithActiveVisit.fulfilled({ showEidInfoMatchesAlert: true }));
+  store.dispatch(readCard.fulfilled({ eidData }, READING));
+  store.dispatch(matchingVisit);
   expect(eid()).toMatchObject({ eidData, showEidInfoMatchesAlert: true, showErrorReadingCardModal: false });
 }
 
 it.each([
   ['the app locks', setAppLock(true)],
   ['the nurse cancels', resetEidData()],
-  ['the next reading begins', eidActions.readCard.pending()],
+  ['the next reading begins', readCard.pending('reading-2')],
   ['the card is missing', setNoCardInsertedErrorModal(true)],
 ])('forgets the card and the question about it when %s, but not the visit that is open', (_, action) => {
   store.dispatch(setActiveVisitResourceId(VISIT));
@@ -52,8 +59,8 @@ it.each([
   expect(eid()).toMatchObject({ eidData: undefined, error: undefined, showEidInfoMatchesAlert: false });
   expect(store.getState().visit.activeVisitResourceId).toBe(VISIT);
   // A photo or a question that comes too late has no card to go with.
-  store.dispatch(eidActions.readEidPhoto.fulfilled('data:image/jpeg;base64,'));
-  store.dispatch(eidActions.processWithActiveVisit.fulfilled({ showEidInfoMatchesAlert: true }));
+  store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,', READING, { eidData }));
+  store.dispatch(matchingVisit);
   expect(eid()).toMatchObject({ eidData: undefined, showEidInfoMatchesAlert: false });
 });
 
@@ -66,11 +73,10 @@ it('keeps the last card for the stub', () => {
 it.each([
   ['an error', { error: EidError.EXPIRED }, { showErrorReadingCardModal: true, tryCount: 0 }],
   ['no card', { noCardInserted: true }, { showNoCardInsertedModal: true, tryCount: 0 }],
-  ['a retry', { triggeredRetry: true }, { eidProgress: EidProgress.READING_EID, tryCount: 1 }],
 ])('shows how a reading ended with %s', (_, result, expected) => {
   store.dispatch(setCardInserted(true));
-  store.dispatch(eidActions.readCard.pending());
-  store.dispatch(eidActions.readCard.fulfilled(result));
+  store.dispatch(readCard.pending(READING));
+  store.dispatch(readCard.fulfilled(result, READING));
   expect(eid()).toMatchObject({ eidProgress: undefined, ...expected });
 });
 
@@ -83,7 +89,7 @@ it('follows the reader', () => {
   store.dispatch(setInitialized(true));
   store.dispatch(setCardInserted(true));
   expect(flags()).toEqual([true, true, true]);
-  store.dispatch(eidActions.readCard.pending());
+  store.dispatch(readCard.pending(READING));
   store.dispatch(setReaderConnection(false));
   expect(eid().eidProgress).toBeUndefined();
   store.dispatch(setInitialized(false));

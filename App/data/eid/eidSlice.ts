@@ -1,4 +1,4 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -6,9 +6,12 @@ import { setAppLock } from '#/core/auth/authActions';
 import { UPLOAD_PHOTO_REJECTED } from '#/core/store/actionTypes';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import type { EidData } from '#/foundation/records/EidData';
-import { eidActions } from './eidActions';
+import { setEidProgress } from './eidActions';
+import { checkMatchingVisit, readCard, readEidPhoto, updateEidPatient } from './eidAsyncThunks';
 
 export interface EidState {
+  /** The reading that counts, until its card is forgotten. */
+  readingId?: string;
   /** Attempts of the reading that is at work. */
   tryCount: number;
   isReaderConnected?: boolean;
@@ -38,10 +41,16 @@ function forgetCard(state: EidState) {
 
 function clearCardData(state: EidState) {
   forgetCard(state);
+  state.readingId = undefined;
   state.eidProgress = undefined;
   state.showErrorReadingCardModal = false;
   state.showNoCardInsertedModal = false;
   state.tryCount = 0;
+}
+
+/** Work that goes on after the card was forgotten does so behind the nurse's back. */
+function showProgress(state: EidState, progress?: EidProgress) {
+  state.eidProgress = state.eidData && progress;
 }
 
 const textOrNothing = (failure: unknown) => (typeof failure === 'string' ? failure : undefined);
@@ -73,15 +82,15 @@ const eidSlice = createSlice({
     },
     setInitialized(state, { payload }: PayloadAction<boolean>) {
       state.isInitialised = payload;
-      if (!payload) {
+      if (payload) {
+        // What was lost is being looked for again.
+        state.isReaderConnected ||= undefined;
+      } else {
         state.eidProgress = undefined;
         state.error = undefined;
         state.isReaderConnected = false;
         state.isCardInserted = false;
       }
-    },
-    setEidProgress(state, { payload }: PayloadAction<EidProgress | undefined>) {
-      state.eidProgress = payload;
     },
     resetEidData: clearCardData,
     setNoCardInsertedErrorModal(state, { payload }: PayloadAction<boolean>) {
@@ -107,18 +116,21 @@ const eidSlice = createSlice({
       .addCase(UPLOAD_PHOTO_REJECTED, state => {
         state.eidProgress = undefined;
       })
-      .addCase(eidActions.readCard.pending, state => {
+      .addCase(setEidProgress, (state, { payload }) => showProgress(state, payload))
+      .addCase(readCard.pending, (state, { meta }) => {
         forgetCard(state);
+        state.readingId = meta.requestId;
         state.tryCount += 1;
         if (state.isCardInserted) {
           state.eidProgress = EidProgress.READING_EID;
         }
       })
-      .addCase(eidActions.readCard.fulfilled, (state, { payload }) => {
-        const { eidData, error, noCardInserted, triggeredRetry } = payload;
-        if (triggeredRetry) {
+      .addCase(readCard.fulfilled, (state, { payload, meta }) => {
+        // A failed attempt ends after the next one has begun.
+        if (meta.requestId !== state.readingId) {
           return;
         }
+        const { eidData, error, noCardInserted } = payload;
         state.eidData = eidData;
         state.error = error;
         state.showNoCardInsertedModal = noCardInserted;
@@ -128,33 +140,33 @@ const eidSlice = createSlice({
           state.eidProgress = undefined;
         }
       })
-      .addCase(eidActions.processWithActiveVisit.fulfilled, (state, { payload }) => {
+      .addCase(checkMatchingVisit.fulfilled, (state, { payload }) => {
         // Too late when the card has been forgotten meanwhile.
         state.showEidInfoMatchesAlert = Boolean(state.eidData && payload?.showEidInfoMatchesAlert);
       })
-      .addCase(eidActions.processWithActiveVisit.rejected, (state, { payload }) => {
+      .addCase(checkMatchingVisit.rejected, (state, { payload }) => {
         state.error = textOrNothing(payload);
         state.eidProgress = undefined;
       })
-      .addCase(eidActions.readEidPhoto.pending, state => {
-        state.eidProgress = EidProgress.PROCESSING_DATA;
+      .addCase(readEidPhoto.pending, state => {
+        showProgress(state, EidProgress.PROCESSING_DATA);
       })
-      .addCase(eidActions.readEidPhoto.fulfilled, (state, { payload }) => {
+      .addCase(readEidPhoto.fulfilled, (state, { payload }) => {
         if (state.eidData) {
           state.eidData.photo = payload;
         }
         state.eidProgress = undefined;
       })
-      .addCase(eidActions.readEidPhoto.rejected, (state, { payload }) => {
+      .addCase(readEidPhoto.rejected, (state, { payload }) => {
         state.eidPhotoError = typeof payload === 'string' ? undefined : payload;
       })
-      .addCase(eidActions.updateEidPatient.pending, state => {
-        state.eidProgress = EidProgress.UPDATE_DATA;
+      .addCase(updateEidPatient.pending, state => {
+        showProgress(state, EidProgress.UPDATE_DATA);
       })
-      .addCase(eidActions.updateEidPatient.fulfilled, state => {
+      .addCase(updateEidPatient.fulfilled, state => {
         state.eidProgress = undefined;
       })
-      .addCase(eidActions.updateEidPatient.rejected, (state, { payload }) => {
+      .addCase(updateEidPatient.rejected, (state, { payload }) => {
         if (typeof payload === 'string') {
           state.error = payload;
         } else {
@@ -168,10 +180,10 @@ export const {
   setReaderConnection,
   setCardInserted,
   setInitialized,
-  setEidProgress,
   resetEidData,
   setNoCardInsertedErrorModal,
   setErrorReadingCardModal,
   setShowEidInfoMatchesAlert,
 } = eidSlice.actions;
-export const eidReducer = eidSlice.reducer;
+// With its type: the operations above ask for the state's, which is inferred from here.
+export const eidReducer: Reducer<EidState> = eidSlice.reducer;

@@ -1,6 +1,6 @@
-import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit';
 import type { EidData } from '#/foundation/records/EidData';
-import { eidActions } from './eidActions';
+import { readCard, readCardForStub } from './eidAsyncThunks';
 
 /** Lets developers walk the roads of a card without a reader. */
 export interface EidStubState {
@@ -23,13 +23,10 @@ const eidStubSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addMatcher(
-      isAnyOf(eidActions.readCard.fulfilled, eidActions.readCardForStub.fulfilled),
-      (state, { payload }) => {
-        state.stubEidData = payload.eidData ?? state.stubEidData;
-      },
-    ),
+    builder.addMatcher(isAnyOf(readCard.fulfilled, readCardForStub.fulfilled), (state, { payload }) => {
+      state.stubEidData = payload.eidData ?? state.stubEidData;
+    }),
 });
 
 export const { setEnabled, setStubEidData } = eidStubSlice.actions;
-export const eidStubReducer = eidStubSlice.reducer;
+export const eidStubReducer: Reducer<EidStubState> = eidStubSlice.reducer;

@@ -3,6 +3,7 @@ import { selectAccessToken, selectRefreshToken } from '#/core/auth/authSelectors
 import { useAppSelector } from '#/core/store/hooks';
 import type { RootState } from '#/core/store/RootState';
 import { selectPincodeActive } from '#/core/user/userSelectors';
+import { useEidConnection } from '#/features/eid/useEidConnection';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStatusBar } from '#/ui/components/useStatusBar';
 import { AuthStackNavigator } from './AuthStackNavigator';
@@ -17,6 +18,7 @@ export const NavRoot = ({ bannerHeight }: { bannerHeight: number }) => {
   const { top } = useSafeArea();
   const isSignedIn = useAppSelector(selectIsSignedIn);
   const hasPin = useAppSelector(selectPincodeActive);
+  useEidConnection();
   return (
     <View style={[styles.root, { backgroundColor, paddingTop: top + bannerHeight }]}>
       {isSignedIn && hasPin ? <LoggedInStackNavigator /> : <AuthStackNavigator />}

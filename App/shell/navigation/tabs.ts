@@ -1,11 +1,7 @@
 import { useMemo, type ComponentType } from 'react';
 import { AccessRightUtil, type HeldRights } from '#/core/accessRights/AccessRightUtil';
-import {
-  CREATE_VISIT,
-  DISPLAY_COLLEAGUE,
-  DISPLAY_PATIENT,
-  DISPLAY_WORKLIST,
-} from '#/core/accessRights/accessRightLists';
+import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
+import { hasMoreTab } from '#/core/accessRights/hasMoreTab';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
@@ -52,10 +48,7 @@ const TABS: TabItem[] = [
     component: MoreStackNavigator,
     label: 'more',
     icon: IconType.OPTIONS,
-    isShown: held =>
-      canStart(MORE_STACK_NAVIGATOR) &&
-      hasWorkList(held) &&
-      AccessRightUtil.hasAccess(held, [...CREATE_VISIT, ...DISPLAY_COLLEAGUE, ...DISPLAY_PATIENT], 'OR'),
+    isShown: held => canStart(MORE_STACK_NAVIGATOR) && hasMoreTab(held),
   },
   {
     name: ADMINISTRATIVE_STACK_NAVIGATOR,

@@ -1,0 +1,12 @@
+import { errorReporting } from '#/device/errorReporting';
+
+/** Reports failures that are worth looking into, under a name that puts them together. */
+export const ErrorReportLogger = {
+  logError(name: string, failure: unknown, tags?: Record<string, string>) {
+    const error = typeof failure === 'string' ? new Error(`${name}: ${failure}`) : failure;
+    errorReporting.captureException(error, {
+      transactionName: name,
+      tags: tags && { ...tags, 'eid.error': String(error) },
+    });
+  },
+};

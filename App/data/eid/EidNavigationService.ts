@@ -1,0 +1,98 @@
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { EXECUTE_VISIT } from '#/core/accessRights/accessRightLists';
+import { hasMoreTab } from '#/core/accessRights/hasMoreTab';
+import { selectAppLocked } from '#/core/auth/authSelectors';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { Screens } from '#/core/navigation/Screens';
+import type { RootState } from '#/core/store/RootState';
+import { selectUserPermissions } from '#/core/user/userSelectors';
+import { selectActiveVisit } from '#/data/workList/visitSelectors';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { EidData } from '#/foundation/records/EidData';
+import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
+import { fromVisit } from '#/foundation/records/VisitSummary';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+
+const openVisit = ({ resourceId, date }: Visit, eidData: EidData) =>
+  NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
+    screen: Screens.VISIT_DETAIL,
+    params: {
+      visitResourceId: resourceId,
+      date,
+      identityValidation: IdentityValidationUtil.getElectronicIdentityValidation(eidData),
+    },
+  });
+
+/** The visit is over, and the card wasn't read at the time. */
+const openLateReading = (visit: Visit, eidData: EidData) =>
+  NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
+    screen: Screens.ID_MANUAL_INPUT,
+    params: {
+      visit,
+      documentType: IdentityValidationUtil.getElectronicIdentityValidation(eidData).documentType,
+      delayedIdReading: true,
+      cardNumber: eidData.cardNumber,
+    },
+  });
+
+/** Which screen follows a card. While the app is locked there is none: it would show the patient without the PIN. */
+export const EidNavigationService = {
+  /** Without a patient, the form makes a new one of the card. */
+  navigateToPatientForm(patientResourceId?: string) {
+    NavigationService.navigate(Screens.EID_STACK_NAVIGATOR, {
+      screen: Screens.PATIENT_EID_FORM,
+      params: { patientResourceId },
+    });
+  },
+
+  /** @param replaces The choice of a visit takes the place of the screen in sight. */
+  navigateToVisitScreen(eidData: EidData, patient: Patient, state: RootState, replaces = false) {
+    if (selectAppLocked(state)) {
+      return;
+    }
+    const present = selectActiveVisit(state);
+    // The nurse may have gone on to another patient's visit while this one's data were saved.
+    if (present?.patient.resourceId === patient.resourceId) {
+      const open = DateUtil.isDateInPast(present.date) ? openLateReading : openVisit;
+      open(present, eidData);
+      return;
+    }
+
+    const held = selectUserPermissions(state);
+    const canExecute = AccessRightUtil.hasAccess(held, EXECUTE_VISIT);
+    const visits = WorkListUtil.getVisitsWithOpenIdentityValidation(selectVisitsOfToday(state), patient.resourceId);
+    const [visit] = visits;
+    if (visits.length === 1 && visit?.status === VisitStatus.PLANNED) {
+      openVisit(visit, eidData);
+    } else if (!canExecute) {
+      NavigationService.navigate(
+        hasMoreTab(held) ? Screens.MORE_STACK_NAVIGATOR : Screens.ADMINISTRATIVE_STACK_NAVIGATOR,
+        { screen: Screens.PATIENT_DETAIL, params: { patientId: patient.resourceId } },
+      );
+    } else if (visits.length === 0) {
+      console.log('[EidNavigationService] Open create new visit form for patient:');
+      NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
+        screen: Screens.CREATE_VISIT_FORM,
+        params: {
+          patient,
+          identityValidation: IdentityValidationUtil.getElectronicIdentityValidation(eidData),
+          shouldOpenVisit: true,
+        },
+      });
+    } else {
+      const open = replaces ? NavigationService.replace : NavigationService.navigate;
+      open(Screens.EID_STACK_NAVIGATOR, {
+        screen: Screens.SELECT_VISIT,
+        params: {
+          patient,
+          visitSummaries: visits.map(fromVisit),
+          identityValidation: IdentityValidationUtil.getElectronicIdentityValidation(eidData),
+        },
+      });
+    }
+  },
+};

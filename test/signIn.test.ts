@@ -14,7 +14,7 @@ test('a nurse signs in through the authorisation page and out again', async () =
   await press(page, 'Annuleren');
   await press(page, 'Afmelden');
   await press(page, 'Gebruiker verwijderen');
-  await page.getByRole('button', { name: 'Aanmelden' }).waitFor();
+  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
   expect(errors).toEqual([]);
 });
 
@@ -24,7 +24,7 @@ test('a sign-in that was closed, failed or left before the PIN is taken up where
   const opening = page.waitForEvent('popup');
   await press(page, 'Aanmelden');
   await (await opening).close();
-  await page.getByRole('button', { name: 'Aanmelden', disabled: false }).waitFor();
+  await page.getByRole('button', { name: 'Aanmelden', exact: true, disabled: false }).waitFor();
 
   const failure = page.getByText('Aanmelden is niet gelukt');
   expect(await failure.count()).toBe(0);

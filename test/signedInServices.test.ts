@@ -31,7 +31,7 @@ test('what the tenant changes takes effect at once, over one connection that end
   await page.getByRole('tab', { name: 'Menu' }).click();
   await press(page, 'Afmelden');
   await press(page, 'Gebruiker verwijderen');
-  await page.getByRole('button', { name: 'Aanmelden' }).waitFor();
+  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
   await expect.poll(countOpen).toBe(0);
   expect(errors).toEqual([]);
 });

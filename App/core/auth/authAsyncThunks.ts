@@ -4,8 +4,8 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { getEnvironmentConfig, type AuthConfig } from '#/core/config/environments';
-import { changeApiSignIn, forgetApiNurse, setApiAuthToken } from '#/core/http/ApiSettings';
-import { mapTransportError, toTransportError } from '#/core/http/transportErrors';
+import { ApiSettings, changeApiSignIn, forgetApiNurse, setApiAuthToken } from '#/core/http/ApiSettings';
+import { createNoAnswerError, describeFailure, mapTransportError, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { AuthAPI } from './AuthAPI';
@@ -46,13 +46,14 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
   try {
     const page = await AuthAPI.loginEid(eidAuthorizationEndpoint, signedToken);
     if (!page) {
-      throw new Error('The answer names no page to go on with');
+      // Our server always names a page to go on with.
+      throw createNoAnswerError();
     }
     console.log('[AuthAsyncThunks] Redirecting to authorization...');
     await completeSignIn(await authorize(authConfig, page), api);
   } catch (failure) {
     const error = toTransportError(failure);
-    console.log('[AuthAsyncThunks] Login eID failed with error', error.status ?? error.code ?? error.reason);
+    console.log('[AuthAsyncThunks] Login eID failed with error', describeFailure(failure));
     return api.rejectWithValue(error);
   }
   track('LOGIN_EID');
@@ -68,14 +69,20 @@ interface LogoutOptions {
 
 export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | undefined>(
   'auth/logout',
-  async (options, { getState }) => {
+  async (options, { getState, rejectWithValue }) => {
     console.log('[AuthAsyncThunks] Logout');
     const { auth, config } = getState();
+    const { signInNumber } = ApiSettings;
     const { authConfig } = getEnvironmentConfig(config.environment);
     if (auth.loginData) {
       await revokeToken(authConfig, auth.loginData.accessToken).catch((failure: unknown) => {
         console.log('[AuthAsyncThunks] Revoking the token failed:', mapTransportError(failure).message);
       });
+    }
+    // On a bad connection that takes a while, and an earlier attempt may have let the next sign-in begin.
+    if (ApiSettings.accessToken && ApiSettings.signInNumber !== signInNumber) {
+      console.log('[AuthAsyncThunks] Another sign-in has begun, which stays');
+      return rejectWithValue(undefined);
     }
     changeApiSignIn(undefined);
     if (!options?.automatic) {

@@ -129,6 +129,20 @@ test('signing out by hand drops her own unsent changes, an automatic sign-out ke
   expect(phone.state.heldQueues.queues).toEqual([]);
 });
 
+test('a sign-out that the connection held up leaves the next sign-in and its unsent changes alone', async () => {
+  await server.disturb({ path: '/oauth/revoke', hold: true });
+  const leaving = phone.dispatch(logout(undefined));
+  await server.untilHit();
+  phone.dispatch(resetAuthState());
+  await phone.signIn();
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  await server.endFaults();
+  await leaving;
+  expect(phone.state.auth.loginData).toBeDefined();
+  expect(phone.state.sync.queue).toMatchObject([{ id: waitingChange.id }]);
+});
+
 test('a request of the nurse before is never sent again in the name of the next one', async () => {
   await server.disturb({ path: '/user/profile', user: 'MVE', status: 401, hold: true });
   const late = getApi().get('/user/profile');

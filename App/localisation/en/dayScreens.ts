@@ -24,6 +24,9 @@ export const dayScreens = {
     pinBlocked: 'You entered a wrong pin three times. Card is blocked.',
     wrongPinEntered: 'You entered a wrong pin, {{attempts}} attempt left',
     wrongPinEntered_plural: 'You entered a wrong pin, {{attempts}} attempts left',
+    cardAlreadyIn: 'Your card is already in the reader. Take it out and insert it again.',
+    signingIn: 'Logging you in. You can take your card out.',
+    notSigned: 'The card did not confirm the login. Go back and start again.',
   },
   calendarScreen: {
     pickDate: 'Pick a date',
@@ -341,6 +344,14 @@ export const dayScreens = {
     title: 'No eID card detected',
     subtitle: 'Please make sure you inserted the card correctly in the reader and retry.',
     retryCardReading: 'Retry card reading',
+  },
+  readerState: {
+    NONE_CHOSEN: 'No card reader chosen yet. Choose one in the menu.',
+    SEARCHING: 'Looking for the card reader. Is it switched on?',
+    CONNECTED: 'Card reader connected. Insert the card.',
+    CARD_IN: 'Card in the reader.',
+    READING: 'Reading the card.',
+    LOST: 'Card reader no longer connected. Switch it on again.',
   },
   handoverSummaryScreen: {
     title: 'Handover summary',

@@ -26,6 +26,9 @@ export const dayScreens = {
       'Vous avez saisi 3 fois un code PIN erroné, votre eID est donc bloquée. Veuillez vous adresser à votre administration communale pour débloquer votre carte.',
     wrongPinEntered: 'Vous avez saisi un code PIN erroné, il vous reste {{attempts}} tentative.',
     wrongPinEntered_plural: 'Vous avez saisi un code PIN erroné, il vous reste {{attempts}} tentatives.',
+    cardAlreadyIn: 'Votre carte est déjà dans le lecteur. Retirez-la et insérez-la à nouveau.',
+    signingIn: 'Connexion en cours. Vous pouvez retirer votre carte.',
+    notSigned: "La carte n'a pas confirmé la connexion. Revenez en arrière et recommencez.",
   },
   calendarScreen: {
     pickDate: 'Choisissez une date',
@@ -347,6 +350,14 @@ export const dayScreens = {
     title: 'Aucune carte eID détectée',
     subtitle: 'Veuillez vérifier que vous avez correctement inséré la carte dans le lecteur et réessayez.',
     retryCardReading: 'Relire la carte',
+  },
+  readerState: {
+    NONE_CHOSEN: 'Aucun lecteur de cartes choisi. Choisissez-en un dans le menu.',
+    SEARCHING: 'Recherche du lecteur de cartes. Est-il allumé ?',
+    CONNECTED: 'Lecteur de cartes connecté. Insérez la carte.',
+    CARD_IN: 'Carte dans le lecteur.',
+    READING: 'Lecture de la carte.',
+    LOST: 'Lecteur de cartes déconnecté. Rallumez-le.',
   },
   handoverSummaryScreen: {
     title: 'Résumé de la transmission',

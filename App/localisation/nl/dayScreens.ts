@@ -25,6 +25,9 @@ export const dayScreens = {
       'U heeft 3 keer een verkeerde pincode ingegeven waardoor uw eID geblokkeerd werd. Gelieve u naar uw gemeentediensten te richten om uw kaart te deblokkeren.',
     wrongPinEntered: 'U heeft een verkeerde PIN-code ingevoerd, er blijft nog {{attempts}} poging over.',
     wrongPinEntered_plural: 'U heeft een verkeerde PIN-code ingevoerd, er blijven nog {{attempts}} pogingen over.',
+    cardAlreadyIn: 'Uw kaart zit al in de kaartlezer. Neem ze eruit en steek ze opnieuw in.',
+    signingIn: 'U wordt aangemeld. Uw kaart mag eruit.',
+    notSigned: 'De kaart heeft het aanmelden niet bevestigd. Ga terug en begin opnieuw.',
   },
   calendarScreen: {
     pickDate: 'Kies een datum',
@@ -346,6 +349,14 @@ export const dayScreens = {
     title: 'Geen eID-kaart gevonden',
     subtitle: 'Gelieve na te gaan of dat u de kaart correct in de kaartlezer gestoken heeft en probeer opnieuw.',
     retryCardReading: 'Lees kaart opnieuw in',
+  },
+  readerState: {
+    NONE_CHOSEN: 'Nog geen kaartlezer gekozen. Kies er een in het menu.',
+    SEARCHING: 'Kaartlezer wordt gezocht. Staat hij aan?',
+    CONNECTED: 'Kaartlezer verbonden. Steek de kaart in.',
+    CARD_IN: 'Kaart in de kaartlezer.',
+    READING: 'Kaart wordt gelezen.',
+    LOST: 'Kaartlezer niet meer verbonden. Zet hem weer aan.',
   },
   handoverSummaryScreen: {
     title: 'Samenvatting overdracht',

@@ -7,6 +7,7 @@ import { useAppSelector } from '#/core/store/hooks';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ChoosePin } from '#/shell/lock/ChoosePin';
 import { EidReaderSelection } from '#/shell/readerSelection/EidReaderSelection';
+import { EidLoginContainer } from '#/shell/signIn/EidLoginContainer';
 import { LoginContainer } from '#/shell/signIn/LoginContainer';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
 
@@ -14,6 +15,7 @@ const Stack = createNativeStackNavigator<ParamListBase>();
 
 const screens: ScreenTable = {
   [Screens.LOGIN]: LoginContainer,
+  [Screens.EID_LOGIN]: EidLoginContainer,
   [Screens.READER_SELECTION]: EidReaderSelection,
 };
 

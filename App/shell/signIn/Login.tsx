@@ -18,10 +18,11 @@ interface Props {
   environment: EnvironmentType;
   isSigningIn: boolean;
   onLoginPressed: () => void;
+  onEidLoginPressed: () => void;
   onEnvironmentChanged: (environment: EnvironmentType) => void;
 }
 
-export const Login = ({ environment, isSigningIn, onLoginPressed, onEnvironmentChanged }: Props) => {
+export const Login = ({ environment, isSigningIn, onLoginPressed, onEidLoginPressed, onEnvironmentChanged }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const taps = useRef<Taps>({ count: 0 });
@@ -39,6 +40,13 @@ export const Login = ({ environment, isSigningIn, onLoginPressed, onEnvironmentC
   return (
     <BrandPage onTitlePress={handleTitlePress}>
       <Button title={t('homeScreen.login')} styleType="fullWidth" loading={isSigningIn} onPress={onLoginPressed} />
+      <Button
+        title={t('homeScreen.eidLogin')}
+        actionType="secondary"
+        styleType="fullWidth"
+        disabled={isSigningIn}
+        onPress={onEidLoginPressed}
+      />
       {(Config.SWITCH_ENVIRONMENT || isSwitchOn) && (
         <View style={[styles.environment, { backgroundColor: colors.background, borderColor: colors.border }]}>
           <Dropdown

@@ -55,6 +55,7 @@ export const LoginContainer = () => {
       environment={environment}
       isSigningIn={isSigningIn}
       onLoginPressed={() => void handleLogin()}
+      onEidLoginPressed={() => navigation.navigate(Screens.EID_LOGIN)}
       onEnvironmentChanged={chosen => dispatch(setEnvironment(chosen))}
     />
   );

@@ -1,0 +1,95 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { cardReader } from './support/cardReader.ts';
+import { chooseReader, enterPin, press, startDay, unlock } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+const CARD_PIN = '739164';
+
+const { server, openPhone } = setupApp();
+
+const getPinField = (page: Page) => page.getByRole('textbox', { name: 'Voer uw PIN-code in' });
+
+async function countSignIns() {
+  const requests = await server.readRequests();
+  return requests.filter(({ path }) => path.endsWith('/eid/token')).length;
+}
+
+/** From the sign-in screen to the choice of a PIN. */
+async function signInWithCard(page: Page, nurse: string) {
+  await press(page, 'Aanmelden met eID');
+  await cardReader(page, 'setPin', CARD_PIN);
+  await cardReader(page, 'insert', nurse);
+  await getPinField(page).fill(CARD_PIN);
+  await press(page, 'Bevestigen');
+  await page.getByText('Geef je nieuwe pincode in').waitFor();
+}
+
+async function choosePin(page: Page) {
+  await enterPin(page);
+  await enterPin(page);
+  await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
+}
+
+test('a nurse signs in with her card after one wrong PIN, and stays signed in over a restart', async () => {
+  const { page, errors } = await openPhone();
+  const logged: string[] = [];
+  page.on('console', message => logged.push(message.text()));
+  await chooseReader(page);
+  await press(page, 'Aanmelden met eID');
+  await cardReader(page, 'setPin', CARD_PIN);
+  await cardReader(page, 'insert', 'MVE');
+  await getPinField(page).fill('0000');
+  await press(page, 'Bevestigen');
+  await page.getByText('er blijven nog 2 pogingen over').waitFor();
+
+  await getPinField(page).fill(CARD_PIN);
+  await page.getByRole('button', { name: 'Bevestigen' }).dblclick();
+  await page.getByText('Geef je nieuwe pincode in').waitFor();
+  await choosePin(page);
+  expect(await countSignIns()).toBe(1);
+
+  await page.reload();
+  await unlock(page);
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await page.getByText('Hallo Marijke').waitFor();
+  expect(logged.join('\n')).not.toContain(CARD_PIN);
+  expect(errors).toEqual([]);
+});
+
+test("another nurse's card on a phone with unsent work leaves that to the one who did it", async () => {
+  const { page, context, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await page.getByText('Je bent offline').first().waitFor();
+  await page.getByText('Peeters Godelieve').first().click();
+  await page.getByRole('checkbox', { name: 'Niet uitgevoerd: Toilet' }).click();
+  await press(page, 'Lees kaart in');
+  await press(page, 'Geen document beschikbaar');
+  await press(page, 'Doorgaan');
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+
+  await server.control('POST', 'expire', { refreshToken: true });
+  await context.unroute(SERVER);
+  await page.reload();
+  await unlock(page);
+  await signInWithCard(page, 'PNO');
+  await choosePin(page);
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await press(page, 'Afmelden');
+  await press(page, 'Gebruiker verwijderen');
+
+  const findExecutions = async () => {
+    const ledger = await server.readLedger();
+    return ledger.filter(({ path }) => path.endsWith('/execute')).map(({ user }) => user);
+  };
+  await page.getByRole('button', { name: 'Aanmelden met eID' }).waitFor();
+  expect(await findExecutions()).toEqual([]);
+  await signInWithCard(page, 'MVE');
+  await choosePin(page);
+  await expect.poll(findExecutions).toEqual(['MVE']);
+  expect(errors).toEqual([]);
+});

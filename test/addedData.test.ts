@@ -8,7 +8,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { press, proveIdentity, startDay, unlock } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
@@ -73,10 +73,7 @@ async function describeWound(page: Page) {
 }
 
 async function execute(page: Page) {
-  await press(page, 'Lees kaart in');
-  await press(page, 'Geen document beschikbaar');
-  await page.getByRole('radio').click();
-  await press(page, 'Doorgaan');
+  await proveIdentity(page);
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { press, startDay } from './support/nurse.ts';
+import { press, proveIdentity, startDay } from './support/nurse.ts';
 
 const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
@@ -10,10 +10,7 @@ const { server, openPhone } = setupApp();
 async function execute(page: Page, patient: string, act: string) {
   await page.getByText(patient).first().click();
   await page.getByRole('checkbox', { name: act, exact: true }).click();
-  await press(page, 'Lees kaart in');
-  await press(page, 'Geen document beschikbaar');
-  await page.getByRole('radio').click();
-  await press(page, 'Doorgaan');
+  await proveIdentity(page);
   await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();

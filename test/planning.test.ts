@@ -6,7 +6,7 @@ import type { Routes } from '#/core/navigation/routes.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { press, proveIdentity, startDay, unlock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -70,10 +70,7 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   for (const act of ['Bloedsuiker meten', 'Compressiekousen aantrekken']) {
     await page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
   }
-  await press(page, 'Lees kaart in');
-  await press(page, 'Geen document beschikbaar');
-  await page.getByRole('radio').click();
-  await press(page, 'Doorgaan');
+  await proveIdentity(page);
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
   if (connection === 'without') {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupApp } from './support/setupApp.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { press, proveIdentity, startDay, unlock } from './support/nurse.ts';
 
 const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
@@ -21,9 +21,7 @@ async function prepare(page: Page, patient: string, acts: string[]) {
   for (const act of acts) {
     await page.getByRole('checkbox', { name: act, exact: true }).click();
   }
-  await press(page, 'Lees kaart in');
-  await press(page, 'Geen document beschikbaar');
-  await press(page, 'Doorgaan');
+  await proveIdentity(page);
   await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
 }
 

@@ -6,7 +6,7 @@ import { newObservation } from '../server/newObservation.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { ROLES } from '../server/seed/people.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay } from './support/nurse.ts';
+import { press, proveIdentity, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -84,10 +84,7 @@ test.each(['online', 'offline'])(
     await goBack(page);
 
     await page.getByRole('checkbox', { name: 'Uitgevoerd: Inspuiting van insuline', exact: true }).click();
-    await press(page, 'Lees kaart in');
-    await press(page, 'Geen document beschikbaar');
-    await page.getByRole('radio').click();
-    await press(page, 'Doorgaan');
+    await proveIdentity(page);
     await press(page, 'Bezoek uitvoeren');
     if (where === 'online') {
       // The server knows of a visit this morning, and asks whether to join them.

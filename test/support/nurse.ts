@@ -36,6 +36,13 @@ export async function unlock(page: Page) {
   await enterPin(page);
 }
 
+/** On an open visit: its patient has no document to show. */
+export async function proveIdentity(page: Page) {
+  await press(page, 'Lees kaart in');
+  await page.getByRole('checkbox', { name: 'Geen document beschikbaar' }).click();
+  await press(page, 'Doorgaan');
+}
+
 /** From the worklist to the care file of a patient who is visited today. */
 export async function openCareFile(page: Page, patient: string) {
   await page.getByText(patient).first().click();

@@ -9,7 +9,7 @@ const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 const PHONE = { width: 360, height: 800 };
 
 /** A back end with the exported app, and phone-size browsers on it, each for one test. */
-export function setupApp() {
+export function setupApp(chromiumArgs: string[] = []) {
   const server = setupServer({ webRoot: WEB_FOLDER });
   // They lie over the headers, which is the business of their own test.
   beforeEach(() => server.control('PUT', 'banners', []));
@@ -17,7 +17,7 @@ export function setupApp() {
   const seenScreens = new Set<string>();
   let endWatches: (() => Promise<string[]>)[] = [];
   beforeAll(async () => {
-    browser = await launchChromium();
+    browser = await launchChromium(chromiumArgs);
   });
   afterAll(() => browser?.close());
   // A phone left open would go on asking the back end, and run into the faults meant for the next one.

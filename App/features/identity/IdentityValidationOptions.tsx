@@ -8,11 +8,11 @@ import { IdentityValidationType } from '#/foundation/codes/IdentityValidationTyp
 import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
 import { Pressable } from '#/ui/components/Pressable';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
-import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
@@ -21,27 +21,42 @@ interface Props {
   manualInputReason?: string;
 }
 
+interface OptionProps {
+  type: IdentityValidationType;
+  icon: IconType;
+  onPress: () => void;
+}
+
+const Option = ({ type, icon, onPress }: OptionProps) => {
+  const { identityValidationIcon, separator, text } = useColors();
+  return (
+    <Pressable role="button" testID={type} onPress={onPress} style={[styles.option, { borderColor: separator }]}>
+      {mapToIcon(icon, LayoutConstants.ICON_SIZE.LARGE, identityValidationIcon)}
+      <Text style={[styles.name, { color: text }]}>{useTranslation().t(`iconName.${icon}`)}</Text>
+    </Pressable>
+  );
+};
+
 /** The ways in which a document can be read. */
 export const IdentityValidationOptions = ({ documentType, visit, manualInputReason }: Props) => {
-  const { t } = useTranslation();
-  const { identityValidationIcon, separator } = useColors();
-  const { text } = useStyles();
   const navigation = useNavigation();
-  const openManualInput = () =>
-    navigation.navigate(Screens.ID_MANUAL_INPUT, { visit, documentType, manualInputReason });
+  const identityDocument = { visit, documentType, manualInputReason };
+  const openScanner = () => navigation.navigate(Screens.CAMERA_SCANNER, identityDocument);
 
   return (
     <View testID={TestIds.identityValidation.OPTIONS} style={styles.row}>
+      {IdentityDocumentUtil.canReadBarCodeFor(documentType) && (
+        <Option type={IdentityValidationType.BARCODE} icon={IconType.BAR_CODE} onPress={openScanner} />
+      )}
+      {IdentityDocumentUtil.canReadQrCodeFor(documentType) && (
+        <Option type={IdentityValidationType.QR_CODE} icon={IconType.QR_CODE} onPress={openScanner} />
+      )}
       {IdentityDocumentUtil.canInputManuallyFor(documentType) && (
-        <Pressable
-          role="button"
-          testID={IdentityValidationType.MANUAL}
-          onPress={openManualInput}
-          style={[styles.option, { borderColor: separator }]}
-        >
-          {mapToIcon(IconType.TOUCH_APP, LayoutConstants.ICON_SIZE.LARGE, identityValidationIcon)}
-          <Text style={text.value}>{t('idManualInputScreen.title')}</Text>
-        </Pressable>
+        <Option
+          type={IdentityValidationType.MANUAL}
+          icon={IconType.TOUCH_APP}
+          onPress={() => navigation.navigate(Screens.ID_MANUAL_INPUT, identityDocument)}
+        />
       )}
     </View>
   );
@@ -50,4 +65,5 @@ export const IdentityValidationOptions = ({ documentType, visit, manualInputReas
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   option: { flex: 1, alignItems: 'center', borderWidth: 1, paddingVertical: LayoutConstants.SPACING.S },
+  name: { ...Typography.fontStyleSmall, textAlign: 'center' },
 });

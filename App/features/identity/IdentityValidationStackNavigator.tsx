@@ -5,7 +5,10 @@ import type { Routes } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useSafeArea } from '#/ui/components/useSafeArea';
+import { OptionPicker } from '#/ui/screens/OptionPicker';
 import { useStyles } from '#/ui/styles/useStyles';
+import { CameraScannedIdInformation } from './CameraScannedIdInformation';
+import { CameraScanner } from './CameraScanner';
 import { Identification } from './Identification';
 import { ReadEid } from './ReadEid';
 
@@ -19,6 +22,9 @@ export const IdentityValidationStackNavigator = () => {
       <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
         <Stack.Screen name={Screens.EID} component={ReadEid} />
         <Stack.Screen name={Screens.IDENTIFICATION} component={Identification} />
+        <Stack.Screen name={Screens.CAMERA_SCANNED_ID_INFORMATION} component={CameraScannedIdInformation} />
+        <Stack.Screen name={Screens.CAMERA_SCANNER} component={CameraScanner} />
+        <Stack.Screen name={Screens.OPTION_LIST} component={OptionPicker} />
       </Stack.Navigator>
     </View>
   );

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -8,38 +9,57 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Header } from '#/ui/components/Header';
-import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { OptionList } from '#/ui/forms/OptionList';
 import { useStyles } from '#/ui/styles/useStyles';
-import { TestIds } from '#/ui/testIds/TestIds';
+import { IdentityValidationOptions } from './IdentityValidationOptions';
+import { IdVignetteRemark } from './IdVignetteRemark';
 
 type Props = ScreenProps<typeof Screens.EID>;
 
-/** Which document does the patient show? One press leads on, as each can be typed in only. */
+const TYPES = Object.values(IdentityDocumentType);
+
+const hasNothingToRead = (type: IdentityDocumentType) =>
+  type === IdentityDocumentType.NONE || type === IdentityDocumentType.ATTEST_LOST_DOCUMENT;
+
+/** Which document does the patient show, and how is it read? */
 export const ReadEid = ({ route }: Props) => {
   const { visit } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
   const navigation = useNavigation();
+  const [chosenType, setChosenType] = useState<IdentityDocumentType>(IdentityDocumentType.EID_CARD);
 
   const handleCardTypeChanged = (documentType: IdentityDocumentType) => {
     MatomoTracker.trackEvent(AnalyticsCategories.EID, AnalyticsActions.CARD_TYPE, documentType);
-    navigation.navigate(Screens.ID_MANUAL_INPUT, { visit, documentType });
+    if (hasNothingToRead(documentType)) {
+      navigation.navigate(Screens.ID_MANUAL_INPUT, { visit, documentType });
+    } else {
+      setChosenType(documentType);
+    }
   };
 
   return (
     <View style={container.container}>
       <Header title={t('idCardOptionsScreen.title')} />
-      <ScrollView>
-        {Object.values(IdentityDocumentType).map((documentType, index) => (
-          <NavigationListItem
-            key={documentType}
-            testID={`${TestIds.optionItem.OPTION_ITEM}${index}`}
-            title={t(`documentType.${documentType}`)}
-            onPress={() => handleCardTypeChanged(documentType)}
-          />
-        ))}
-      </ScrollView>
+      <View style={styles.list}>
+        <OptionList
+          rows={TYPES.map(type => ({ text: `documentType.${type}`, isSelected: type === chosenType }))}
+          onPress={index => handleCardTypeChanged(TYPES[index]!)}
+        />
+      </View>
+      {chosenType === IdentityDocumentType.VIGNETTE_BARCODE && (
+        <View style={styles.remark}>
+          <IdVignetteRemark />
+        </View>
+      )}
+      <IdentityValidationOptions documentType={chosenType} visit={visit} />
     </View>
   );
 };
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  remark: { paddingHorizontal: LayoutConstants.SPACING.M, paddingBottom: LayoutConstants.SPACING.S },
+});

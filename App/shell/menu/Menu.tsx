@@ -34,6 +34,8 @@ interface Props {
   onHelp: () => void;
   onLock: () => void;
   onLogout: () => void;
+  /** Absent where real patients are. */
+  onEidStub?: () => void;
 }
 
 export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ...actions }: Props) => {
@@ -96,6 +98,7 @@ export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ..
           testID="logout"
           onPress={actions.onLogout}
         />
+        {actions.onEidStub && <MenuItem title="Eid stub" onPress={actions.onEidStub} />}
         <View style={styles.footer}>
           <Mark />
           <Text style={small}>{`v${Config.APP_VERSION} (${buildNumber ?? Config.BUILD_VERSION})`}</Text>

@@ -10,6 +10,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
 import { selectAutoAppLockInterval, selectPincodeActive, selectThemeMode } from '#/core/user/userSelectors';
 import { setAutomaticAppLockInterval, setThemeMode } from '#/core/user/userSlice';
+import { selectMayUseEidStub } from '#/data/eid/eidSelectors';
 import type { ThemeMode } from '#/foundation/theme/ThemeMode';
 import { useBiometrics } from '#/shell/biometrics/useBiometrics';
 import { useDeleteUser } from '#/shell/lock/useDeleteUser';
@@ -51,6 +52,7 @@ export const MenuContainer = () => {
       onHelp={() => navigation.navigate(Screens.HELP)}
       onLock={handleLock}
       onLogout={askToDeleteUser}
+      onEidStub={useAppSelector(selectMayUseEidStub) ? () => navigation.navigate(Screens.EID_STUB) : undefined}
     />
   );
 };

@@ -13,17 +13,16 @@ import { useStyles } from '#/ui/styles/useStyles';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
-interface Row {
+interface ActionRow {
   title: string;
-  icon: IconType;
+  icon?: IconType;
   testID?: string;
-}
-
-interface ActionRow extends Row {
   onPress: () => void;
 }
 
-interface ChoiceRow<Value> extends Row {
+interface ChoiceRow<Value> {
+  title: string;
+  icon: IconType;
   testID: string;
   options: readonly DropdownItem<Value>[];
   value: Value;

@@ -1,7 +1,10 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Screens } from '#/core/navigation/Screens';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectMayUseEidStub } from '#/data/eid/eidSelectors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { EidStubContainer } from '#/features/eid/EidStubContainer';
 import { BiometricPermissionContainer } from '#/shell/biometrics/BiometricPermissionContainer';
 import { HelpContainer } from '#/shell/help/HelpContainer';
 import { ChoosePin } from '#/shell/lock/ChoosePin';
@@ -24,10 +27,11 @@ const screens: ScreenTable = {
   [Screens.CHOOSE_PIN]: ChoosePin,
   [Screens.SYNC]: ManualSync,
 };
+const screensWithStub: ScreenTable = { ...screens, [Screens.EID_STUB]: EidStubContainer };
 
 export const MenuStackNavigator = () => (
   <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
-    {renderScreens(Stack, screens)}
+    {renderScreens(Stack, useAppSelector(selectMayUseEidStub) ? screensWithStub : screens)}
     {renderRoutes(Stack, PICKERS)}
   </Stack.Navigator>
 );

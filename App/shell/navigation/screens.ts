@@ -34,6 +34,9 @@ import { TreatmentFormContainer } from '#/features/carefile/treatment/TreatmentF
 import { InformedConsentContainer } from '#/features/consents/InformedConsentContainer';
 import { PrivacyContainer } from '#/features/consents/PrivacyContainer';
 import { TherapeuticRelationConsentContainer } from '#/features/consents/TherapeuticRelationConsentContainer';
+import { PatientEidFormContainer } from '#/features/eid/PatientEidFormContainer';
+import { PatientSuggestionsContainer } from '#/features/eid/PatientSuggestionsContainer';
+import { SelectVisitSummaryContainer } from '#/features/eid/SelectVisitSummaryContainer';
 import { IdentityValidationStackNavigator } from '#/features/identity/IdentityValidationStackNavigator';
 import { IdManualInput } from '#/features/identity/IdManualInput';
 import { CancelVisitContainer } from '#/features/visit/cancel/CancelVisitContainer';
@@ -130,6 +133,10 @@ export const screens: ScreenTable = {
   [Screens.CREATE_PRESCRIPTION_PROPOSAL]: PrescriptionProposalFormContainer,
   [Screens.SUGGEST_PRESCRIPTION_PROPOSALS]: SuggestPrescriptionProposalsContainer,
   [Screens.TREATMENT_FORM]: TreatmentFormContainer,
+
+  [Screens.PATIENT_EID_FORM]: PatientEidFormContainer,
+  [Screens.SELECT_VISIT]: SelectVisitSummaryContainer,
+  [Screens.PATIENT_SUGGESTIONS]: PatientSuggestionsContainer,
 
   [Screens.OPTION_LIST]: OptionPicker,
   [Screens.CODING_TYPE_LIST]: CodingTypePicker,

@@ -137,9 +137,9 @@ export const BaseFormContainer = <Values extends object>({
 
   const followRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};
-    const values = keepValuesOnReset
-      ? keepChanges(getValues(), former.current as FieldValues, next as FieldValues)
-      : next;
+    // A copy: the first reset writes into the lists and records that the form holds.
+    const current = withoutFields(getValues(), () => false);
+    const values = keepValuesOnReset ? keepChanges(current, former.current as FieldValues, next as FieldValues) : next;
     former.current = next;
     isFollowing.current = true;
     reset(next, { ...KEEP_STATE, keepErrors: keepValuesOnReset });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
@@ -39,6 +39,8 @@ interface Props extends PatientFormProps {
   onSave: (values: Patient | PatientCreateRequest, photo?: string) => Promise<unknown>;
   /** Leaves the form after a cancel; one screen back when there is none. */
   onNavigateBack?: () => void;
+  /** Goes on with a known patient instead of a new one; by default with a visit for her. */
+  onSelectPatient?: (patient: Patient) => void;
 }
 
 const IDENTITY = ['firstName', 'lastName', 'birthDate', 'gender', 'ssin'] as const;
@@ -50,6 +52,7 @@ export const PatientFormBaseContainer = ({
   forceDiscardChangesAlert,
   onSave,
   onNavigateBack,
+  onSelectPatient,
   ...fields
 }: Props) => {
   const { resourceId } = initialValues;
@@ -62,7 +65,7 @@ export const PatientFormBaseContainer = ({
   const stored = useAppSelector(state => selectPatientById(state, resourceId));
   const { patientPhoto, loading } = usePatientPhoto(resourceId);
   const [pickedPhoto, setPickedPhoto] = useState<string>();
-  const { patients, isDuplicate, isDeviceOnly, search } = usePatientSuggestions();
+  const { patients, isDuplicate, isDeviceOnly, search, isKnown } = usePatientSuggestions();
   const newPhoto = pickedPhoto ?? initialPhoto;
 
   useEffect(() => {
@@ -70,6 +73,10 @@ export const PatientFormBaseContainer = ({
       dispatch(refreshPatientById(resourceId));
     }
   }, [dispatch, resourceId]);
+
+  // Values that come with the form may be of somebody known as well.
+  const searchInitially = useEffectEvent(() => isNew && search(initialValues));
+  useEffect(() => void searchInitially(), []);
 
   // The fields are those of the domicile only: her other addresses stay as they are. There is none for its description,
   // without which it can't be saved.
@@ -82,7 +89,7 @@ export const PatientFormBaseContainer = ({
   };
 
   const save = async (values: Patient | PatientCreateRequest) => {
-    if (isNew && PatientUtil.isDuplicate(values, patients)) {
+    if (isNew && (await isKnown(values))) {
       return;
     }
     const others = (stored ?? initialValues).addressList.slice(1);
@@ -92,7 +99,11 @@ export const PatientFormBaseContainer = ({
   const choose = (patient: Patient) => {
     // The search may have found her on the server only.
     dispatch(addOrUpdatePatient(patient));
-    followUp(patient, newPhoto);
+    if (onSelectPatient) {
+      onSelectPatient(patient);
+    } else {
+      followUp(patient, newPhoto);
+    }
   };
 
   return (
@@ -103,7 +114,7 @@ export const PatientFormBaseContainer = ({
       defaultValues={{ ...initialValues, addressList: [{ ...domicile, description }] }}
       schema={isNew ? patientCreateRequestValidation : patientValidation}
       watchFields={IDENTITY}
-      onDataChanged={isNew ? values => void search(values) : undefined}
+      onDataChanged={isNew ? search : undefined}
       unavailableOffline={isNew}
       disableSave={isNew && isDuplicate}
       renderAboveSaveHeader={() => (

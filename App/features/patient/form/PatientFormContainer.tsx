@@ -1,19 +1,14 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
 import { createOrUpdatePatientWithPhoto, refreshPatientById } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
-import { useKnownPatient } from '#/data/patient/useKnownPatient';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { defaultPatientCreateRequest, type Patient, type PatientCreateRequest } from '#/foundation/records/Patient';
-import { LogoHeader } from '#/ui/components/LogoHeader';
-import { Spinner } from '#/ui/components/Spinner';
 import { useLeave } from '#/ui/components/useLeave';
-import { useStyles } from '#/ui/styles/useStyles';
-import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
+import { KnownPatient } from './KnownPatient';
 import { PatientFormBaseContainer } from './PatientFormBaseContainer';
 import { useFollowUp } from './useFollowUp';
 
@@ -35,27 +30,9 @@ const NewPatientForm = () => {
   return <PatientFormBaseContainer initialValues={initialValues} onSave={create} />;
 };
 
-const EditPatientForm = ({ patientResourceId }: { patientResourceId: string }) => {
+const EditPatientForm = ({ original }: { original: Patient }) => {
   const dispatch = useAppDispatch();
-  const { container } = useStyles();
   const leave = useLeave();
-  const { patient: stored, isFetching } = useKnownPatient(patientResourceId);
-  const [original, setOriginal] = useState(stored);
-  // The daily clean-up may drop her from this device while the nurse is typing.
-  if (stored && stored !== original) {
-    setOriginal(stored);
-  }
-
-  if (!original) {
-    return isFetching ? (
-      <View style={container.container}>
-        <LogoHeader canGoBack onBack={() => leave()} />
-        <Spinner />
-      </View>
-    ) : (
-      <EmptyNotFoundContent messageKey="patientDetailScreen.patientNotFound" onBackButtonToggle={() => leave()} />
-    );
-  }
 
   const update = async (values: Patient | PatientCreateRequest, photo?: string) => {
     try {
@@ -64,7 +41,7 @@ const EditPatientForm = ({ patientResourceId }: { patientResourceId: string }) =
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
       // Mostly a colleague was first: the next attempt starts from what she left.
-      await dispatch(refreshPatientById(patientResourceId));
+      await dispatch(refreshPatientById(original.resourceId));
     }
   };
   return <PatientFormBaseContainer initialValues={original} onSave={update} />;
@@ -73,5 +50,12 @@ const EditPatientForm = ({ patientResourceId }: { patientResourceId: string }) =
 /** Adds a patient, or changes the one that is named. */
 export const PatientFormContainer = ({ route }: ScreenProps<'PatientForm'>) => {
   const patientResourceId = route.params?.patientResourceId;
-  return patientResourceId ? <EditPatientForm patientResourceId={patientResourceId} /> : <NewPatientForm />;
+  const leave = useLeave();
+  return patientResourceId ? (
+    <KnownPatient patientResourceId={patientResourceId} onBack={() => leave()}>
+      {patient => <EditPatientForm original={patient} />}
+    </KnownPatient>
+  ) : (
+    <NewPatientForm />
+  );
 };

@@ -19,34 +19,45 @@ interface Suggestions {
 export const usePatientSuggestions = () => {
   const dispatch = useAppDispatch();
   const [suggestions, setSuggestions] = useState<Suggestions>({ patients: [], isDuplicate: false });
-  const latest = useRef(0);
+  const latest = useRef<Promise<readonly Patient[]>>(Promise.resolve([]));
 
-  const search = async (values: PatientCreateRequest) => {
+  const search = (values: PatientCreateRequest) => {
     const { firstName, lastName, birthDate, gender, ssin } = values;
     const info = { firstName, lastName, birthDate, gender, ssin: isBlank(ssin) ? undefined : ssin };
     if (!PatientUtil.validPatientSearchInfo(info)) {
       return;
     }
-    latest.current += 1;
-    const own = latest.current;
-    const result = await dispatch(findPatientSuggestions(info));
-    // The answer to an older search would offer, or miss, the wrong people.
-    if (own === latest.current && findPatientSuggestions.fulfilled.match(result)) {
+    const own = dispatch(findPatientSuggestions(info)).then(result => {
+      if (!findPatientSuggestions.fulfilled.match(result)) {
+        return [];
+      }
       const { payload: patients, meta } = result;
-      const isDuplicate = PatientUtil.isDuplicate(values, patients);
-      setSuggestions({ patients, isDuplicate, unconfirmed: meta.isDeviceOnly ? values : undefined });
-    }
+      // The answer to an older search would offer, or miss, the wrong people.
+      if (own === latest.current) {
+        const isDuplicate = PatientUtil.isDuplicate(values, patients);
+        setSuggestions({ patients, isDuplicate, unconfirmed: meta.isDeviceOnly ? values : undefined });
+      }
+      return patients;
+    });
+    latest.current = own;
   };
 
   // Typed in without a connection: the server is asked before she can be saved.
   const canPerformOnline = useCanPerformOnline();
   const { patients, isDuplicate, unconfirmed } = suggestions;
-  const confirm = useEffectEvent(() => unconfirmed && void search(unconfirmed));
+  const confirm = useEffectEvent(() => unconfirmed && search(unconfirmed));
   useEffect(() => {
     if (canPerformOnline) {
       confirm();
     }
   }, [canPerformOnline]);
 
-  return { patients, isDuplicate, isDeviceOnly: unconfirmed !== undefined, search };
+  return {
+    patients,
+    isDuplicate,
+    isDeviceOnly: unconfirmed !== undefined,
+    search,
+    /** Waits for the search that is under way. */
+    isKnown: async (values: PatientCreateRequest) => PatientUtil.isDuplicate(values, await latest.current),
+  };
 };

@@ -1,0 +1,112 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { selectZipCities } from '#/core/referenceData/referenceDataSelectors';
+import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
+import { processEidDataForPatient } from '#/data/eid/eidAsyncThunks';
+import { EidNavigationService } from '#/data/eid/EidNavigationService';
+import { selectEidData } from '#/data/eid/eidSelectors';
+import { createOrUpdatePatientWithPhoto, refreshPatientById } from '#/data/patient/patientAsyncThunks';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import type { EidData } from '#/foundation/records/EidData';
+import type { Patient, PatientCreateRequest } from '#/foundation/records/Patient';
+import type { ZipCity } from '#/foundation/records/ZipCity';
+import { EidDataComparer } from '#/foundation/util/EidDataComparer';
+import { OpenStacks, useCanOpen, type OpenStack } from '#/ui/components/useCanOpen';
+import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
+import { KnownPatient } from '#/features/patient/form/KnownPatient';
+import { PatientFormBaseContainer } from '#/features/patient/form/PatientFormBaseContainer';
+import { fillFromCard } from './fillFromCard';
+
+const NO_STACKS: OpenStack[] = [];
+const NO_ZIP_CITIES: ZipCity[] = [];
+
+interface Props {
+  eidData: EidData;
+  /** Absent for a new patient. */
+  original?: Patient;
+  onNavigateBack: () => void;
+  /** Leaves the form for what the card leads to. */
+  onClose: () => void;
+}
+
+const PatientEidForm = ({ eidData, original, onNavigateBack, onClose }: Props) => {
+  const dispatch = useAppDispatch();
+  const { getState } = useAppStore();
+  const zipCities = useAppSelector(selectZipCities) ?? NO_ZIP_CITIES;
+  const initialValues = useMemo(() => fillFromCard(eidData, zipCities, original), [eidData, zipCities, original]);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const save = async (values: Patient | PatientCreateRequest, photo?: string) => {
+    const change = original ? { original, updated: values as Patient } : { updated: values };
+    try {
+      const saved = await dispatch(createOrUpdatePatientWithPhoto({ ...change, photo })).unwrap();
+      // The nurse may have left since, or the app may have been locked.
+      if (isOpen.current) {
+        const patient = selectPatientById(getState(), saved.resourceId) ?? saved;
+        EidNavigationService.navigateToVisitScreen(eidData, patient, getState(), true);
+      }
+    } catch (failure) {
+      showErrorResponseMessage(original ? ErrorMessageKey.UPDATE_PATIENT : ErrorMessageKey.CREATE_PATIENT, failure);
+      if (original) {
+        // Mostly a colleague was first: the next attempt starts from what she left.
+        await dispatch(refreshPatientById(original.resourceId));
+      }
+    }
+  };
+
+  const select = (patient: Patient) => {
+    void dispatch(processEidDataForPatient({ eidData, patient }));
+    onClose();
+  };
+
+  return (
+    // Ways to other tabs would take the form away, with what was entered.
+    <OpenStacks value={NO_STACKS}>
+      <PatientFormBaseContainer
+        initialValues={initialValues}
+        // The picture of a patient who has one is hers already, or wasn't asked for.
+        initialPhoto={original?.photo ? undefined : eidData.photo}
+        patientInformationEditable={false}
+        highlightedPatientFields={EidDataComparer.compareWithPatient(eidData, original)}
+        highlightedDomicileFields={EidDataComparer.compareWithDomicile(eidData, zipCities, original)}
+        zipFilter={eidData.postalCode}
+        forceDiscardChangesAlert
+        onSave={save}
+        onNavigateBack={onNavigateBack}
+        onSelectPatient={select}
+      />
+    </OpenStacks>
+  );
+};
+
+/** Makes a patient of the card that was read, or completes the one that is named with it. */
+export const PatientEidFormContainer = ({ navigation, route }: ScreenProps<'PatientEidForm'>) => {
+  const eidData = useAppSelector(selectEidData);
+  // One card and one patient as long as the form is open: what comes later belongs to somebody else.
+  const [{ ssin, patientResourceId }] = useState({ ssin: eidData?.ssin, ...route.params });
+  const openWorkList = useCanOpen()(Screens.WORKLIST_OVERVIEW);
+  const close = () => navigation.goBack();
+  const goBack = () => (openWorkList ?? close)();
+
+  if (!eidData || eidData.ssin !== ssin) {
+    return <EmptyNotFoundContent messageKey="createPatientForm.patientDataLost" onBackButtonToggle={goBack} />;
+  }
+  const props = { eidData, onNavigateBack: goBack, onClose: close };
+  return patientResourceId ? (
+    <KnownPatient patientResourceId={patientResourceId} onBack={goBack}>
+      {patient => <PatientEidForm {...props} original={patient} />}
+    </KnownPatient>
+  ) : (
+    <PatientEidForm {...props} />
+  );
+};

@@ -1,0 +1,51 @@
+import { useTranslation } from 'react-i18next';
+import { FlatList } from 'react-native';
+
+import type { Patient } from '#/foundation/records/Patient';
+import { IconType } from '#/foundation/theme/IconType';
+import { Button } from '#/ui/components/Button';
+import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { ButtonBar } from '#/ui/forms/ButtonBar';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { PatientSuggestionCard } from './PatientSuggestionCard';
+
+interface Props {
+  suggestedPatients: readonly Patient[];
+  onPressPatient: (patient: Patient) => void;
+  onPressNew: () => void;
+}
+
+const BUILT_AT_ONCE = 15;
+const { PATIENT_SUGGESTION_NEW, PATIENT_SUGGESTIONS } = TestIds.eid;
+
+export const PatientSuggestions = ({ suggestedPatients, onPressPatient, onPressNew }: Props) => {
+  const { t } = useTranslation();
+  const { container, flexContainer } = useStyles();
+  return (
+    <>
+      <TitleWithActions headerText={t('createPatientForm.patientSuggestionsMultiple')} />
+      <FlatList
+        testID={PATIENT_SUGGESTIONS}
+        style={flexContainer}
+        contentContainerStyle={container.column}
+        data={suggestedPatients}
+        keyExtractor={({ resourceId }) => resourceId}
+        initialNumToRender={BUILT_AT_ONCE}
+        bounces={false}
+        renderItem={({ item }) => <PatientSuggestionCard patient={item} onPress={onPressPatient} />}
+      />
+      <ButtonBar>
+        <Button
+          testID={PATIENT_SUGGESTION_NEW}
+          styleType="flexible"
+          containerStyle={flexContainer}
+          title={t('searchPatientScreen.createPatientButton')}
+          iconRight={IconType.ADD}
+          unavailableOffline
+          onPress={onPressNew}
+        />
+      </ButtonBar>
+    </>
+  );
+};

@@ -1,0 +1,47 @@
+import { useMemo } from 'react';
+
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { ScreenProps } from '#/core/navigation/routes';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { resetEidData } from '#/data/eid/eidSlice';
+import { selectDayParts, selectTours } from '#/data/workList/workListSelectors';
+import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { SelectVisitSummary } from './SelectVisitSummary';
+
+/** The card is that of a patient with several visits today: the nurse says which one it proves her identity for. */
+export const SelectVisitSummaryContainer = ({ navigation, route }: ScreenProps<'SelectVisit'>) => {
+  const { patient, visitSummaries, identityValidation } = route.params;
+  const dispatch = useAppDispatch();
+  const dayParts = useAppSelector(selectDayParts);
+  const tours = useAppSelector(selectTours);
+  const dayPartVisits = useMemo(
+    () => WorkListUtil.mapVisitSummariesToFlatListDataWithSections(dayParts, tours, visitSummaries),
+    [dayParts, tours, visitSummaries],
+  );
+
+  const goBack = () => {
+    dispatch(resetEidData());
+    navigation.goBack();
+  };
+  const openVisit = ({ resourceId, date }: VisitSummary) =>
+    NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
+      screen: Screens.VISIT_DETAIL,
+      params: { visitResourceId: resourceId, date, identityValidation },
+    });
+  const planVisit = () =>
+    NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
+      screen: Screens.CREATE_VISIT_FORM,
+      params: { patient, identityValidation, shouldOpenVisit: true },
+    });
+
+  return (
+    <SelectVisitSummary
+      dayPartVisits={dayPartVisits}
+      onBack={goBack}
+      onVisitSummarySelected={openVisit}
+      onAdd={planVisit}
+    />
+  );
+};

@@ -1,0 +1,181 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { PagedContent } from '#/foundation/records/PagedContent.ts';
+import type { Patient } from '#/foundation/records/Patient.ts';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import { Clock } from '../server/Clock.ts';
+import { EID_CARDS } from '../server/seed/eid/cards.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { cardReader } from './support/cardReader.ts';
+import { press, startDay } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const { GOOSSENS, WOUTERS, VERBEKE } = namedPatients(new Clock());
+const OST = EID_CARDS.find(({ data }) => data.lastName === 'Ost')!.data;
+const PROVED = 'Chip ingelezen';
+
+const save = (page: Page) => page.getByTestId('form.save').click();
+
+const HOLIDAY_HOME = {
+  description: 'Vakantie',
+  street: 'Zeedijk',
+  number: '1',
+  postalCode: '8400',
+  city: 'Oostende',
+  country: 'be',
+};
+
+/** What another nurse sees and does of a patient. */
+const createColleague = async ({ resourceId }: Patient) => {
+  const client = await TestClient.signIn(server.url, 'PNO');
+  const path = `/api/patient/${resourceId}`;
+  const read = async () => (await client.send<Patient>(path)).body;
+  const change = async (changes: Partial<Patient>) => {
+    const patient = await read();
+    const answer = await client.send(path, {
+      method: 'PUT',
+      version: patient.version,
+      body: { ...patient, ...changes },
+    });
+    expect(answer.status).toBe(200);
+  };
+  return { client, read, change };
+};
+
+test('a new patient is made from her card once, beside one who resembles her', async () => {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const { firstName, lastName } = OST;
+  const namesake = { ...GOOSSENS, resourceId: undefined, ssin: undefined, photo: false, firstName, lastName };
+  expect((await colleague.send('/api/patient', { method: 'POST', body: namesake })).status).toBe(200);
+
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await cardReader(page, 'insert', 'Ost');
+  await page.getByText('12 maart 1938').waitFor();
+  await press(page, 'Nieuwe patiënt aanmaken');
+  await page.getByRole('link', { name: 'Lucienne Ost' }).waitFor();
+  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
+
+  await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 99 });
+  await save(page);
+  await page.getByRole('alert').last().waitFor();
+  await server.endFaults();
+  await save(page);
+  await page.getByText('Nieuw bezoek').last().waitFor();
+
+  const search = { method: 'POST', body: { firstName, lastName } };
+  const { body } = await colleague.send<PagedContent<Patient>>('/api/patient/suggest?page=1', search);
+  expect(body.page.content).toHaveLength(2);
+  expect(body.page.content.find(({ ssin }) => ssin === OST.ssin)).toMatchObject({
+    birthDate: '1951-07-08',
+    gender: 'female',
+    photo: true,
+    addressList: [{ street: 'Zwaluwpad', number: '30', postalCode: '1670', city: 'Pepingen' }],
+  });
+  expect(errors).toEqual([]);
+});
+
+test('a search that failed makes no second patient', async () => {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const { firstName, lastName, ssin } = OST;
+  const known = { ...GOOSSENS, resourceId: undefined, photo: false, firstName, lastName, ssin };
+  expect((await colleague.send('/api/patient', { method: 'POST', body: known })).status).toBe(200);
+
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await server.disturb({ path: '/patient/suggest', status: 500, times: 2 });
+  await server.disturb({ path: '/patient/suggest', hold: true });
+  await cardReader(page, 'insert', 'Ost');
+  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
+  await save(page);
+  await server.endFaults();
+  await page.getByRole('link', { name: /^Lucienne Ost/ }).click();
+  await page.getByText('Nieuw bezoek').last().waitFor();
+
+  const created = (await server.readLedger()).filter(
+    ({ method, path }) => method === 'POST' && path === '/api/patient',
+  );
+  expect(created).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+test('a card brings the new address, and the nurse chooses among the visits of the day', async () => {
+  const colleague = await createColleague(WOUTERS);
+  await colleague.change({ addressList: [...WOUTERS.addressList, HOLIDAY_HOME] });
+  const { body: visit } = await colleague.client.send<Visit>(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`);
+  const evening = { ...visit, resourceId: crypto.randomUUID(), time: '20:05' };
+  expect((await colleague.client.send('/api/visit', { method: 'POST', body: evening })).status).toBe(200);
+
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('20:05').waitFor();
+  await cardReader(page, 'insert', 'Wouters');
+  await page.getByText('Bezoeken van vandaag').waitFor();
+  await page.getByText('20:05').last().click();
+  await page.getByText(PROVED).waitFor();
+  await page.getByText('Geïnformeerde toestemming').waitFor();
+  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await page.getByRole('checkbox', { name: /^Uitgevoerd: / }).click();
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+
+  const { body: executed } = await colleague.client.send<Visit>(`/api/visit/${evening.resourceId}`);
+  expect(executed).toMatchObject({ status: 'EXECUTED', identityValidation: { type: 'CHIP', ssin: WOUTERS.ssin } });
+  expect((await colleague.read()).addressList).toMatchObject([
+    { street: 'Stationsdreef', number: '12', box: 'bus 3', postalCode: '1500', city: 'Halle' },
+    HOLIDAY_HOME,
+  ]);
+  expect(errors).toEqual([]);
+});
+
+test('the nurse completes the address of a patient whom only the server knew', async () => {
+  const colleague = await createColleague(VERBEKE);
+  await colleague.change({ addressList: [HOLIDAY_HOME, HOLIDAY_HOME] });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await press(page, 'Eid stub');
+  await cardReader(page, 'insert', 'Wouters');
+  await expect.poll(() => page.getByLabel('Last name').inputValue()).toBe('Wouters');
+  const onCard = {
+    'First name': VERBEKE.firstName,
+    'Last name': VERBEKE.lastName,
+    Ssin: VERBEKE.ssin!,
+    Address: 'Hoogstraat 5',
+    // Of several municipalities.
+    'Postal code': '1755',
+    City: 'Ergens',
+  };
+  for (const [label, value] of Object.entries(onCard)) {
+    await page.getByLabel(label, { exact: true }).fill(value);
+  }
+  await page.getByRole('switch', { name: 'Enable the eID stub' }).click();
+  await page.getByTestId('titleWithActionsRightIcon').last().click();
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
+  await cardReader(page, 'insert', 'Wouters');
+
+  await page.getByTestId('zipCityInput').click();
+  await page.getByText('1755 Leerbeek').click();
+  await colleague.change({ telephone: '02 000 09 09' });
+  await save(page);
+  await page.getByRole('alert').last().waitFor();
+  await save(page);
+  await page.getByText('Nieuw bezoek').last().waitFor();
+
+  expect(await colleague.read()).toMatchObject({
+    telephone: '02 000 09 09',
+    photo: true,
+    addressList: [{ street: 'Hoogstraat', number: '5', postalCode: '1755', city: 'Leerbeek' }, HOLIDAY_HOME],
+  });
+  const created = (await server.readLedger()).filter(
+    ({ method, path }) => method === 'POST' && path === '/api/patient',
+  );
+  expect(created).toEqual([]);
+  expect(errors).toEqual([]);
+});

@@ -1,39 +1,17 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Clock } from '../server/Clock.ts';
-import { eidCardNumber, nationalNumber } from '../server/seed/numbers.ts';
+import { EID_CARDS } from '../server/seed/eid/cards.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
+import { cardReader } from './support/cardReader.ts';
 import { press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 const { WOUTERS } = namedPatients(new Clock());
-const NURSE = nationalNumber('1986-04-17', 902);
-const CARD = eidCardNumber(1);
-const NURSES_CARD = eidCardNumber(2);
-
-/** As if the reader had read a card. */
-const readCard = (page: Page, ssin: string, cardNumber: string) =>
-  page.evaluate(
-    eidData => {
-      interface Fiber {
-        return: Fiber | null;
-        memoizedProps?: { store?: { dispatch: (action: object) => void } };
-      }
-      const element = document.querySelector('[data-testid]')!;
-      const key = Object.keys(element).find(property => property.startsWith('__reactFiber$'))!;
-      let fiber = (element as unknown as Record<string, Fiber | null>)[key];
-      while (fiber && !fiber.memoizedProps?.store) {
-        fiber = fiber.return;
-      }
-      const { dispatch } = fiber!.memoizedProps!.store!;
-      dispatch({ type: 'eid/setCardInserted', payload: true });
-      dispatch({ type: 'eid/readCard/fulfilled', payload: { eidData } });
-    },
-    { ssin, cardNumber },
-  );
+const CARD = EID_CARDS.find(({ data }) => data.ssin === WOUTERS.ssin)!.data.cardNumber!;
 
 const section = (page: Page, name: string) => page.getByTestId(`privacy.${name}.section`);
 const says = (page: Page, name: string, words: string) =>
@@ -65,11 +43,11 @@ test("a consent takes the patient's card, not the nurse's, and a refusal changes
   await approve(page);
   const confirm = page.getByTestId('informedConsent.confirm');
   expect(await confirm.isDisabled()).toBe(true);
-  await readCard(page, NURSE, NURSES_CARD);
+  await cardReader(page, 'insert', 'MVE');
   await page.getByRole('alert').getByText('komt niet overeen').first().waitFor();
   const field = page.getByTestId('informedConsent.cardNumber');
   expect(await field.inputValue()).toBe('');
-  await readCard(page, WOUTERS.ssin!, CARD);
+  await cardReader(page, 'insert', 'Wouters');
   await expect.poll(() => field.inputValue()).toBe(CARD);
 
   const body = { message: 'Kaart onbekend.', uniqueId: '', code: '' };

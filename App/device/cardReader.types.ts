@@ -28,7 +28,7 @@ export interface CardCertificates {
 
 /** The reader of identity cards. What fails does so with an error whose message is a code of `EidError`. */
 export interface CardReader {
-  /** Looks for a reader of this model; the events tell what comes of it. */
+  /** Looks for a reader of this model; the events tell what comes of it. Without a model, `initialised` is false. */
   initConnection(reader?: string): void;
   closeConnection(): void;
   readCard(): Promise<CardContent>;

@@ -3,6 +3,8 @@ import { signDigest } from '#/server/seed/eid/signDigest';
 import type { CardReader } from './cardReader.types';
 import { createCardReaderEmitter } from './createCardReaderEmitter';
 
+/** Between one card and the next. */
+const SWAP_MS = 100;
 const WRONG_PIN = ['PIN_BLOCKED', 'ONE_ATTEMPT_LEFT', 'TWO_ATTEMPTS_LEFT'];
 
 /** A reader with invented cards that behaves like a real one. Not for the phone: it would bring the cards along. */
@@ -98,9 +100,16 @@ export function createInventedCardReader(latencyMs: number) {
       if (!next) {
         throw new Error(`No card of ${owner}. There are: ${EID_CARDS.map(({ data }) => data.lastName).join(', ')}`);
       }
-      hands.remove();
-      card = next;
-      tellCard(true);
+      const put = () => {
+        card = next;
+        tellCard(true);
+      };
+      if (card) {
+        hands.remove();
+        setTimeout(put, SWAP_MS);
+      } else {
+        put();
+      }
     },
     remove() {
       if (card) {

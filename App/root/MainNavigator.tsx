@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { BluetoothEmitter } from '#/device/cardReader';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { reportUserActivity } from '#/device/userActivity';
+import { EidModalContainer } from '#/features/eid/EidModalContainer';
 import { useEidReader } from '#/features/eid/useEidReader';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
@@ -80,6 +81,7 @@ export function MainNavigator() {
     <View style={{ flex: 1 }} onStartShouldSetResponderCapture={noticeTouch}>
       <NavigationContainer ref={navigationRef} theme={theme} onStateChange={handleStateChange}>
         <VersionUpdateContainer />
+        <EidModalContainer />
         <ErrorBoundary
           title={i18n.t(hasWorkList ? 'goBackToWorklist' : 'goBackToPatientSearch')}
           icon={IconType.HOME}

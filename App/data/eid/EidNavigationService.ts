@@ -39,7 +39,7 @@ const openLateReading = (visit: Visit, eidData: EidData) =>
     },
   });
 
-/** Which screen follows a card. While the app is locked there is none: it would show the patient without the PIN. */
+/** Which screen follows a card. */
 export const EidNavigationService = {
   /** Without a patient, the form makes a new one of the card. */
   navigateToPatientForm(patientResourceId?: string) {
@@ -51,6 +51,7 @@ export const EidNavigationService = {
 
   /** @param replaces The choice of a visit takes the place of the screen in sight. */
   navigateToVisitScreen(eidData: EidData, patient: Patient, state: RootState, replaces = false) {
+    // It would show the patient without the PIN.
     if (selectAppLocked(state)) {
       return;
     }

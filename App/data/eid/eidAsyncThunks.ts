@@ -102,8 +102,9 @@ function findPresent(state: RootState, patient: Patient): Patient {
   return stored && stored.version >= patient.version ? stored : patient;
 }
 
-function openPatientForm(state: RootState, patient?: Patient) {
-  if (!selectAppLocked(state)) {
+/** The form shows the card that is held now: after a cancelled reading that may be somebody else's. */
+function openPatientForm(state: RootState, { ssin }: EidData, patient?: Patient) {
+  if (!selectAppLocked(state) && state.eid.eidData?.ssin === ssin) {
     EidNavigationService.navigateToPatientForm(patient?.resourceId);
   }
 }
@@ -126,7 +127,7 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
       console.log(
         '[EidAsyncThunks]#updateEidPatient No city or postal code found in eid data, navigating to patient form',
       );
-      openPatientForm(getState(), patient);
+      openPatientForm(getState(), eidData, patient);
       return undefined;
     }
     const update = await dispatch(updatePatientWithEidData({ original: patient, eidData, eidDomicile }));
@@ -183,7 +184,7 @@ export const processEidDataForPatient = createAppAsyncThunk<void, { eidData: Eid
     if (patient) {
       await dispatch(updateEidPatient({ eidData, patient }));
     } else {
-      openPatientForm(getState());
+      openPatientForm(getState(), eidData);
     }
   },
 );

@@ -10,7 +10,7 @@ interface Props {
   cardNumber: string;
   onChange: (cardNumber: string) => void;
   disabled: boolean;
-  card: ReturnType<typeof usePatientCard>;
+  card: Pick<ReturnType<typeof usePatientCard>, 'readCard' | 'canReadCard'>;
   testIds: { CARD_NUMBER_FIELD: string; EID_BUTTON: string };
 }
 
@@ -29,15 +29,13 @@ export const CardNumberFields = ({ cardNumber, onChange, disabled, card, testIds
           disabled={disabled}
         />
       </InputWithLabel>
-      {card.readCard && (
-        <Button
-          testID={testIds.EID_BUTTON}
-          title={t('visitTabScreen.readEidButtonText')}
-          iconRight={IconType.CARD_FULL}
-          disabled={!card.canReadCard}
-          onPress={card.readCard}
-        />
-      )}
+      <Button
+        testID={testIds.EID_BUTTON}
+        title={t('visitTabScreen.readEidButtonText')}
+        iconRight={IconType.CARD_FULL}
+        disabled={!card.canReadCard}
+        onPress={card.readCard}
+      />
     </>
   );
 };

@@ -44,6 +44,7 @@ const InformedConsentConfirmation = ({ patient, texts, onConfirm }: Props) => {
         card={card}
         testIds={ids}
       />
+      {card.renderLoading()}
     </ConfirmationForm>
   );
 };

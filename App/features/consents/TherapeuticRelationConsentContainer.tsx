@@ -69,6 +69,7 @@ const TherapeuticRelationConfirmation = ({ patient, isRevocation, approval, onCo
           />
         </>
       )}
+      {card.renderLoading()}
     </ConfirmationForm>
   );
 };

@@ -20,7 +20,7 @@ export const PatientSuggestionsContainer = ({ navigation, route }: ScreenProps<'
   if (!eidData) {
     return (
       <View style={container.container}>
-        <LogoHeader canGoBack />
+        <LogoHeader canGoBack showEidConnection />
         <EmptyNotFoundContent showHeader={false} messageKey="searchPatientScreen.noData" onBackButtonToggle={goBack} />
       </View>
     );
@@ -35,7 +35,7 @@ export const PatientSuggestionsContainer = ({ navigation, route }: ScreenProps<'
   };
   return (
     <View style={container.container}>
-      <LogoHeader canGoBack />
+      <LogoHeader canGoBack showEidConnection />
       <PatientSuggestions
         suggestedPatients={route.params.patients}
         onPressPatient={proceed}

@@ -26,7 +26,7 @@ export const SelectVisitSummary = ({ dayPartVisits, onBack, onVisitSummarySelect
   const { container, flexContainer } = useStyles();
   return (
     <View style={container.container}>
-      <LogoHeader canGoBack onBack={onBack} />
+      <LogoHeader canGoBack showEidConnection onBack={onBack} />
       <TitleWithActions headerText={t('visitForm.selectVisitHeader')} />
       <View style={flexContainer}>
         <RecyclingList

@@ -1,79 +1,11 @@
 import { useMemo } from 'react';
-import { selectAppLocked } from '#/core/auth/authSelectors';
-import { NavigationService } from '#/core/navigation/NavigationService';
-import { EID_SCREENS, Screens } from '#/core/navigation/Screens';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
-import type { AppStore } from '#/core/store/RootState';
-import { readCard, readCardForStub } from '#/data/eid/eidAsyncThunks';
-import { selectError, selectReaderState } from '#/data/eid/eidSelectors';
-import { resetEidData, setCardInserted } from '#/data/eid/eidSlice';
-import { EidReaderModule } from '#/device/cardReader';
-import type { CardReaderEvents } from '#/device/cardReader.types';
-import { ReaderState } from '#/foundation/codes/ReaderState';
+import { selectError } from '#/data/eid/eidSelectors';
+import { createReadingTrigger } from './createReadingTrigger';
 
-/** The chip needs a moment after the card went in. */
-const START_DELAY_MS = 400;
-
-/** The one reading that is about to start: the latest reason for it counts. */
-let start: ReturnType<typeof setTimeout> | undefined;
-
-/** What a reading does on the screen in sight; nothing where a card isn't read. */
-function findReading() {
-  const route = NavigationService.getCurrentRouteName();
-  if (EID_SCREENS.some(screen => screen === route)) {
-    return readCard;
-  }
-  if (route === Screens.EID_STUB) {
-    return readCardForStub;
-  }
-  console.log('[useEidReader] Reading not allowed on', route);
-  return undefined;
-}
-
-function createReader({ getState, dispatch }: AppStore) {
-  const isReading = () => selectReaderState(getState()) === ReaderState.READING;
-  const startSoon = (read: NonNullable<ReturnType<typeof findReading>>) => {
-    clearTimeout(start);
-    start = setTimeout(() => {
-      if (!selectAppLocked(getState()) && !isReading()) {
-        void dispatch(read());
-      }
-    }, START_DELAY_MS);
-  };
-
-  return {
-    readEidCard() {
-      const read = isReading() ? undefined : findReading();
-      if (read) {
-        startSoon(read);
-      }
-    },
-    /** For the reader's "card-inserted". */
-    handleCardInserted({ isCardInserted }: CardReaderEvents['card-inserted']) {
-      dispatch(setCardInserted(isCardInserted));
-      if (isReading() || selectAppLocked(getState())) {
-        return;
-      }
-      if (!isCardInserted) {
-        clearTimeout(start);
-        // Another screen may be reading on its own.
-        EidReaderModule.cancelReadCard();
-        console.log('[useEidReader] Cancelled reading');
-        return;
-      }
-      const read = findReading();
-      if (read) {
-        // Not where no reading follows: a form may be filling in from the card before.
-        dispatch(resetEidData());
-        startSoon(read);
-      }
-    },
-  };
-}
-
-/** Decides when a card is read. */
+/** Why the last card could not be read or used, and the ways to read one on the screen in sight. */
 export function useEidReader() {
   const store = useAppStore();
-  const reader = useMemo(() => createReader(store), [store]);
-  return { error: useAppSelector(selectError), ...reader };
+  const trigger = useMemo(() => createReadingTrigger(store), [store]);
+  return { error: useAppSelector(selectError), ...trigger };
 }

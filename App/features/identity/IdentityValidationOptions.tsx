@@ -12,6 +12,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
 import { Pressable } from '#/ui/components/Pressable';
+import { ReaderConnectionIcon } from '#/ui/components/ReaderConnectionIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
@@ -39,12 +40,22 @@ const Option = ({ type, icon, onPress }: OptionProps) => {
 
 /** The ways in which a document can be read. */
 export const IdentityValidationOptions = ({ documentType, visit, manualInputReason }: Props) => {
+  const { t } = useTranslation();
+  const { separator } = useColors();
   const navigation = useNavigation();
   const identityDocument = { visit, documentType, manualInputReason };
   const openScanner = () => navigation.navigate(Screens.CAMERA_SCANNER, identityDocument);
 
   return (
     <View testID={TestIds.identityValidation.OPTIONS} style={styles.row}>
+      {IdentityDocumentUtil.canReadChipFor(documentType) && (
+        <ReaderConnectionIcon
+          testID={IdentityValidationType.CHIP}
+          size={LayoutConstants.ICON_SIZE.LARGE}
+          style={[styles.option, { borderColor: separator }]}
+          name={t('iconName.chip')}
+        />
+      )}
       {IdentityDocumentUtil.canReadBarCodeFor(documentType) && (
         <Option type={IdentityValidationType.BARCODE} icon={IconType.BAR_CODE} onPress={openScanner} />
       )}

@@ -19,7 +19,7 @@ export const EmptyNotFoundContent = ({ messageKey, showHeader = true, onBackButt
   const colors = useColors();
   return (
     <View style={styles.page}>
-      {showHeader && <LogoHeader canGoBack onBack={onBackButtonToggle} />}
+      {showHeader && <LogoHeader canGoBack onBack={onBackButtonToggle} showEidConnection />}
       <View style={[styles.content, { backgroundColor: colors.secondaryBackground }]}>
         <Text style={[styles.message, { color: colors.text }]}>{t(messageKey)}</Text>
         <Button title={t('back')} onPress={onBackButtonToggle} />

@@ -43,6 +43,7 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
 
   return (
     <FormContainer<Visit>
+      showEidConnection
       title={t('visitForm.editVisit')}
       defaultValues={visit}
       schema={visitValidation}

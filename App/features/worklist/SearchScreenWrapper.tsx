@@ -9,7 +9,7 @@ interface Props {
   headerProps: Pick<
     ComponentProps<typeof TitleWithActions>,
     'headerText' | 'rightIcon' | 'enabledRightIconColor' | 'rightAction' | 'unavailableOffline'
-  > & { canGoBack?: boolean };
+  > & { canGoBack?: boolean; showEidConnection?: boolean };
   searchBarProps: Pick<ComponentProps<typeof SearchBar>, 'onSearch' | 'placeholder' | 'autoFocus'>;
   /** What was found. */
   children: ReactNode;
@@ -17,12 +17,12 @@ interface Props {
 
 /** A screen that finds people. */
 export const SearchScreenWrapper = ({
-  headerProps: { canGoBack = true, ...title },
+  headerProps: { canGoBack = true, showEidConnection, ...title },
   searchBarProps: { autoFocus = true, ...search },
   children,
 }: Props) => (
   <View style={[styles.page, { backgroundColor: useColors().background }]}>
-    <LogoHeader canGoBack={canGoBack} />
+    <LogoHeader canGoBack={canGoBack} showEidConnection={showEidConnection} />
     <TitleWithActions {...title} />
     <SearchBar autoFocus={autoFocus} {...search} />
     {children}

@@ -1,12 +1,14 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useContext, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
-import { selectUserId } from '#/core/user/userSelectors';
+import { selectUserId, selectUserPermissions } from '#/core/user/userSelectors';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { refreshVisitSummaries } from '#/data/workList/visitService';
 import { setSelectedDate } from '#/data/workList/workListActions';
@@ -31,6 +33,7 @@ export const WorkListContainer = () => {
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const date = useAppSelector(selectSelectedDate);
   const selectedDate = useMemo(() => DateUtil.newDate(date), [date]);
+  const canUpdatePatient = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), UPDATE_PATIENT);
   const [multiSelectView, setMultiSelectView] = useState(false);
   const handoverPatients = useHandoverPatients(date);
   useTodayAfterUnlock();
@@ -70,7 +73,7 @@ export const WorkListContainer = () => {
 
   return (
     <View style={styles.page}>
-      <LogoHeader />
+      <LogoHeader showEidConnection={canUpdatePatient} />
       <WorkList
         visitDetailEnabled
         searchable

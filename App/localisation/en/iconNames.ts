@@ -17,6 +17,7 @@ export const iconNames = {
     'chevron-left': 'Previous',
     'chevron-right': 'Next',
     'chevron-up': 'Collapse',
+    chip: 'Chip',
     'clock-rewind': 'Undo',
     close: 'Close',
     copy: 'Copy',

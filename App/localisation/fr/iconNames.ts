@@ -17,6 +17,7 @@ export const iconNames = {
     'chevron-left': 'Précédent',
     'chevron-right': 'Suivant',
     'chevron-up': 'Replier',
+    chip: 'Puce',
     'clock-rewind': 'Revenir en arrière',
     close: 'Fermer',
     copy: 'Copier',

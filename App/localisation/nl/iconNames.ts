@@ -17,6 +17,7 @@ export const iconNames = {
     'chevron-left': 'Vorige',
     'chevron-right': 'Volgende',
     'chevron-up': 'Dichtklappen',
+    chip: 'Chip',
     'clock-rewind': 'Terugdraaien',
     close: 'Sluiten',
     copy: 'Kopiëren',

@@ -68,7 +68,7 @@ export const EidLogin = ({
 
   return (
     <View style={container.container}>
-      <LogoHeader canGoBack={onBack !== undefined} onBack={onBack} />
+      <LogoHeader showEidConnection canGoBack={onBack !== undefined} onBack={onBack} />
       <FieldScrollView>
         <Text role="heading" style={[styles.instructions, { color: colors.text }]}>
           {t('eidLogin.instructions')}

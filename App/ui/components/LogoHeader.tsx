@@ -8,15 +8,18 @@ import { useColors } from '#/foundation/theme/useColors';
 import { Mark } from '#/ui/icons/Mark';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { HeaderBar } from './HeaderBar';
+import { ReaderConnectionIcon } from './ReaderConnectionIcon';
 
 interface Props {
   canGoBack?: boolean;
   /** Runs instead of going back one screen. */
   onBack?: () => void;
+  /** Shows what the card reader is doing; a press reads the card. */
+  showEidConnection?: boolean;
 }
 
 /** The brand header of the main screens. */
-export const LogoHeader = ({ canGoBack = false, onBack }: Props) => {
+export const LogoHeader = ({ canGoBack = false, onBack, showEidConnection = false }: Props) => {
   const { t } = useTranslation();
   const { headerText } = useColors();
   const navigation = useNavigation();
@@ -25,6 +28,15 @@ export const LogoHeader = ({ canGoBack = false, onBack }: Props) => {
       testID={TestIds.logoHeader.CONTAINER}
       onBack={canGoBack ? (onBack ?? (() => navigation.goBack())) : undefined}
       backTestID={TestIds.logoHeader.BACK_ICON}
+      right={
+        showEidConnection && (
+          <ReaderConnectionIcon
+            testID={TestIds.logoHeader.READER_CONNECTION}
+            size={LayoutConstants.ICON_SIZE.SMALL}
+            color={headerText}
+          />
+        )
+      }
     >
       <View style={styles.brand}>
         <Mark />

@@ -11,6 +11,7 @@ import { HeaderFrame } from './HeaderFrame';
 import { MinimizedPatientInformation } from './MinimizedPatientInformation';
 import { OfflineComponent } from './OfflineComponent';
 import { PressableIcon } from './PressableIcon';
+import { ReaderConnectionIcon } from './ReaderConnectionIcon';
 import { ReminderIcon } from './ReminderIcon';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -55,6 +56,12 @@ export const MinimizedPatientHeader = ({
         />
         <MinimizedPatientInformation patientResourceId={patientResourceId} visitDate={visitDate} />
         <ReminderIcon patientResourceId={patientResourceId} disabled={disableReminders} />
+        <ReaderConnectionIcon
+          testID={TestIds.patientHeader.READER_CONNECTION}
+          size={ICON_SIZE.SMALL}
+          color={colors.headerText}
+          style={styles.reader}
+        />
       </View>
       <OfflineComponent />
     </HeaderFrame>
@@ -69,4 +76,6 @@ const styles = StyleSheet.create({
     gap: SPACING.M,
     paddingHorizontal: SPACING.M,
   },
+  // A thumb tells it from the reminders beside it.
+  reader: { marginLeft: SPACING.S },
 });

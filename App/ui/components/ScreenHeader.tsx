@@ -6,10 +6,12 @@ interface Props {
   onBack: () => void;
   /** With a patient, the arrow asks before changes are dropped. */
   hasChanges?: boolean;
+  /** Without a patient; her header always has the card reader's icon. */
+  showEidConnection?: boolean;
 }
 
 /** The header of a screen that serves with and without a patient. */
-export const ScreenHeader = ({ patientResourceId, onBack, hasChanges }: Props) =>
+export const ScreenHeader = ({ patientResourceId, onBack, hasChanges, showEidConnection }: Props) =>
   patientResourceId ? (
     <MinimizedPatientHeader
       patientResourceId={patientResourceId}
@@ -17,5 +19,5 @@ export const ScreenHeader = ({ patientResourceId, onBack, hasChanges }: Props) =
       shouldTriggerDiscardChangesAlert={hasChanges}
     />
   ) : (
-    <LogoHeader canGoBack onBack={onBack} />
+    <LogoHeader canGoBack onBack={onBack} showEidConnection={showEidConnection} />
   );

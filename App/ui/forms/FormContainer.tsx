@@ -23,6 +23,8 @@ import { useBackButton } from './useBackButton';
 export interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
   /** Shows the header of this patient, which asks before changes are dropped. */
   patientResourceId?: string;
+  /** Shows the card reader's icon where there is no patient; her header always has it. */
+  showEidConnection?: boolean;
   title?: string;
   unavailableOffline?: boolean;
   saveTextKey?: TranslationKey;
@@ -42,20 +44,29 @@ export interface FormContainerProps<Values extends object> extends BaseFormConta
 
 interface HeaderProps {
   patientResourceId?: string;
+  showEidConnection?: boolean;
   onBack: () => void;
 }
 
 // By itself, so that the first typed letter draws the header again and not the whole form.
-const FormHeader = ({ patientResourceId, onBack }: HeaderProps) => {
+const FormHeader = ({ patientResourceId, showEidConnection, onBack }: HeaderProps) => {
   const { isDirty } = useFormState();
   const asks = isDirty && patientResourceId !== undefined;
   useBackButton(onBack, asks);
-  return <ScreenHeader patientResourceId={patientResourceId} onBack={onBack} hasChanges={asks} />;
+  return (
+    <ScreenHeader
+      patientResourceId={patientResourceId}
+      showEidConnection={showEidConnection}
+      onBack={onBack}
+      hasChanges={asks}
+    />
+  );
 };
 
 /** A whole form screen: header, title, fields and the bar with Save. */
 export const FormContainer = <Values extends object>({
   patientResourceId,
+  showEidConnection,
   title,
   unavailableOffline,
   saveTextKey = 'save',
@@ -88,7 +99,7 @@ export const FormContainer = <Values extends object>({
     <BaseFormContainer<Values> {...formProps}>
       {form => (
         <View style={container.container}>
-          <FormHeader patientResourceId={patientResourceId} onBack={goBack} />
+          <FormHeader patientResourceId={patientResourceId} showEidConnection={showEidConnection} onBack={goBack} />
           <View style={[flexContainer, loading && styles.loading]}>
             {renderAboveSaveHeader?.()}
             {title && <TitleWithActions headerText={title} />}

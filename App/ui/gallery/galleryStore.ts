@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 
 import { connectionReducer } from '#/core/connection/connectionSlice';
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { EidReader } from '#/foundation/codes/EidReader';
 import { ReminderPriority } from '#/foundation/codes/ReminderPriority';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
@@ -27,8 +28,9 @@ export const createGalleryStore = () =>
     reducer: {
       app: always({}),
       auth: always({ shouldRefreshAccessToken: false }),
+      config: always({ eidReader: EidReader.BLE }),
       connection: connectionReducer,
-      eid: always({}),
+      eid: always({ isReaderConnected: true }),
       observationTemplates: always({ templatesSyncDate: DateFormatter.formatToInternationalDate() }),
       patient: always({ patients: [samplePatient] }),
       referenceData: always({}),

@@ -25,7 +25,7 @@ export const BristolOptionList = ({ navigation, route }: ScreenProps<'BristolOpt
 
   return (
     <View style={container.container}>
-      <ScreenHeader patientResourceId={patientResourceId} onBack={() => navigation.goBack()} />
+      <ScreenHeader patientResourceId={patientResourceId} onBack={() => navigation.goBack()} showEidConnection />
       <TitleWithActions
         headerText={t('bristolListScreen.headerTitle')}
         subHeaderText={t('bristolListScreen.headerSubtitle')}

@@ -8,9 +8,11 @@ import { Avatar } from '#/ui/components/Avatar';
 import { BottomSheet } from '#/ui/components/BottomSheet';
 import { Divider } from '#/ui/components/Divider';
 import { Pressable } from '#/ui/components/Pressable';
+import { EidPhoto } from '#/ui/documents/EidPhoto';
 import { SelectPhoto, TakePhoto } from '#/ui/documents/PhotoItems';
 import { usePermissions } from '#/ui/permissions/usePermissions';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { useEidPhoto } from './useEidPhoto';
 
 const { IMAGE_PICKER } = TestIds.mediaPicker;
 
@@ -26,6 +28,8 @@ export const ImagePicker = ({ image, loading, onSelectImage }: Props) => {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
   const { hasCameraPermission, checkCameraPermission } = usePermissions();
+
+  const { isReading, readPhoto } = useEidPhoto(onSelectImage);
 
   const open = () => {
     setIsOpen(true);
@@ -53,13 +57,20 @@ export const ImagePicker = ({ image, loading, onSelectImage }: Props) => {
           avatar={image}
           backgroundColor={mapToColor(AvatarColor.GRAY)}
           canSelectPicture
-          loading={loading}
+          loading={loading || isReading}
         />
       </Pressable>
       <BottomSheet closeable testID={`${IMAGE_PICKER}_bottomSheet`} isVisible={isOpen} onClose={photo.onClose}>
         <TakePhoto {...photo} hasCameraPermission={hasCameraPermission} />
         <Divider />
         <SelectPhoto {...photo} />
+        <Divider />
+        <EidPhoto
+          onPress={() => {
+            setIsOpen(false);
+            void readPhoto();
+          }}
+        />
       </BottomSheet>
     </>
   );

@@ -85,6 +85,7 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
   return (
     // The server gives a new visit its id and version.
     <FormContainer<Visit>
+      showEidConnection
       title={t('visitForm.newVisit')}
       defaultValues={defaultValues}
       schema={createVisitValidation}

@@ -19,7 +19,7 @@ export const MoreContainer = ({ navigation }: ScreenProps<'More'>) => {
     navigation.navigate(Screens.SEARCH_PATIENT, { onPressItem: (patient: Patient) => openVisitForm?.({ patient }) });
   return (
     <View style={container.container}>
-      <LogoHeader />
+      <LogoHeader showEidConnection />
       <More
         newVisitAvailableOffline={useAppSelector(selectInterventionConceptsLoaded)}
         onNewVisit={openVisitForm && searchForVisit}

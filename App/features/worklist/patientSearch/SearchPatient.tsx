@@ -116,6 +116,7 @@ export const SearchPatient = ({
     <SearchScreenWrapper
       headerProps={{
         canGoBack,
+        showEidConnection: true,
         headerText: t('searchPatientScreen.searchPatient'),
         rightIcon: IconType.ADD,
         enabledRightIconColor: colors.primary,

@@ -15,7 +15,7 @@ export const HeaderSamples = () => {
   return (
     <>
       <Sample label="brand">
-        <LogoHeader canGoBack onBack={doNothing} />
+        <LogoHeader canGoBack onBack={doNothing} showEidConnection />
       </Sample>
       <Sample label="title">
         <Header title="Identiteitsvalidatie" />

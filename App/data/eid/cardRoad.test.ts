@@ -1,0 +1,144 @@
+import { subDays } from 'date-fns/subDays';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { EID_CARDS } from '#/server/seed/eid/cards';
+import { setupPhone } from '#/test/support/setupPhone';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { setAppLock } from '#/core/auth/authActions';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { cardReader, EidReaderModule } from '#/device/cardReader.node';
+import { selectPatientBySsin } from '#/data/patient/patientSelectors';
+import { deletePatients } from '#/data/patient/patientActions';
+import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { updateVisits } from '#/data/workList/workListActions';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { EidError } from '#/foundation/codes/EidError';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { processEidDataForPatient, readCard, updateEidPatient } from './eidAsyncThunks';
+import { EidNavigationService } from './EidNavigationService';
+import { resetEidData, setCardInserted } from './eidSlice';
+
+const { server, phone } = setupPhone();
+const cardOf = (lastName: string) => EID_CARDS.find(({ data }) => data.lastName === lastName)!.data;
+const patientOf = (lastName: string) => selectPatientBySsin(phone.state)(cardOf(lastName).ssin);
+const visitOf = (lastName: string) =>
+  selectVisitsOfToday(phone.state).find(
+    ({ patient, status }) => patient.lastName === lastName && status === 'PLANNED',
+  )!;
+const isIdle = () => phone.state.eid.eidProgress === undefined;
+
+const navigate = vi.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined);
+const opened = () => navigate.mock.calls.map(([, parameters]) => parameters as { screen: string; params: unknown });
+
+beforeEach(() => {
+  navigate.mockClear();
+  EidReaderModule.initConnection('any');
+});
+afterEach(() => {
+  cardReader.remove();
+  cardReader.slow(0);
+});
+
+function insert(lastName: string) {
+  cardReader.insert(lastName);
+  phone.dispatch(setCardInserted(true));
+}
+
+it.each([
+  ['Cancel', () => phone.dispatch(resetEidData())],
+  ['the lock', () => phone.dispatch(setAppLock(true))],
+])('takes no notice of the card after %s', async (_, end) => {
+  const read = vi.spyOn(EidReaderModule, 'readCard');
+  insert('Goossens');
+  const reading = phone.dispatch(readCard());
+  end();
+  // What a reader answers that was told to stop would be worth another attempt.
+  EidReaderModule.cancelReadCard();
+  await reading;
+  expect(read).toHaveBeenCalledTimes(1);
+  read.mockRestore();
+  expect(phone.state.eid).toMatchObject({ eidData: undefined, error: undefined, eidProgress: undefined });
+  expect(opened()).toEqual([]);
+});
+
+it.each([
+  ['after two failures', 2, { eidData: cardOf('Goossens'), showErrorReadingCardModal: false }],
+  ['not after seven', 7, { error: EidError.DATA_EMPTY, showErrorReadingCardModal: true, tryCount: 0 }],
+])('reads a card %s', async (_, failures, expected) => {
+  cardReader.fail(...Array<string>(failures).fill(EidError.DATA_EMPTY));
+  insert('Goossens');
+  void phone.dispatch(readCard());
+  await phone.until(isIdle);
+  expect(phone.state.eid).toMatchObject(expected);
+});
+
+it('opens the visit of a patient with a new address, who has it from now on', async () => {
+  insert('Wouters');
+  void phone.dispatch(readCard());
+  await phone.until(() => opened().length > 0);
+  expect(opened()).toMatchObject([
+    { screen: 'VisitDetail', params: { visitResourceId: visitOf('Wouters').resourceId } },
+  ]);
+  expect(patientOf('Wouters')?.addressList).toMatchObject([{ street: 'Stationsdreef', number: '12' }]);
+});
+
+it('stores a patient whom only the server had, or a form would make her a second time', async () => {
+  const patient = { ...patientOf('Goossens')!, photo: true };
+  phone.dispatch(deletePatients([patient]));
+  await phone.dispatch(processEidDataForPatient({ eidData: cardOf('Goossens'), patient }));
+  expect(patientOf('Goossens')).toEqual(patient);
+});
+
+it("keeps the picture of the patient's own card only", async () => {
+  const patient = patientOf('Wouters')!;
+  const upload = async () => {
+    await phone.dispatch(
+      processEidDataForPatient({ eidData: cardOf('Wouters'), patient: { ...patient, photo: false } }),
+    );
+    return (await server.readLedger()).filter(({ path }) => path.endsWith('/photo')).length;
+  };
+  cardReader.insert('Goossens');
+  expect(await upload()).toBe(0);
+  cardReader.remove();
+  cardReader.insert('Wouters');
+  expect(await upload()).toBe(1);
+});
+
+it.each([
+  ['the nurse has gone on to another visit', () => visitOf('Desmet').resourceId, ['VisitDetail']],
+  ['the app is locked', () => phone.dispatch(setAppLock(true)) && undefined, []],
+])("proves no other patient's identity when %s meanwhile", async (_, goOn, screens) => {
+  phone.dispatch(setActiveVisitResourceId(visitOf('Wouters').resourceId));
+  const update = phone.dispatch(updateEidPatient({ eidData: cardOf('Wouters'), patient: patientOf('Wouters')! }));
+  phone.dispatch(setActiveVisitResourceId(goOn()));
+  await update;
+  expect(opened().map(({ screen }) => screen)).toEqual(screens);
+  expect(opened().filter(({ params }) => JSON.stringify(params).includes(visitOf('Desmet').resourceId))).toEqual([]);
+  // The card's address is hers all the same.
+  expect(patientOf('Wouters')?.addressList[0]).toMatchObject({ street: 'Stationsdreef' });
+});
+
+it("records a late reading with the card's own kind", () => {
+  const visit = { ...visitOf('Benhaddou'), date: DateFormatter.formatToInternationalDate(subDays(new Date(), 1)) };
+  phone.dispatch(updateVisits([visit]));
+  phone.dispatch(setActiveVisitResourceId(visit.resourceId));
+  EidNavigationService.navigateToVisitScreen(cardOf('Benhaddou'), visit.patient, phone.state);
+  expect(opened()).toMatchObject([
+    { screen: 'IdManualInput', params: { documentType: 'FOREIGNER_CARD', delayedIdReading: true } },
+  ]);
+});
+
+it.each([
+  ['a choice of her visits', 'Goossens', undefined, 'EidStackNavigator', 'SelectVisit'],
+  ['a new visit', 'Ost', undefined, 'WorkListStackNavigator', 'CreateVisitForm'],
+  ['the record', 'Ost', ['VISIT_READ', 'PATIENT_READ'], 'MoreStackNavigator', 'PatientDetail'],
+  ['the record, without a worklist', 'Ost', ['PATIENT_READ'], 'AdministrativeStackNavigator', 'PatientDetail'],
+])('opens %s', (_, lastName, rights, stack, screen) => {
+  const patient = { ...patientOf('Wouters')!, resourceId: visitOf(lastName)?.patient.resourceId ?? 'new' };
+  const visits = selectVisitsOfToday(phone.state).filter(
+    ({ patient: { resourceId } }) => resourceId === patient.resourceId,
+  );
+  phone.dispatch(updateVisits(visits.map(visit => ({ ...visit, status: 'EXECUTED', identityValidation: undefined }))));
+  const user = rights ? { ...phone.state.user, userPermissions: AccessRightUtil.transform(rights) } : phone.state.user;
+  EidNavigationService.navigateToVisitScreen(cardOf(lastName), patient, { ...phone.state, user });
+  expect(navigate.mock.calls).toMatchObject([[stack, { screen }]]);
+});

@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectCardInserted } from '#/data/eid/eidSelectors';
+import { EidReaderModule } from '#/device/cardReader';
+import type { CardContent } from '#/device/cardReader.types';
+import { EidError } from '#/foundation/codes/EidError';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
+import { Modal } from '#/ui/components/Modal';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { LoadingIndicatorModalContent } from '#/features/eid/LoadingIndicatorModalContent';
+
+interface Options {
+  /** Whether a card that goes in now is read at once. */
+  isAwaited: boolean;
+  onRead: (card: CardContent) => void;
+}
+
+/** Reads a card for the screen that is open, and for nothing else. */
+export function useLocalEidReader({ isAwaited, onRead }: Options) {
+  const { t } = useTranslation();
+  const cardInserted = useAppSelector(selectCardInserted);
+  const [reading, setReading] = useState(false);
+  /** The reading whose answer counts. */
+  const current = useRef<object>(undefined);
+
+  const end = () => {
+    current.current = undefined;
+    setReading(false);
+  };
+  const cancel = () => {
+    EidReaderModule.cancelReadCard();
+    end();
+  };
+
+  const readEidCard = async () => {
+    if (!cardInserted) {
+      showErrorMessage({ errorKey: `${ErrorMessageKey.EID_ERRORS}.${EidError.CARD_NOT_FOUND}` });
+      return;
+    }
+    if (current.current) {
+      console.info('[useLocalEidReader] Reading already in progress');
+      return;
+    }
+    MatomoTracker.trackEvent(AnalyticsCategories.EID, AnalyticsActions.READ_EID);
+    const own = {};
+    current.current = own;
+    setReading(true);
+    const card = await EidReaderModule.readCard().catch((failure: unknown) => {
+      console.log('[useLocalEidReader] Reading failed', failure instanceof Error ? failure.message : '');
+    });
+    if (current.current !== own) {
+      return;
+    }
+    end();
+    if (card) {
+      onRead(card);
+    }
+  };
+
+  const readAwaited = useEffectEvent(() => {
+    if (isAwaited) {
+      void readEidCard();
+    }
+  });
+  useEffect(() => {
+    if (cardInserted) {
+      readAwaited();
+    }
+  }, [cardInserted]);
+  useEffect(
+    () => () => {
+      if (current.current) {
+        current.current = undefined;
+        EidReaderModule.cancelReadCard();
+      }
+    },
+    [],
+  );
+
+  const renderLoading = () => (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      visible={reading}
+      aria-label={t('readerState.READING')}
+      onRequestClose={cancel}
+    >
+      <LoadingIndicatorModalContent testID={TestIds.eid.LOADING_MODAL} onCancel={cancel} />
+    </Modal>
+  );
+  return { cardInserted, reading, readEidCard, renderLoading };
+}

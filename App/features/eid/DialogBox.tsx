@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
+
+const { BORDER_RADIUS, SPACING } = LayoutConstants;
+
+/** The content of a modal, in a box over the screen behind it. */
+export const DialogBox = ({ children }: { children: ReactNode }) => {
+  const colors = useColors();
+  return (
+    <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
+      <View style={[styles.box, { backgroundColor: colors.background }]}>{children}</View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
+  box: {
+    width: '100%',
+    maxWidth: 400,
+    maxHeight: '100%',
+    padding: SPACING.L,
+    gap: SPACING.M,
+    borderRadius: BORDER_RADIUS.L,
+  },
+});

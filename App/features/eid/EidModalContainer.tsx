@@ -1,0 +1,162 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
+import { setEidProgress } from '#/data/eid/eidActions';
+import { updateEidPatient } from '#/data/eid/eidAsyncThunks';
+import {
+  selectEidData,
+  selectEidPhotoError,
+  selectEidProgress,
+  selectReaderState,
+  selectShowEidInfoMatchesAlert,
+  selectShowErrorReadingCardModal,
+  selectShowNoCardInsertedModal,
+  selectUpdatePatientError,
+} from '#/data/eid/eidSelectors';
+import {
+  resetEidData,
+  setErrorReadingCardModal,
+  setNoCardInsertedErrorModal,
+  setShowEidInfoMatchesAlert,
+} from '#/data/eid/eidSlice';
+import { selectActiveVisit } from '#/data/workList/visitSelectors';
+import { EidReaderModule } from '#/device/cardReader';
+import { ReaderState } from '#/foundation/codes/ReaderState';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { Modal } from '#/ui/components/Modal';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { EidNoCardInsertedModalContent } from './EidNoCardInsertedModalContent';
+import { EidReadingErrorModalContent } from './EidReadingErrorModalContent';
+import { LoadingIndicatorModalContent } from './LoadingIndicatorModalContent';
+import { useEidReader } from './useEidReader';
+
+type DialogName = 'LOADING_MODAL' | 'ERROR_MODAL' | 'NO_CARD_MODAL';
+
+const REFUSALS: readonly (string | undefined)[] = [ErrorMessageKey.FALSE_EID, ErrorMessageKey.READ_EID_FUTURE];
+
+/** The card is like the patient of the open visit, who has no national number yet: she may get the card's. */
+function useInfoMatchesAlert() {
+  const { t } = useTranslation();
+  const { getState, dispatch } = useAppStore();
+  const isAsked = useAppSelector(selectShowEidInfoMatchesAlert);
+
+  const confirm = () => {
+    const eidData = selectEidData(getState());
+    const patient = selectActiveVisit(getState())?.patient;
+    dispatch(setShowEidInfoMatchesAlert(false));
+    if (eidData && patient) {
+      void dispatch(updateEidPatient({ eidData, patient }));
+    }
+  };
+  const cancel = () => {
+    dispatch(setShowEidInfoMatchesAlert(false));
+    dispatch(setEidProgress(undefined));
+  };
+  const ask = useEffectEvent(() =>
+    showAlertWithButtons(
+      t('visitTabScreen.dialog.eidInfoMatches.title'),
+      t('visitTabScreen.dialog.eidInfoMatches.message'),
+      [
+        { text: t('cancel'), onPress: cancel },
+        { text: t('ok'), onPress: confirm },
+      ],
+    ),
+  );
+  useEffect(() => {
+    if (isAsked) {
+      ask();
+    }
+  }, [isAsked]);
+  return isAsked;
+}
+
+/** Tells, over any screen, how the reading of a card goes and what came of it. */
+export const EidModalContainer = () => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const { error, readEidCard } = useEidReader();
+  const isReading = useAppSelector(selectReaderState) === ReaderState.READING;
+  const progress = useAppSelector(selectEidProgress);
+  const showsError = useAppSelector(selectShowErrorReadingCardModal);
+  const showsNoCard = useAppSelector(selectShowNoCardInsertedModal);
+  const photoError = useAppSelector(selectEidPhotoError);
+  const updateError = useAppSelector(selectUpdatePatientError);
+  const isAsked = useInfoMatchesAlert();
+
+  const cancel = () => {
+    EidReaderModule.cancelReadCard();
+    dispatch(resetEidData());
+  };
+
+  const findDialog = (): DialogName | undefined => {
+    if (isReading) {
+      // The question stands alone.
+      return isAsked ? undefined : 'LOADING_MODAL';
+    }
+    if (showsError) {
+      return 'ERROR_MODAL';
+    }
+    return showsNoCard ? 'NO_CARD_MODAL' : undefined;
+  };
+  const dialog = findDialog();
+  // The last one fades away with what it told.
+  const [shown, setShown] = useState({ dialog, progress, error });
+  if (dialog && (dialog !== shown.dialog || progress !== shown.progress || error !== shown.error)) {
+    setShown({ dialog, progress, error });
+  }
+
+  const dialogs = {
+    LOADING_MODAL: {
+      label: t('readerState.READING'),
+      content: (
+        <LoadingIndicatorModalContent testID={TestIds.eid.LOADING_MODAL} text={shown.progress} onCancel={cancel} />
+      ),
+      close: cancel,
+    },
+    ERROR_MODAL: {
+      label: t('eidReadingErrorModal.title'),
+      content: <EidReadingErrorModalContent error={shown.error} />,
+      close: () => dispatch(setErrorReadingCardModal(false)),
+    },
+    NO_CARD_MODAL: {
+      label: t('eidNoCardInsertedModal.title'),
+      content: <EidNoCardInsertedModalContent onRetry={readEidCard} />,
+      close: () => dispatch(setNoCardInsertedErrorModal(false)),
+    },
+  };
+  const { label, content, close } = dialogs[shown.dialog ?? 'LOADING_MODAL'];
+
+  const isRefused = !dialog && REFUSALS.includes(error);
+  useEffect(() => {
+    if (isRefused) {
+      showErrorMessage({ errorKey: error });
+    }
+  }, [isRefused, error]);
+  useEffect(() => {
+    if (photoError) {
+      showErrorResponseMessage(ErrorMessageKey.UPLOAD_PHOTO_OF_PATIENT, photoError);
+    }
+  }, [photoError]);
+  useEffect(() => {
+    if (updateError) {
+      showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, updateError);
+    }
+  }, [updateError]);
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      visible={dialog !== undefined}
+      testID={shown.dialog && TestIds.eid[shown.dialog]}
+      aria-label={label}
+      onRequestClose={() => void close()}
+    >
+      {content}
+    </Modal>
+  );
+};

@@ -1,0 +1,54 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useAppDispatch } from '#/core/store/hooks';
+import { setNoCardInsertedErrorModal } from '#/data/eid/eidSlice';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
+import { useColors } from '#/foundation/theme/useColors';
+import { Button } from '#/ui/components/Button';
+import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { DialogBox } from './DialogBox';
+import { ReaderStateLine } from './ReaderStateLine';
+
+export const EidNoCardInsertedModalContent = ({ onRetry }: { onRetry: () => void }) => {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const { text } = useStyles();
+  const colors = useColors();
+  const close = () => dispatch(setNoCardInsertedErrorModal(false));
+  return (
+    <DialogBox>
+      <Text role="heading" style={[styles.title, { color: colors.text }]}>
+        {t('eidNoCardInsertedModal.title')}
+      </Text>
+      <Text style={text.value}>{t('eidNoCardInsertedModal.subtitle')}</Text>
+      <ReaderStateLine />
+      <View style={styles.buttons}>
+        <Button
+          testID={`${TestIds.eid.NO_CARD_MODAL}_CANCEL`}
+          title={t('cancel')}
+          actionType="warning"
+          containerStyle={styles.button}
+          onPress={close}
+        />
+        <Button
+          testID={`${TestIds.eid.NO_CARD_MODAL}_RETRY`}
+          title={t('eidNoCardInsertedModal.retryCardReading')}
+          containerStyle={styles.button}
+          onPress={() => {
+            onRetry();
+            close();
+          }}
+        />
+      </View>
+    </DialogBox>
+  );
+};
+
+const { SPACING } = LayoutConstants;
+const styles = StyleSheet.create({
+  title: { ...Typography.fontStyleHeader3, fontWeight: 'bold' },
+  buttons: { gap: SPACING.S },
+  button: { width: '100%', marginVertical: SPACING.NONE },
+});

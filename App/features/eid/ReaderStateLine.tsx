@@ -1,0 +1,18 @@
+import { useTranslation } from 'react-i18next';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectReaderState } from '#/data/eid/eidSelectors';
+import { ReaderState } from '#/foundation/codes/ReaderState';
+import { useColors } from '#/foundation/theme/useColors';
+import { StatusLine } from '#/ui/components/StatusLine';
+
+const MISSING: readonly ReaderState[] = [ReaderState.NONE_CHOSEN, ReaderState.SEARCHING, ReaderState.LOST];
+
+/** What the reader is doing, and what it waits for. */
+export const ReaderStateLine = () => {
+  const { t } = useTranslation();
+  const { error, success } = useColors();
+  const readerState = useAppSelector(selectReaderState);
+  return (
+    <StatusLine status={t(`readerState.${readerState}`)} color={MISSING.includes(readerState) ? error : success} />
+  );
+};

@@ -1,0 +1,60 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { EID_CARDS } from '#/server/seed/eid/cards';
+import { setupPhone } from '#/test/support/setupPhone';
+import { setAppLock } from '#/core/auth/authActions';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { Screens } from '#/core/navigation/Screens';
+import { readCard } from '#/data/eid/eidAsyncThunks';
+import { cardReader, EidReaderModule } from '#/device/cardReader.node';
+import { createReadingTrigger } from './createReadingTrigger';
+
+const { phone } = setupPhone();
+const [{ data }] = EID_CARDS as [(typeof EID_CARDS)[0]];
+const route = vi.spyOn(NavigationService, 'getCurrentRouteName');
+vi.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined);
+const read = vi.spyOn(EidReaderModule, 'readCard');
+const cardIn = { isCardInserted: true };
+
+beforeEach(() => {
+  read.mockClear();
+  EidReaderModule.initConnection('any');
+  cardReader.insert(data.ssin);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  cardReader.remove();
+});
+
+const createTrigger = () => createReadingTrigger({ getState: () => phone.state, dispatch: phone.dispatch });
+
+it('reads once, however many reasons there are at the same moment', () => {
+  route.mockReturnValue(Screens.WORKLIST_OVERVIEW);
+  vi.useFakeTimers();
+  const [icon, listener] = [createTrigger(), createTrigger()];
+  icon.readEidCard();
+  listener.handleCardInserted(cardIn);
+  icon.readEidCard();
+  vi.advanceTimersByTime(1000);
+  expect(read).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['the card is out again', () => createTrigger().handleCardInserted({ isCardInserted: false })],
+  ['the app is locked', () => phone.dispatch(setAppLock(true))],
+])('reads nothing when %s before it has begun', (_, end) => {
+  route.mockReturnValue(Screens.WORKLIST_OVERVIEW);
+  vi.useFakeTimers();
+  createTrigger().handleCardInserted(cardIn);
+  end();
+  vi.advanceTimersByTime(1000);
+  expect(read).not.toHaveBeenCalled();
+  expect(phone.state.eid.showNoCardInsertedModal).toBeFalsy();
+});
+
+it('leaves the card of a form alone where no card is read', () => {
+  route.mockReturnValue(Screens.PATIENT_EID_FORM);
+  phone.dispatch(readCard.pending('form'));
+  phone.dispatch(readCard.fulfilled({ eidData: data }, 'form'));
+  createTrigger().handleCardInserted(cardIn);
+  expect(phone.state.eid.eidData).toEqual(data);
+});

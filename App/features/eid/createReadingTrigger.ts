@@ -1,0 +1,71 @@
+import { selectAppLocked } from '#/core/auth/authSelectors';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { EID_SCREENS, Screens } from '#/core/navigation/Screens';
+import type { AppStore } from '#/core/store/RootState';
+import { readCard, readCardForStub } from '#/data/eid/eidAsyncThunks';
+import { selectReaderState } from '#/data/eid/eidSelectors';
+import { resetEidData, setCardInserted } from '#/data/eid/eidSlice';
+import { EidReaderModule } from '#/device/cardReader';
+import type { CardReaderEvents } from '#/device/cardReader.types';
+import { ReaderState } from '#/foundation/codes/ReaderState';
+
+/** The chip needs a moment after the card went in. */
+const START_DELAY_MS = 400;
+
+/** The one reading that is about to start: the latest reason for it counts. */
+let start: ReturnType<typeof setTimeout> | undefined;
+
+/** What a reading does on the screen in sight; nothing where a card isn't read. */
+function findReading() {
+  const route = NavigationService.getCurrentRouteName();
+  if (EID_SCREENS.some(screen => screen === route)) {
+    return readCard;
+  }
+  if (route === Screens.EID_STUB) {
+    return readCardForStub;
+  }
+  console.log('[useEidReader] Reading not allowed on', route);
+  return undefined;
+}
+
+/** Decides when a card is read. */
+export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'getState' | 'dispatch'>) {
+  const isReading = () => selectReaderState(getState()) === ReaderState.READING;
+  const startSoon = (read: NonNullable<ReturnType<typeof findReading>>) => {
+    clearTimeout(start);
+    start = setTimeout(() => {
+      if (!selectAppLocked(getState()) && !isReading()) {
+        void dispatch(read());
+      }
+    }, START_DELAY_MS);
+  };
+
+  return {
+    readEidCard() {
+      const read = isReading() ? undefined : findReading();
+      if (read) {
+        startSoon(read);
+      }
+    },
+    /** For the reader's "card-inserted". */
+    handleCardInserted({ isCardInserted }: CardReaderEvents['card-inserted']) {
+      dispatch(setCardInserted(isCardInserted));
+      if (isReading() || selectAppLocked(getState())) {
+        return;
+      }
+      if (!isCardInserted) {
+        clearTimeout(start);
+        // Another screen may be reading on its own.
+        EidReaderModule.cancelReadCard();
+        console.log('[useEidReader] Cancelled reading');
+        return;
+      }
+      const read = findReading();
+      if (read) {
+        // Not where no reading follows: a form may be filling in from the card before.
+        dispatch(resetEidData());
+        startSoon(read);
+      }
+    },
+  };
+}

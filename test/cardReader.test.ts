@@ -1,0 +1,125 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { EID_CARDS } from '../server/seed/eid/cards.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { cardReader } from './support/cardReader.ts';
+import { press, startDay, unlock } from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const GOOSSENS = EID_CARDS.find(({ data }) => data.lastName === 'Goossens')!.data;
+const CONNECTED = 'Kaartlezer verbonden. Steek de kaart in.';
+const PROVED = 'Chip ingelezen';
+
+/** On the worklist, with today's visits on the phone. */
+async function begin(page: Page) {
+  await startDay(page);
+  await page.getByText('Goossens Maria').first().waitFor();
+}
+const isOpen = (page: Page, patient: string) =>
+  page.getByTestId('patientInformationFullName').getByText(patient).waitFor();
+const reading = (page: Page) => page.getByTestId('eid.loadingModal');
+
+test("a card on the worklist opens its patient's visit, whose identity is proved for good", async () => {
+  const { page, errors } = await openPhone();
+  await begin(page);
+  await page.getByRole('button', { name: CONNECTED }).waitFor();
+  await cardReader(page, 'insert', 'Goossens');
+  await isOpen(page, 'Goossens Maria');
+  await page.getByText(PROVED).waitFor();
+  await page.getByRole('checkbox', { name: /^Uitgevoerd: / }).click();
+  await press(page, 'Bezoek uitvoeren');
+  // She was seen this morning already, and that stays a visit of its own.
+  await press(page, 'Nee');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+
+  const executed = (await server.readLedger()).filter(({ path }) => path.endsWith('/execute'));
+  expect(executed).toHaveLength(1);
+  const client = await TestClient.signIn(server.url);
+  const { body } = await client.send(executed[0]!.path.replace('/execute', ''));
+  expect(body).toMatchObject({
+    patient: { lastName: 'Goossens' },
+    identityValidation: { type: 'CHIP', ssin: GOOSSENS.ssin, documentSerialNumber: GOOSSENS.cardNumber },
+  });
+  expect(errors).toEqual([]);
+});
+
+test("at a visit only its own patient's card counts", async () => {
+  const { page, errors } = await openPhone();
+  await begin(page);
+  await page.getByText('Goossens Maria').first().click();
+  await isOpen(page, 'Goossens Maria');
+  await cardReader(page, 'insert', 'Wouters');
+  await page.getByRole('alert').getByText('komt niet overeen').first().waitFor();
+  await isOpen(page, 'Goossens Maria');
+  expect(await page.getByText(PROVED).count()).toBe(0);
+  await press(page, 'Lees kaart in');
+  await cardReader(page, 'insert', 'Goossens');
+  await page.getByText(PROVED).waitFor();
+  // The same visit, and not a second one over it.
+  expect(await page.getByTestId('patientInformationFullName').count()).toBe(1);
+  expect(errors).toEqual([]);
+});
+
+test('a card that comes out too early is read once it is back', async () => {
+  const { page, errors } = await openPhone();
+  await begin(page);
+  await cardReader(page, 'slow', 60_000);
+  await cardReader(page, 'insert', 'Goossens');
+  await reading(page).waitFor();
+  await cardReader(page, 'remove');
+  await page.getByText(CONNECTED).waitFor();
+  await cardReader(page, 'slow', 50);
+  await cardReader(page, 'insert', 'Goossens');
+  await isOpen(page, 'Goossens Maria');
+  await page.getByText(PROVED).waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  expect(errors).toEqual([]);
+});
+
+test('a card that is read while the app locks shows nobody', async () => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await begin(page);
+  // The answer comes after the lock.
+  await cardReader(page, 'slow', 20 * 60_000);
+  await cardReader(page, 'insert', 'Goossens');
+  await reading(page).waitFor();
+  await page.clock.fastForward('16:00');
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await reading(page).waitFor({ state: 'detached' });
+  await page.clock.fastForward('10:00');
+  await page.clock.runFor('00:02');
+  expect(await page.getByText('Goossens').filter({ visible: true }).count()).toBe(0);
+  await unlock(page);
+  await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
+  expect(await page.getByTestId('patientInformationFullName').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test("a patient's photo comes from her own card", async () => {
+  const { page, errors } = await openPhone();
+  await begin(page);
+  await page.getByText('Wouters Firmin').first().click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await page.getByTestId('patientDetailInfoCard.edit').click();
+  const takePhoto = async () => {
+    await page.getByTestId('mediaPicker').click();
+    await page.getByTestId('mediaPickerEidOption').click();
+  };
+  await cardReader(page, 'insert', 'Goossens');
+  await takePhoto();
+  await page.getByRole('alert').getByText('komt niet overeen').first().waitFor();
+  await cardReader(page, 'remove');
+  await page.getByRole('button', { name: CONNECTED }).last().waitFor();
+  await cardReader(page, 'insert', 'Wouters');
+  await page.getByRole('button', { name: CONNECTED }).last().waitFor({ state: 'detached' });
+  await takePhoto();
+  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
+  await page.getByTestId('form.save').last().click();
+  await expect
+    .poll(async () => (await server.readLedger()).filter(({ path }) => path.endsWith('/photo')).length)
+    .toBe(1);
+  expect(errors).toEqual([]);
+});

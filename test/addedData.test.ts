@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { BrowserContext, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Document } from '#/foundation/records/Document.ts';
 import type { Observation } from '#/foundation/records/Observation.ts';
@@ -8,22 +8,16 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, proveIdentity, startDay, unlock } from './support/nurse.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
+import { goBack, identifyWithoutCard, press, startDay, titleAction, unlock } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
-
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
 const { server, openPhone } = setupApp();
 
 const getPatient = (name: 'DECLERCQ' | 'GODELIEVE_PEETERS' | 'LEMAIRE') => namedPatients(new Clock())[name];
 const act = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
-const confirm = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last().click();
+const confirm = (page: Page) => titleAction(page).click();
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
-
-async function goOffline(page: Page, context: BrowserContext) {
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
-  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
-}
 
 async function openVisit(name: string) {
   const phone = await openPhone();
@@ -61,10 +55,7 @@ async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library' | 'Cam
 async function describeWound(page: Page) {
   await page.getByRole('button', { name: /^Type wonde/ }).click();
   await page.getByRole('searchbox').last().fill('Kattenbeet');
-  await page
-    .getByTestId(/HeaderBackIcon$/)
-    .last()
-    .click();
+  await goBack(page);
   await page.getByRole('button', { name: /^Plaats van de wonde/ }).click();
   await page.getByRole('searchbox').last().fill('knie');
   await page.getByText('Linker knie').click();
@@ -73,15 +64,15 @@ async function describeWound(page: Page) {
 }
 
 async function execute(page: Page) {
-  await proveIdentity(page);
+  await identifyWithoutCard(page);
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 }
 
 /** The app is closed before the connection returns. */
-async function restart(page: Page, context: BrowserContext) {
+async function restart(page: Page) {
   await page.reload();
-  await context.unroute(SERVER);
+  await restoreConnection(page);
   await unlock(page);
 }
 
@@ -92,9 +83,9 @@ const readVisit = (time: string, patient: ReturnType<typeof getPatient>) =>
   read<Visit>(`/api/visit/${seedVisitId(0, time, patient)}`);
 
 test.each(['online', 'offline'])('a visit arrives with its vital signs and its note, each once: %s', async where => {
-  const { page, context, errors } = await openVisit('Peeters Godelieve');
+  const { page, errors } = await openVisit('Peeters Godelieve');
   if (where === 'offline') {
-    await goOffline(page, context);
+    await goOffline(page);
   }
   await page.getByText('Peeters Godelieve').first().click();
   await act(page, 'Uitgevoerd: Toilet').click();
@@ -108,7 +99,7 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
   await added(page, 'note').getByText('Slaapt slecht').waitFor();
   await execute(page);
   if (where === 'offline') {
-    await restart(page, context);
+    await restart(page);
   }
 
   await expect.poll(() => countWrites('createObservationValues')).toBe(1);
@@ -127,13 +118,13 @@ test.each(['online', 'offline'])(
   async where => {
     const { page, context, errors } = await openVisit('Declercq');
     if (where === 'offline') {
-      await goOffline(page, context);
+      await goOffline(page);
     }
     await page.getByText('Declercq').first().click();
     const care = act(page, 'Uitgevoerd: Eenvoudige wondzorg');
     await care.click();
     await page.getByText('Wondzorgdossier').waitFor();
-    await page.getByTestId('patientHeaderBackIcon').last().click();
+    await goBack(page);
     await page.getByText('Wondzorgdossier').waitFor({ state: 'detached' });
     expect(await care.isChecked()).toBe(false);
 
@@ -160,7 +151,7 @@ test.each(['online', 'offline'])(
     }
     await execute(page);
     if (where === 'offline') {
-      await restart(page, context);
+      await restart(page);
     }
 
     await expect.poll(() => countWrites('/upload')).toBe(photoCount);
@@ -210,7 +201,7 @@ test('supervision in place of wound care keeps what was found, and how long the 
   await describeWound(page);
   await page.getByText('Toezicht op eenvoudige wondzorg').last().waitFor();
   await enter(page, 'Lengte', '3');
-  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await goBack(page);
   await press(page, 'Nee');
   await confirm(page);
   await expect.poll(() => act(page, 'Uitgevoerd: Toezicht op eenvoudige wondzorg').isChecked()).toBe(true);
@@ -230,7 +221,7 @@ test('supervision in place of wound care keeps what was found, and how long the 
   await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
   await enter(page, 'Lengte', '');
   // As on a phone, where a press beside the field leaves the focus in it.
-  await page.getByTestId('titleWithActionsRightIcon').last().dispatchEvent('click');
+  await titleAction(page).dispatchEvent('click');
   await page
     .getByRole('alert')
     .getByText(/kan niet leeggemaakt worden/)

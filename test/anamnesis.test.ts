@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { openCareFile, openVisit, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -11,8 +11,7 @@ const PATH = /\/patient\/([^/]{36})\//;
 /** Opens the anamnesis of the patient whose visit is opened first. */
 async function openAnamnesis(page: Page, nurse?: RegExp) {
   await startDay(page, nurse);
-  await page.getByText('Goossens').first().click();
-  await page.getByText('Interventies & taken').waitFor();
+  await openVisit(page, 'Goossens');
   const path = (await server.readRequests()).findLast(request => PATH.test(request.path))!.path;
   await openScreen(page, 'GordonForm', { patientResourceId: PATH.exec(path)![1]! });
 }

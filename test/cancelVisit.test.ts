@@ -1,11 +1,10 @@
-import type { BrowserContext, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { press, startDay, unlock } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
-
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
 const { server, openPhone } = setupApp();
 
@@ -17,11 +16,6 @@ async function openCancelled(page: Page, patient: string) {
   await getTab(page, 'Geannuleerd').click();
   await page.getByText(patient).filter({ visible: true }).first().click();
   await page.getByText('Reden van annulatie').waitFor();
-}
-
-async function goOffline(page: Page, context: BrowserContext) {
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
-  await page.getByText('Je bent offline').first().waitFor();
 }
 
 /** What has reached the server of one visit, in its order. */
@@ -40,7 +34,7 @@ async function findWrites(lastName: string) {
 }
 
 test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason and is planned again', async where => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
   const restart = async () => {
@@ -50,7 +44,7 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
     }
   };
   if (where === 'offline') {
-    await goOffline(page, context);
+    await goOffline(page);
   }
 
   await page.getByText('Wouters Firmin').first().click();
@@ -84,7 +78,7 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
   await getTab(page, 'Gepland').click();
   await page.getByText('Wouters Firmin').filter({ visible: true }).first().waitFor();
 
-  await context.unroute(SERVER);
+  await restoreConnection(page);
   await restart();
   await expect.poll(async () => (await findWrites('Wouters')).changes).toEqual(['POST cancel', 'PUT', 'POST reset']);
   expect((await findWrites('Wouters')).visit).toMatchObject({

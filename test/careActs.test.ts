@@ -1,32 +1,27 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { press, startDay } from './support/nurse.ts';
+import { openVisit, press, startDay } from './support/nurse.ts';
 
-const { openPhone } = setupApp();
+const { openPhone, startAtVisit } = setupApp();
 
-async function openVisit(name: RegExp, nurse?: RegExp) {
-  const { page, errors } = await openPhone();
-  await startDay(page, nurse);
-  await page.getByText(name).first().click();
-  await page.getByText('Interventies & taken').waitFor();
-  return { page, errors, mark: (act: string | RegExp) => page.getByRole('checkbox', { name: act, exact: true }) };
-}
+const mark = (page: Page, act: string | RegExp) => page.getByRole('checkbox', { name: act, exact: true });
 
 test('an act that a care assistant may not give stays open, and tells her why', async () => {
-  const { page, errors, mark } = await openVisit(/Goossens/, /Fatima/);
+  const { page, errors } = await startAtVisit('Goossens', /Fatima/);
   await page.getByText('Een zorgkundige mag deze zorg niet uitvoeren.').waitFor();
-  await mark('Uitgevoerd: Inspuiting van insuline').click();
+  await mark(page, 'Uitgevoerd: Inspuiting van insuline').click();
   await page.getByText(/^De interventie kan niet worden uitgevoerd/).waitFor();
   await press(page, 'Ok');
-  await expect.poll(() => mark('Uitgevoerd: Inspuiting van insuline').isChecked()).toBe(false);
-  await mark('Niet uitgevoerd: Inspuiting van insuline').click();
-  await expect.poll(() => mark('Niet uitgevoerd: Inspuiting van insuline').isChecked()).toBe(true);
+  await expect.poll(() => mark(page, 'Uitgevoerd: Inspuiting van insuline').isChecked()).toBe(false);
+  await mark(page, 'Niet uitgevoerd: Inspuiting van insuline').click();
+  await expect.poll(() => mark(page, 'Niet uitgevoerd: Inspuiting van insuline').isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });
 
 test('a press between the two marks of an act sets the nearer one', async () => {
-  const { page, errors, mark } = await openVisit(/Wouters/);
-  const notDone = mark(/^Niet uitgevoerd: /);
+  const { page, errors } = await startAtVisit('Wouters');
+  const notDone = mark(page, /^Niet uitgevoerd: /);
   const box = (await notDone.boundingBox())!;
   await page.mouse.click(box.x + box.width + 8, box.y + box.height / 2);
   await expect.poll(() => notDone.isChecked()).toBe(true);
@@ -34,37 +29,30 @@ test('a press between the two marks of an act sets the nearer one', async () => 
 });
 
 test('supervision takes the place of wound care, is checked when it joins, and goes when the care is given', async () => {
-  const { page, errors, mark } = await openVisit(/Lemaire/);
+  const { page, errors } = await startAtVisit('Lemaire');
   const checked = page.waitForRequest(
     request =>
       request.url().endsWith('/validateInterventions') && (request.postData()?.includes('WO_TOE_COM_1') ?? false),
   );
-  await mark('Niet uitgevoerd: Complexe wondzorg').click();
+  await mark(page, 'Niet uitgevoerd: Complexe wondzorg').click();
   await press(page, 'Ja');
   await checked;
-  await expect.poll(() => mark('Uitgevoerd: Toezicht op complexe wondzorg').isChecked()).toBe(true);
+  await expect.poll(() => mark(page, 'Uitgevoerd: Toezicht op complexe wondzorg').isChecked()).toBe(true);
 
-  await mark('Uitgevoerd: Alle interventies uitgevoerd?').click();
-  await mark('Uitgevoerd: Toezicht op complexe wondzorg').waitFor({ state: 'detached' });
-  await expect.poll(() => mark('Uitgevoerd: Complexe wondzorg').isChecked()).toBe(true);
+  await mark(page, 'Uitgevoerd: Alle interventies uitgevoerd?').click();
+  await mark(page, 'Uitgevoerd: Toezicht op complexe wondzorg').waitFor({ state: 'detached' });
+  await expect.poll(() => mark(page, 'Uitgevoerd: Complexe wondzorg').isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });
 
 test('what a screen could not read without a connection comes when there is one', async () => {
   const { page, context, errors } = await openPhone();
   await startDay(page);
-  await page
-    .getByText(/Lemaire/)
-    .first()
-    .waitFor();
+  await page.getByText('Lemaire').first().waitFor();
   await page.route('**/carePlan/*', route => route.fulfill({ json: { activities: [{ codeText: 'Verband' }] } }));
   await context.setOffline(true);
   await page.getByText('Je bent offline').first().waitFor();
-  await page
-    .getByText(/Lemaire/)
-    .first()
-    .click();
-  await page.getByText('Interventies & taken').waitFor();
+  await openVisit(page, 'Lemaire');
   const treatments = page.getByTestId(/option.*medication/i);
   expect(await treatments.count()).toBe(0);
   await context.setOffline(false);
@@ -73,7 +61,7 @@ test('what a screen could not read without a connection comes when there is one'
 });
 
 test('the nurse chooses where she gives the care, also when the addresses come only at the second attempt', async () => {
-  const { page, errors } = await openVisit(/Declercq/);
+  const { page, errors } = await startAtVisit('Declercq');
   const address = page.getByRole('button', { name: 'Vlierbeslaan 40, Roosdaal' });
   await address.waitFor();
   await page.route('**/executedLocation', route => route.fulfill({ status: 500 }), { times: 1 });

@@ -1,26 +1,18 @@
 import { expect, test } from 'vitest';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { goBack, press } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
-
-async function startAtCareFile(patient: string) {
-  const phone = await openPhone();
-  await startDay(phone.page);
-  await openCareFile(phone.page, patient);
-  return phone;
-}
+const { server, startAtCareFile } = setupApp();
 
 test('allergies are "none" only when the server says so', async () => {
   const { page, errors } = await startAtCareFile('Goossens');
   const open = () => page.getByTestId('careFileTab.allergy').click();
-  const goBack = () => page.getByTestId('patientHeaderBackIcon').last().click();
   const none = page.getByText('Geen allergieën gevonden');
 
   await server.disturb({ path: '/allergyIntolerance', hold: true });
   await open();
   await server.untilHit();
-  await goBack();
+  await goBack(page);
   await server.endFaults();
   await server.disturb({ path: '/allergyIntolerance', status: 500 });
   await open();
@@ -34,7 +26,7 @@ test('allergies are "none" only when the server says so', async () => {
   await expect.poll(() => page.getByTestId('allergy.touchable').allInnerTexts()).toHaveLength(1);
   expect(await page.getByTestId('allergy.touchable').innerText()).toContain('Geen omschrijving gevonden');
 
-  await goBack();
+  await goBack(page);
   await server.disturb({ path: '/allergyIntolerance', status: 200, body: { page: { content: [], hasMore: false } } });
   await open();
   await none.waitFor();

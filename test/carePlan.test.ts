@@ -6,30 +6,22 @@ import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { press, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, startAtCareFile } = setupApp();
 const { GOOSSENS } = namedPatients(new Clock());
 const planPath = `/api/patient/${GOOSSENS.resourceId}/carePlan/${GOOSSENS_PLAN}`;
 
 const readPlan = async (client: TestClient) => (await client.send<CarePlan>(planPath)).body;
-const save = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last().click();
+const save = (page: Page) => titleAction(page).click();
 const untilTitle = (page: Page, title: string) =>
   page.getByTestId('titleWithActionsTitle').getByText(title, { exact: true }).last().waitFor();
 const description = (page: Page) => page.getByRole('textbox', { name: 'Beschrijving' });
 const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
 
-async function startAtCareFile(nurse?: RegExp) {
-  const phone = await openPhone();
-  const { page } = phone;
-  await startDay(page, nurse);
-  await openCareFile(page, 'Goossens Maria');
-  return phone;
-}
-
 async function openCarePlan(nurse?: RegExp) {
-  const phone = await startAtCareFile(nurse);
+  const phone = await startAtCareFile('Goossens Maria', nurse);
   await phone.page.getByTestId('careFileTab.careplan').click();
   await phone.page.getByText('Veilig thuis blijven').click();
   return phone;
@@ -130,7 +122,7 @@ test('a treatment is changed while a colleague changes the plan', async () => {
 });
 
 test('plans are "none" only when the server says so, and an archived one can only be read', async () => {
-  const { page, errors } = await startAtCareFile();
+  const { page, errors } = await startAtCareFile('Goossens Maria');
   await server.disturb({ path: '/carePlan', status: 500, times: 2 });
   await page.getByTestId('careFileTab.careplan').click();
   await press(page, 'Vernieuwen');

@@ -4,7 +4,7 @@ import type { Document } from '#/foundation/records/Document.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay } from './support/nurse.ts';
+import { goBack, press, titleAction, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -12,22 +12,10 @@ interface PagedDocuments {
   page: { content: Document[]; hasMore: boolean };
 }
 
-const { server, openPhone } = setupApp();
+const { server, startAtVisit } = setupApp();
 
 const getPatientId = () => namedPatients(new Clock()).GOOSSENS.resourceId;
-const message = (page: Page, text: string | RegExp) => page.getByRole('alert').getByText(text).last().waitFor();
 const firstCard = (page: Page) => page.getByTestId('documentOverview.item_0');
-
-async function startAtPatient() {
-  const phone = await openPhone();
-  await startDay(phone.page);
-  await phone.page
-    .getByText(/Goossens/)
-    .first()
-    .click();
-  await phone.page.getByText('Interventies & taken').waitFor();
-  return phone;
-}
 
 const openDocuments = (page: Page) => openScreen(page, 'documentationOverview', { patientResourceId: getPatientId() });
 
@@ -61,7 +49,7 @@ async function openFile(page: Page, context: BrowserContext, name: string) {
 }
 
 test('a PDF and a photo open in the viewer', async () => {
-  const { page, context, errors } = await startAtPatient();
+  const { page, context, errors } = await startAtVisit('Goossens');
   await openDocuments(page);
   expect(await openFile(page, context, 'nurse_prescription.pdf')).toBe('application/pdf');
   await page.getByTestId('documentOverview.flashList').evaluate(list => list.scrollTo(0, 700));
@@ -70,32 +58,32 @@ test('a PDF and a photo open in the viewer', async () => {
 });
 
 test('a file that the server refuses, or that needs a connection, opens nothing and the nurse is told', async () => {
-  const { page, context, errors } = await startAtPatient();
+  const { page, context, errors } = await startAtVisit('Goossens');
   await server.disturb({ path: '/download/', status: 404, body: { message: 'Weg' }, times: 100 });
   await openDocuments(page);
   const preview = page.getByRole('button', { name: 'nurse_prescription.pdf' });
   await preview.click();
-  await message(page, 'Probleem bij het downloaden');
+  await waitForMessage(page, 'Probleem bij het downloaden');
   await context.setOffline(true);
   await preview.click();
-  await message(page, 'Deze functie werkt niet offline');
+  await waitForMessage(page, 'Deze functie werkt niet offline');
   expect(context.pages()).toHaveLength(1);
   expect(errors).toEqual([]);
 });
 
 test('documents that could not be loaded are not "none": they come once the server answers', async () => {
-  const { page, context, errors } = await startAtPatient();
+  const { page, context, errors } = await startAtVisit('Goossens');
   await server.disturb({ path: '/document\\?', status: 500 });
   await openDocuments(page);
   await page.getByText('Ophalen van documenten is mislukt. Probeer het later opnieuw.').last().waitFor();
   await press(page, 'Vernieuwen');
   await firstCard(page).waitFor();
-  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await goBack(page);
 
   await context.setOffline(true);
   await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
   await openDocuments(page);
-  await message(page, 'Deze functie werkt niet offline');
+  await waitForMessage(page, 'Deze functie werkt niet offline');
   expect(await page.getByText('Geen documenten gevonden').count()).toBe(0);
   await context.setOffline(false);
   await firstCard(page).waitFor();
@@ -104,7 +92,7 @@ test('documents that could not be loaded are not "none": they come once the serv
 
 test('of 2,000 documents only the pages seen are loaded, and no more cards are drawn than for 20', async () => {
   const SIZE = 20;
-  const { page, errors } = await startAtPatient();
+  const { page, errors } = await startAtVisit('Goossens');
   const asked: number[] = [];
   const listed = async (number: number) => {
     const client = await TestClient.signIn(server.url);
@@ -146,7 +134,7 @@ test('of 2,000 documents only the pages seen are loaded, and no more cards are d
 });
 
 test('a document is published, or deleted, once the nurse has confirmed it', async () => {
-  const { page, errors } = await startAtPatient();
+  const { page, errors } = await startAtVisit('Goossens');
   await openDocuments(page);
   const cards = page.getByTestId(/^documentOverview\.item_\d+$/);
   const deleted = page.getByRole('button', { name: 'nurse_prescription.pdf' });
@@ -160,7 +148,7 @@ test('a document is published, or deleted, once the nurse has confirmed it', asy
   await cards.filter({ has: consultation }).getByRole('button', { name: 'Lijst met acties' }).click();
   await press(page, 'Publiceren op hub');
   await press(page, 'Publiceer document');
-  await message(page, 'Document met succes naar de hub gepubliceerd');
+  await waitForMessage(page, 'Document met succes naar de hub gepubliceerd');
   const requests = (await server.readRequests()).filter(({ method, path }) => method !== 'GET' && /ocument/.test(path));
   expect(requests.map(({ method }) => method)).toEqual(['DELETE', 'POST']);
   expect(errors).toEqual([]);
@@ -176,7 +164,7 @@ async function pickFiles(page: Page, files: ReturnType<typeof file>[]) {
 }
 
 test('picked files arrive once each under their own names, also when the connection drops', async () => {
-  const { page, errors } = await startAtPatient();
+  const { page, errors } = await startAtVisit('Goossens');
   const patientResourceId = getPatientId();
   await openScreen(page, 'UploadFile', { patientResourceId });
   const lines = page.getByTestId(/^uploadFile\.attachmentItem_\d_fileLine$/);
@@ -187,12 +175,12 @@ test('picked files arrive once each under their own names, also when the connect
   await pickFiles(page, [file('brief.pdf', 'two'), file('scan.pdf', 'three')]);
   await expect.poll(() => lines.allInnerTexts()).toEqual(['scan.pdf', 'brief.pdf', 'scan.pdf']);
 
-  const save = page.getByTestId('titleWithActionsRightIcon').last();
+  const save = titleAction(page);
   // Nothing gets through at first; then an answer is lost although the file has arrived.
   await page.route(/\/document$/, route => route.abort('internetdisconnected'), { times: 2 });
   await server.disturb({ path: '/upload$', skip: 1, acts: true, status: 504 });
   await save.click();
-  await message(page, /scan\.pdf/);
+  await waitForMessage(page, /scan\.pdf/);
   await save.click();
   await page.getByTestId('uploadFile.uploadButton').waitFor({ state: 'detached' });
 

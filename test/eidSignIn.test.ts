@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardReader } from './support/cardReader.ts';
-import { chooseReader, enterPin, press, proveIdentity, startDay, unlock } from './support/nurse.ts';
+import { chooseReader, enterPin, press, identifyWithoutCard, startDay, unlock } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
@@ -66,7 +66,7 @@ test("another nurse's card on a phone with unsent work leaves that to the one wh
   await page.getByText('Je bent offline').first().waitFor();
   await page.getByText('Peeters Godelieve').first().click();
   await page.getByRole('checkbox', { name: 'Niet uitgevoerd: Toilet' }).click();
-  await proveIdentity(page);
+  await identifyWithoutCard(page);
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Page } from 'playwright-core';
+import { titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { openPhone } = setupApp();
@@ -22,12 +23,15 @@ beforeEach(async () => {
 });
 
 test('one letter typed in a form of 60 fields draws one field', async () => {
+  const readDrawnFields = async () => {
+    await press('Drawn fields');
+    return page.getByTestId('gallery.drawnFields').innerText();
+  };
   await press('Open form');
-  await press('Drawn fields');
+  await expect.poll(readDrawnFields).toContain('field59');
+  await expect.poll(readDrawnFields).toBe('');
   await page.getByTestId('field30').pressSequentially('a');
-  await press('Drawn fields');
-  await message('field');
-  await expect.poll(() => page.getByRole('alert').last().innerText()).toMatch(/\nfield30$/);
+  expect(await readDrawnFields()).toBe('field30');
 });
 
 test('a record loaded anew leaves what was typed, and is saved once with its new version', async () => {
@@ -74,7 +78,7 @@ test('a select keeps its text after an abandoned search, and takes what is typed
   await openList();
   await page.getByTestId('optionItem.text2').waitFor();
   await search.fill('UK');
-  await page.getByTestId('titleWithActionsRightIcon').last().click();
+  await titleAction(page).click();
   await expect.poll(() => shown.innerText()).toBe('UK');
 });
 
@@ -84,7 +88,7 @@ test('of two options with one text the pressed one is handed back, with one foun
   await page.getByTestId('searchBar.inputField').last().fill('injectie');
   await page.getByText('Volledig').waitFor({ state: 'detached' });
   await page.getByText('Insuline-injectie').click();
-  await page.getByTestId('titleWithActionsRightIcon').last().click();
+  await titleAction(page).click();
   await expect.poll(async () => JSON.parse(await result())).toMatchObject([{ id: 2 }, { id: 4 }]);
 });
 
@@ -116,7 +120,7 @@ test('a text that could not be saved stays, one that was saved closes the screen
 });
 
 test('a document is handed over with its note and files; a wound needs its act as well', async () => {
-  const save = page.getByTestId('titleWithActionsRightIcon').last();
+  const save = titleAction(page);
   await press('Upload');
   await page.getByRole('textbox', { name: 'Notitie' }).fill('Van de huisarts');
   await expect.poll(() => save.isDisabled()).toBe(true);

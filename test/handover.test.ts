@@ -1,14 +1,13 @@
 import { expect, test } from 'vitest';
+import { cutConnection, restoreConnection } from './support/connection.ts';
 import { press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
-
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
 const { server, openPhone } = setupApp();
 
 test('the handover of the day is read patient by patient, also after it failed at first', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.handoverSummary'] });
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await server.disturb({ path: '/handover\\?', status: 500 });
   await page.getByTestId('workList.fabHandover').click();
@@ -20,11 +19,11 @@ test('the handover of the day is read patient by patient, also after it failed a
   await page.getByTestId('headerBackIcon').click();
 
   // Without a connection it doesn't go on waiting, and it comes by itself once there is one.
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await cutConnection(page);
   await page.getByTestId('workList.fabHandover').click();
   await failure.waitFor();
   await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
-  await context.unroute(SERVER);
+  await restoreConnection(page);
   await page.getByRole('heading', { name: 'Maria Goossens' }).waitFor();
   expect(errors).toEqual([]);
 });

@@ -4,21 +4,15 @@ import type { JournalEntry, JournalPage } from '#/foundation/records/JournalEntr
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { goBack, press } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, startAtCareFile } = setupApp();
 const THE_END = '-999999999-01-01';
 
 const clock = new Clock();
 const { resourceId: patientId } = namedPatients(clock).GOOSSENS;
 
-async function startAtCareFile() {
-  const phone = await openPhone();
-  await startDay(phone.page);
-  await openCareFile(phone.page, 'Goossens Maria');
-  return phone;
-}
 const openJournal = (page: Page) => page.getByTestId('journal').click();
 const list = (page: Page) => page.getByTestId('journal.flashList');
 const end = (page: Page) => page.getByText('- Einde van het journaal -');
@@ -71,7 +65,7 @@ async function findRows() {
 }
 
 test('the journal is read back over two years, though the connection goes in between', async () => {
-  const { page, context, errors } = await startAtCareFile();
+  const { page, context, errors } = await startAtCareFile('Goossens Maria');
   await openJournal(page);
   await cards(page).first().waitFor();
   await context.setOffline(true);
@@ -125,7 +119,7 @@ test('a journal that could not be read is not an empty one, and what it hides do
     { journalEntries: CONTACTS, nextStartDate: clock.day(-1200) },
   ];
   const asked: (string | null)[] = [];
-  const { page, context, errors } = await startAtCareFile();
+  const { page, context, errors } = await startAtCareFile('Goossens Maria');
   await page.route(/\/record\?/, route => {
     asked.push(new URL(route.request().url()).searchParams.get('startDate'));
     const json = pages[asked.length - 1];
@@ -153,10 +147,10 @@ test('a journal that could not be read is not an empty one, and what it hides do
   await page.getByText('Je bent offline').last().waitFor();
   await context.setOffline(false);
   await page.getByText('Je bent offline').last().waitFor({ state: 'detached' });
-  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await goBack(page);
   await openJournal(page);
   await page.getByText('Geen gegevens beschikbaar').waitFor();
-  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await goBack(page);
   await openJournal(page);
   await page.getByText(`Einde van het journaal tot ${inBelgium(clock.day(-1200))}`).waitFor();
   expect(asked).toEqual([clock.today(), clock.today(), clock.day(-30), clock.today(), clock.today()]);

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Page } from 'playwright-core';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { goBack, openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -44,7 +44,7 @@ test('a link that could not be read is not called missing, and the vault speaks 
   await expect.poll(() => error(page)).toBe('Er is geen gedeeld medicatieschema.');
   expect(await page.getByText(WARNING).count()).toBe(0);
 
-  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await goBack(page);
   await context.setOffline(true);
   await page.getByText('Je bent offline').last().waitFor();
   await openScheme(page);

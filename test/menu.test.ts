@@ -1,27 +1,24 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { press, proveIdentity, startDay } from './support/nurse.ts';
-
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+import { goOffline, restoreConnection } from './support/connection.ts';
+import { identifyWithoutCard, press, startDay } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
 async function execute(page: Page, patient: string, act: string) {
   await page.getByText(patient).first().click();
   await page.getByRole('checkbox', { name: act, exact: true }).click();
-  await proveIdentity(page);
-  await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
+  await identifyWithoutCard(page);
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 }
 
 test('the menu shows what waits, takes one change back, and tells what was refused and why', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
-  await page.getByText('Je bent offline').first().waitFor();
+  await goOffline(page);
   await execute(page, 'Peeters Godelieve', 'Uitgevoerd: Toilet');
   await execute(page, 'Benhaddou Driss', 'Uitgevoerd: Oogdruppels of oogzalf');
 
@@ -37,7 +34,7 @@ test('the menu shows what waits, takes one change back, and tells what was refus
 
   const body = { uniqueId: 'a1b2', code: 'CONFLICT', message: 'Het bezoek is intussen gewijzigd.' };
   await server.disturb({ path: '/execute', status: 409, times: 9, body });
-  await context.unroute(SERVER);
+  await restoreConnection(page);
   await page.getByRole('alert').getByText('Bezoek aanpassen: Benhaddou Driss').waitFor();
   await page.getByText('Het bezoek is intussen gewijzigd. (a1b2)').waitFor();
   await page.getByText('Aantal wachtende acties: 0').waitFor();

@@ -4,17 +4,10 @@ import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireRe
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { goBack, press, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
-
-async function startAtCareFile(patient: string) {
-  const phone = await openPhone();
-  await startDay(phone.page);
-  await openCareFile(phone.page, patient);
-  return phone;
-}
+const { server, startAtCareFile } = setupApp();
 
 const retry = (page: Page) => page.getByRole('button', { name: 'Vernieuwen' });
 
@@ -31,20 +24,18 @@ test('the file of a wound tells what is known, what could not be read, and what 
   await page.getByTestId('patientRecord.anamnese').first().waitFor();
   await retry(page).click();
   await page.getByTestId('woundCareFileScreen.evaluations').first().waitFor();
-  await page.getByTestId('woundEvaluation.photo').getByRole('img').first().waitFor();
+  const photo = page.getByTestId('woundEvaluation.photo').locator('img').first();
+  await expect.poll(() => photo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 
   await page.getByRole('button', { name: /: Antecedenten/ }).click();
   await page.getByTestId('patientRecord.antecedents').first().waitFor();
   await page.getByRole('button', { name: /: Omschrijving/ }).click();
   await page.getByRole('button', { name: /^Oorzaak/ }).click();
   await page.getByRole('searchbox').last().fill('Schoenen');
-  await page
-    .getByTestId(/HeaderBackIcon$/)
-    .last()
-    .click();
+  await goBack(page);
   await press(page, 'Bewaren');
   await page.getByTestId('woundCareFileScreen.description').getByText('Schoenen').waitFor();
-  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await goBack(page);
   await page.getByTestId('woundCareContent.woundOrigin').getByText('Schoenen').waitFor();
   expect(errors).toEqual([]);
 });
@@ -70,7 +61,7 @@ test('attention points are stored once, and what is typed outlives a failing ser
   expect(await wishes.inputValue()).toBe('Het raam open');
 
   await server.disturb({ method: 'POST', path: '/questionnaireResponse$', delay: 500 });
-  await page.getByTestId('titleWithActionsRightIcon').last().dblclick();
+  await titleAction(page).dblclick();
   await page.getByTestId('palliativeFile.attentionPoints').getByText('Het raam open').waitFor();
   const stored = (await server.readLedger()).filter(({ path }) => path.endsWith('/questionnaireResponse'));
   expect(stored).toHaveLength(1);

@@ -6,11 +6,10 @@ import type { Routes } from '#/core/navigation/routes.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, proveIdentity, startDay, unlock } from './support/nurse.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
+import { identifyWithoutCard, press, startDay, titleAction, unlock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
-
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
 const { server, openPhone } = setupApp();
 const { GOOSSENS, MAES, WOUTERS } = namedPatients(new Clock());
@@ -29,7 +28,7 @@ async function addActs(page: Page, ...acts: (string | RegExp)[]) {
   for (const act of acts) {
     await page.getByText(act, { exact: true }).last().click();
   }
-  await page.getByTestId('titleWithActionsRightIcon').click();
+  await titleAction(page).click();
 }
 
 const listChanges = async () =>
@@ -38,12 +37,11 @@ const listChanges = async () =>
   );
 
 test.each(['with', 'without'])('a visit is planned, changed and executed %s a connection', async connection => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
   if (connection === 'without') {
-    await context.route(SERVER, route => route.abort('internetdisconnected'));
-    await page.getByText('Je bent offline').first().waitFor();
+    await goOffline(page);
   }
 
   await planFor(page, { patient: WOUTERS });
@@ -70,12 +68,12 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   for (const act of ['Bloedsuiker meten', 'Compressiekousen aantrekken']) {
     await page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
   }
-  await proveIdentity(page);
+  await identifyWithoutCard(page);
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
   if (connection === 'without') {
     await page.reload();
-    await context.unroute(SERVER);
+    await restoreConnection(page);
     await unlock(page);
   }
 

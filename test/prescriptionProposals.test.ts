@@ -5,7 +5,7 @@ import type { InterventionConcept } from '#/foundation/records/InterventionConce
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
-import { press, startDay } from './support/nurse.ts';
+import { openVisit, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -34,8 +34,7 @@ const noteProposals = () => {
 beforeEach(async () => {
   ({ page, errors } = await openPhone());
   await startDay(page);
-  await page.getByText('Goossens Maria').first().click();
-  await page.getByText('Interventies & taken').waitFor();
+  await openVisit(page, 'Goossens Maria');
 });
 
 test('a proposal is sent with what belongs to its choices, and stays when it is refused', async () => {

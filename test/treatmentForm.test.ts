@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay } from './support/nurse.ts';
+import { openVisit, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -35,8 +35,7 @@ beforeEach(async () => {
   colleague = await TestClient.signIn(server.url, 'PNO');
   ({ page, errors } = await openPhone());
   await startDay(page);
-  await page.getByText('Goossens Maria').first().click();
-  await page.getByText('Interventies & taken').waitFor();
+  await openVisit(page, 'Goossens Maria');
 });
 
 test('a new treatment has a posology only with a medication, and each medication its own', async () => {

@@ -3,9 +3,8 @@ import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupApp } from './support/setupApp.ts';
-import { press, proveIdentity, startDay, unlock } from './support/nurse.ts';
-
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
+import { goOffline, restoreConnection } from './support/connection.ts';
+import { identifyWithoutCard, press, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -21,8 +20,7 @@ async function prepare(page: Page, patient: string, acts: string[]) {
   for (const act of acts) {
     await page.getByRole('checkbox', { name: act, exact: true }).click();
   }
-  await proveIdentity(page);
-  await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
+  await identifyWithoutCard(page);
 }
 
 /** Gives the times between which the visit was executed. */
@@ -80,11 +78,10 @@ test('a visit that the nurse executes stands at the server as she entered it', a
 });
 
 test('without a connection her visits wait on the phone, and go out once when it returns', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
-  await page.getByText('Je bent offline').first().waitFor();
+  await goOffline(page);
 
   const [start, end] = await execute(page, 'Peeters Godelieve', ['Niet uitgevoerd: Toilet']);
   await page.reload();
@@ -93,7 +90,7 @@ test('without a connection her visits wait on the phone, and go out once when it
   await getTab(page, 'Uitgevoerd').click();
   await page.getByText('Peeters Godelieve').first().waitFor();
   await page.reload();
-  await context.unroute(SERVER);
+  await restoreConnection(page);
   await unlock(page);
 
   await expect.poll(() => findExecuted('Benhaddou')).toBeDefined();
@@ -163,11 +160,10 @@ test('a question that comes after the app was locked waits for the PIN', async (
 });
 
 test('on a full phone without a connection the form keeps what the nurse entered', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
-  await page.getByText('Je bent offline').first().waitFor();
+  await goOffline(page);
   await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
 
   await page.evaluate(() => {

@@ -6,33 +6,26 @@ import { newObservation } from '../server/newObservation.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { ROLES } from '../server/seed/people.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, proveIdentity, startDay } from './support/nurse.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
+import {
+  goBack,
+  identifyWithoutCard,
+  openVisit,
+  press,
+  startDay,
+  titleAction,
+  waitForMessage,
+} from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
-
-const { server, openPhone } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 
 const getPatientId = () => namedPatients(new Clock()).GOOSSENS.resourceId;
 
-async function openVisit() {
-  const phone = await openPhone();
-  await startDay(phone.page);
-  await phone.page
-    .getByText(/Goossens/)
-    .first()
-    .click();
-  await phone.page.getByText('Interventies & taken').waitFor();
-  return phone;
-}
-
 const openOverview = (page: Page) => openScreen(page, 'ObservationOverview', { patientResourceId: getPatientId() });
 const row = (page: Page, code: string) => page.getByTestId(`vitalParameterOverviewScreen.item${code}`);
-const rightIcon = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last();
-const pressRight = (page: Page) => rightIcon(page).click();
-const goBack = (page: Page) => page.getByTestId('patientHeaderBackIcon').last().click();
-const message = (page: Page, text: string) => page.getByRole('alert').getByText(text).last().waitFor();
+const pressRight = (page: Page) => titleAction(page).click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 async function enter(page: Page, name: string, value: string) {
@@ -53,10 +46,9 @@ const readNumbers = async (...codes: string[]) =>
 test.each(['online', 'offline'])(
   'values entered on a visit count before it is saved, and then arrive once: %s',
   async where => {
-    const { page, context, errors } = await openVisit();
+    const { page, errors } = await startAtVisit('Goossens');
     if (where === 'offline') {
-      await context.route(SERVER, route => route.abort('internetdisconnected'));
-      await page.getByText('Je bent offline').last().waitFor();
+      await goOffline(page);
     }
     await openOverview(page);
     await row(page, '1').waitFor();
@@ -68,7 +60,7 @@ test.each(['online', 'offline'])(
     await enter(page, 'Temperatuur', '37,9');
     await enter(page, 'Systolische bloeddruk', '155');
     await pressRight(page);
-    await message(page, 'Gelieve zowel de systolische als de diastolische bloeddrukwaarde in te geven.');
+    await waitForMessage(page, 'Gelieve zowel de systolische als de diastolische bloeddrukwaarde in te geven.');
     await enter(page, 'Diastolische bloeddruk', '95');
     await pressRight(page);
 
@@ -84,14 +76,14 @@ test.each(['online', 'offline'])(
     await goBack(page);
 
     await page.getByRole('checkbox', { name: 'Uitgevoerd: Inspuiting van insuline', exact: true }).click();
-    await proveIdentity(page);
+    await identifyWithoutCard(page);
     await press(page, 'Bezoek uitvoeren');
     if (where === 'online') {
       // The server knows of a visit this morning, and asks whether to join them.
       await press(page, 'Nee');
     }
     await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
-    await context.unroute(SERVER);
+    await restoreConnection(page);
     await expect.poll(() => readNumbers('1', '3', '7', '11', '9', '5', '4')).toEqual([81, 180, 25, 0, 37.9, 155, 95]);
     const writes = (await server.readLedger()).filter(({ path }) => path.endsWith('createObservationValues'));
     expect(writes).toHaveLength(1);
@@ -100,7 +92,7 @@ test.each(['online', 'offline'])(
 );
 
 test('a stored blood pressure is corrected, also when half of it fails at first, and another deleted', async () => {
-  const { page, errors } = await openVisit();
+  const { page, errors } = await startAtVisit('Goossens');
   await openScreen(page, 'ObservationForm', { patientResourceId: getPatientId() });
   await enter(page, 'Systolische bloeddruk', '150');
   await enter(page, 'Diastolische bloeddruk', '90');
@@ -112,7 +104,7 @@ test('a stored blood pressure is corrected, also when half of it fails at first,
 
   await today!.click();
   await field(page, 'Systolische bloeddruk').fill('');
-  expect(await rightIcon(page).isDisabled()).toBe(true);
+  expect(await titleAction(page).isDisabled()).toBe(true);
   await field(page, 'Systolische bloeddruk').fill('133');
   await field(page, 'Diastolische bloeddruk').fill('83');
   await server.disturb({ method: 'PUT', path: '/observation/', skip: 1, status: 400, body: { message: 'Te druk' } });
@@ -159,15 +151,15 @@ test('a saved value cannot be emptied in the form, and what was typed outlives a
 
   await enter(page, 'Temperatuur', '');
   // As on a phone, where a press beside the field leaves the focus in it.
-  await rightIcon(page).dispatchEvent('click');
-  await message(page, 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.');
+  await titleAction(page).dispatchEvent('click');
+  await waitForMessage(page, 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.');
   await field(page, 'Hartslag').focus();
   await expect.poll(() => field(page, 'Temperatuur').inputValue()).toBe('38.2');
   expect(errors).toEqual([]);
 });
 
 test('what could not be loaded is not "none", and comes when the server answers', async () => {
-  const { page, errors } = await openVisit();
+  const { page, errors } = await startAtVisit('Goossens');
   const patientResourceId = namedPatients(new Clock()).FRANCOTTE.resourceId;
   await server.disturb({ path: '/observation/observationSet/', status: 500 });
   await openScreen(page, 'ObservationOverview', { patientResourceId });
@@ -197,11 +189,7 @@ test('of 4,000 values the overview and a graph are there within a second on a ph
   const path = `/api/patient/${patientResourceId}/observation/createObservationValues`;
   expect(await client.send(path, { method: 'POST', body: values })).toMatchObject({ status: 200 });
   await startDay(page);
-  await page
-    .getByText(/Goossens/)
-    .first()
-    .click();
-  await page.getByText('Interventies & taken').waitFor();
+  await openVisit(page, 'Goossens');
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 

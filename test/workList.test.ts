@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { openVisit, press, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -147,8 +147,7 @@ test('a visit without its acts or its patient leaves the rest of the day as it i
   await startDay(page);
   await page.getByText('Declercq Simonne').first().waitFor();
   expect(await page.getByText('Wouters Firmin').count()).toBe(0);
-  await page.getByText('Peeters Godelieve').first().click();
-  await page.getByText('Interventies & taken').waitFor();
+  await openVisit(page, 'Peeters Godelieve');
   await page.getByTestId('patientHeaderBackIcon').click();
   await page.reload();
   await unlock(page);

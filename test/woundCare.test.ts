@@ -8,11 +8,10 @@ import { LEMAIRE_WOUND, WOUND_PLANS } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { startDay, unlock } from './support/nurse.ts';
+import { cutConnection, restoreConnection } from './support/connection.ts';
+import { goBack, openVisit, startDay, unlock, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
-
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
 const { server, openPhone } = setupApp();
 
@@ -22,13 +21,7 @@ const untilClosed = (page: Page) => page.getByTestId('form.save').waitFor({ stat
 const field = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
 const description = (page: Page) => page.getByRole('textbox', { name: 'Omschrijving' });
 const search = (page: Page) => page.getByRole('searchbox').last();
-const goBack = (page: Page) =>
-  page
-    .getByTestId(/HeaderBackIcon$/)
-    .last()
-    .click();
 const refusal = (text: string) => ({ uniqueId: '1', code: 'REFUSED', message: text });
-const message = (page: Page, text: string) => page.getByRole('alert').getByText(text).last().waitFor();
 
 async function openForm({ lastName, resourceId }: Patient, carePlanId: string, woundCondition?: WoundCondition) {
   const phone = await openPhone();
@@ -37,8 +30,7 @@ async function openForm({ lastName, resourceId }: Patient, carePlanId: string, w
   await page.clock.install();
   await page.reload();
   await startDay(page);
-  await page.getByText(lastName!).first().click();
-  await page.getByText('Interventies & taken').waitFor();
+  await openVisit(page, lastName!);
   await openScreen(page, 'WoundCareForm', { patientResourceId: resourceId, carePlanId, woundCondition });
   await page.getByText('Wondzorgdossier').waitFor();
   return phone;
@@ -79,13 +71,13 @@ const MADE = {
 };
 
 test('a wound made without a connection stands once at the server after a restart, and treats the visit', async () => {
-  const { page, context, errors } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
+  const { page, errors } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
   // Nothing is changed yet, so nothing is asked.
   await goBack(page);
   await untilClosed(page);
   const patientResourceId = getPatient('DECLERCQ').resourceId;
   await openScreen(page, 'WoundCareForm', { patientResourceId, carePlanId: WOUND_PLANS.DECLERCQ });
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
+  await cutConnection(page);
   await save(page);
   await page.getByText('Dit is een verplicht veld').nth(1).waitFor();
   await fillIn(page);
@@ -93,7 +85,7 @@ test('a wound made without a connection stands once at the server after a restar
   await untilClosed(page);
 
   await page.reload();
-  await context.unroute(SERVER);
+  await restoreConnection(page);
   await unlock(page);
   await expect
     .poll(async () => (await server.readLedger()).some(({ path }) => path.endsWith('/woundCondition')))
@@ -110,7 +102,7 @@ test('a wound whose answer is lost is made once; one that the server refuses lea
   await fillIn(page);
   await server.disturb({ path: '/woundCondition$', status: 403, body: refusal('Geen toegang') });
   await save(page);
-  await message(page, 'Geen toegang');
+  await waitForMessage(page, 'Geen toegang');
   expect(await description(page).inputValue()).toBe('Klein maar diep');
 
   await server.disturb({ path: '/woundCondition$', acts: true, status: 504 });
@@ -149,11 +141,11 @@ test('an edit keeps the codes of lists that were only looked at, and what is typ
 
   await server.disturb({ path: LEMAIRE_WOUND, status: 409, body: refusal('Gewijzigd') });
   await save(page);
-  await message(page, 'Gewijzigd');
+  await waitForMessage(page, 'Gewijzigd');
   await context.setOffline(true);
   await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
   await save(page);
-  await message(page, 'Deze functie werkt niet offline');
+  await waitForMessage(page, 'Deze functie werkt niet offline');
   expect(await description(page).inputValue()).toBe('Bijna dicht');
 
   await context.setOffline(false);

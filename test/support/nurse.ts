@@ -36,15 +36,37 @@ export async function unlock(page: Page) {
   await enterPin(page);
 }
 
-/** On an open visit: its patient has no document to show. */
-export async function proveIdentity(page: Page) {
-  await press(page, 'Lees kaart in');
-  await page.getByRole('checkbox', { name: 'Geen document beschikbaar' }).click();
-  await press(page, 'Doorgaan');
-}
-
 /** From the worklist to the care file of a patient who is visited today. */
 export async function openCareFile(page: Page, patient: string) {
   await page.getByText(patient).first().click();
   await page.getByRole('tab', { name: 'Zorgdossier' }).click();
 }
+
+/** From the worklist to a visit of today. */
+export async function openVisit(page: Page, patient: string) {
+  await page.getByText(patient).first().click();
+  await page.getByText('Interventies & taken').waitFor();
+}
+
+/** On an open visit: the patient has no card at hand. */
+export async function identifyWithoutCard(page: Page) {
+  await press(page, 'Lees kaart in');
+  await page.getByRole('checkbox', { name: 'Geen document beschikbaar' }).click();
+  await press(page, 'Doorgaan');
+  await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
+}
+
+/** By the arrow of the header on top. */
+export const goBack = (page: Page) =>
+  page
+    .getByTestId(/HeaderBackIcon$/)
+    .last()
+    .click();
+
+/** The action at the right of the title: to save, to confirm, to add. While it is at work there is none. */
+export const titleAction = (page: Page) =>
+  page.getByTestId('titleWithActionsRightIcon').filter({ visible: true }).last();
+
+/** What the app tells her over the screen. */
+export const waitForMessage = (page: Page, text: string | RegExp) =>
+  page.getByRole('alert').getByText(text).last().waitFor();

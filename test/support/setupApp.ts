@@ -1,6 +1,7 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, beforeEach } from 'vitest';
 import { launchChromium } from './chromium.ts';
+import { openCareFile, openVisit, startDay } from './nurse.ts';
 import { setupServer } from './setupServer.ts';
 import { watchScreens } from './watchScreens.ts';
 
@@ -28,21 +29,28 @@ export function setupApp(chromiumArgs: string[] = []) {
     expect(faults.flat(), 'what a screen reader stumbles over').toEqual([]);
   });
 
-  return {
-    server,
-    async openPhone(path = '/'): Promise<{ page: Page; context: BrowserContext; errors: string[] }> {
-      const context = await browser!.newContext({
-        viewport: PHONE,
-        deviceScaleFactor: 2,
-        hasTouch: true,
-        locale: 'nl-BE',
-      });
-      endWatches.push(await watchScreens(context, seenScreens));
-      const page = await context.newPage();
-      const errors: string[] = [];
-      page.on('pageerror', error => errors.push(error.message));
-      await page.goto(server.url + path);
-      return { page, context, errors };
-    },
+  async function openPhone(path = '/'): Promise<{ page: Page; context: BrowserContext; errors: string[] }> {
+    const context = await browser!.newContext({
+      viewport: PHONE,
+      deviceScaleFactor: 2,
+      hasTouch: true,
+      locale: 'nl-BE',
+    });
+    endWatches.push(await watchScreens(context, seenScreens));
+    const page = await context.newPage();
+    const errors: string[] = [];
+    page.on('pageerror', error => errors.push(error.message));
+    await page.goto(server.url + path);
+    return { page, context, errors };
+  }
+
+  /** A new phone, on which the nurse has gone to a patient of today. */
+  const startAt = (open: typeof openVisit) => async (patient: string, nurse?: RegExp) => {
+    const phone = await openPhone();
+    await startDay(phone.page, nurse);
+    await open(phone.page, patient);
+    return phone;
   };
+
+  return { server, openPhone, startAtVisit: startAt(openVisit), startAtCareFile: startAt(openCareFile) };
 }

@@ -292,6 +292,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
       return addUnsentFiles(merged, getState().sync.unsentFiles);
     } catch (error) {
+      logError('Exception merging visits', error);
       return rejectWithValue(error);
     }
   },

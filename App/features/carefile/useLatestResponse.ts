@@ -3,7 +3,6 @@ import { useCallback } from 'react';
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { useFocusedLoad, type FocusedLoadOptions } from '#/ui/components/useFocusedLoad';
 
 /** A questionnaire with the patient's answers of last time; unless the options say otherwise, for a form to start from. */
@@ -12,19 +11,11 @@ export const useLatestResponse = (
   questionnaire: QuestionnaireSet,
   errorKey: ErrorMessageKey,
   options: FocusedLoadOptions = { isForm: true },
-) => {
-  const load = useCallback(
-    async (signal: AbortSignal) => {
-      try {
-        return await QuestionnaireAPI.findLatest(patientResourceId, questionnaire, signal);
-      } catch (failure) {
-        if (!signal.aborted) {
-          showErrorResponseMessage(errorKey, failure);
-        }
-        throw failure;
-      }
-    },
-    [patientResourceId, questionnaire, errorKey],
+) =>
+  useFocusedLoad(
+    useCallback(
+      (signal: AbortSignal) => QuestionnaireAPI.findLatest(patientResourceId, questionnaire, signal),
+      [patientResourceId, questionnaire],
+    ),
+    { ...options, errorKey },
   );
-  return useFocusedLoad(load, options);
-};

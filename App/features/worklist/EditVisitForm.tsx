@@ -7,8 +7,8 @@ import { useAppDispatch } from '#/core/store/hooks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { visitValidation, type Visit } from '#/foundation/records/Visit';
+import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
-import { useSaving } from '#/features/carefile/useSaving';
 import { PatientContext } from '#/features/context/PatientContext';
 import { planVisit } from '#/features/visit/planning/planVisit';
 import { VisitForm } from '#/features/visit/planning/VisitForm';
@@ -26,7 +26,7 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const { setSelectedPatient } = useContext(PatientContext);
-  const { leave } = useSaving();
+  const leave = useLeave();
   const { resourceId: patientResourceId } = visit.patient;
 
   useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);

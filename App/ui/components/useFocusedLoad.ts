@@ -4,6 +4,7 @@ import { useCallback, useRef, useState } from 'react';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectConnected } from '#/core/connection/connectionSelectors';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { useCanPerformOnline } from './useCanPerformOnline';
 import { useConnection } from './useConnection';
@@ -15,6 +16,8 @@ export interface FocusedLoadOptions {
   isForm?: boolean;
   /** The load finds an answer on this device when the server can't be asked. */
   worksOffline?: boolean;
+  /** The message of a failure, which is told also when an earlier answer stays on the screen. */
+  errorKey?: string;
 }
 
 type Loaded<Item> = { status: 'loading' | 'failed'; data?: undefined } | { status: 'empty' | 'ready'; data: Item };
@@ -37,7 +40,7 @@ const isEmpty = (data: unknown): boolean =>
  */
 export function useFocusedLoad<Item>(
   load: Load<Item> | undefined,
-  { isForm = false, worksOffline = false }: FocusedLoadOptions = {},
+  { isForm = false, worksOffline = false, errorKey }: FocusedLoadOptions = {},
 ): FocusedLoad<Item> {
   const canPerformOnline = useCanPerformOnline();
   const isOffline = useAppSelector(selectConnected) === false;
@@ -67,6 +70,9 @@ export function useFocusedLoad<Item>(
         } catch (failure) {
           if (!signal.aborted && !isCancelled(failure)) {
             console.error('[UseFocusedLoad] A screen could not be loaded', describeFailure(failure));
+            if (errorKey) {
+              showErrorResponseMessage(errorKey, failure);
+            }
             setAnswer(last => (answered.current === load ? last : { load, hasFailed: true }));
           }
         }
@@ -81,7 +87,7 @@ export function useFocusedLoad<Item>(
       };
       // Another attempt is made by the same function.
       // oxlint-disable-next-line react/exhaustive-deps
-    }, [load, canPerformOnline, isForm, worksOffline, attempt]),
+    }, [load, canPerformOnline, isForm, worksOffline, errorKey, attempt]),
   );
 
   const tryAgain = () => setAttempt(attempt + 1);

@@ -1,6 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text } from 'react-native';
 
+import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Pressable } from '#/ui/components/Pressable';
@@ -8,10 +9,11 @@ import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ClearIcon } from './ClearIcon';
+import { FieldFrame } from './FieldFrame';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
-interface Props {
+export interface ChoiceFrameProps {
   /** Names the field for a screen reader, together with the choice. */
   label?: string;
   /** The choice; without one the placeholder is shown. */
@@ -22,6 +24,8 @@ interface Props {
   onClear?: () => void;
   disabled?: boolean;
   showCaret?: boolean;
+  marginTop?: boolean;
+  error?: string;
   inputStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;
@@ -36,17 +40,24 @@ export const ChoiceFrame = ({
   onClear,
   disabled = false,
   showCaret = true,
+  marginTop = true,
+  error,
   inputStyle,
   containerStyle,
   testID = '',
-}: Props) => {
+}: ChoiceFrameProps) => {
   const { inputField } = useStyles();
   const open = () => {
     Keyboard.dismiss();
     onPress();
   };
   return (
-    <View style={[inputField.container, styles.frame, containerStyle]}>
+    <FieldFrame
+      disabled={disabled}
+      error={error}
+      errorTestID={`${testID}${TestIds.inputField.ERROR}`}
+      style={[styles.frame, marginTop && styles.margin, containerStyle]}
+    >
       {text && onClear && !disabled && <ClearIcon onPress={onClear} />}
       <Pressable
         role="button"
@@ -58,18 +69,25 @@ export const ChoiceFrame = ({
       >
         <Text
           testID={`${testID}${TestIds.optionsInputField.VALUE}`}
-          style={[text ? inputField.text : inputField.placeholder, styles.text, inputStyle]}
+          style={[
+            text ? inputField.text : inputField.placeholder,
+            styles.text,
+            disabled && styles.disabled,
+            inputStyle,
+          ]}
         >
           {text || placeholder}
         </Text>
         {showCaret && !disabled && mapToIcon(IconType.TRIANGLE_DOWN, ICON_SIZE.SMALL)}
       </Pressable>
-    </View>
+    </FieldFrame>
   );
 };
 
 const styles = StyleSheet.create({
-  frame: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
+  // A disabled press surface is dimmed by itself; twice would make the choice unreadable.
+  frame: { opacity: 1 },
+  margin: { marginTop: SPACING.S },
   field: {
     flex: 1,
     minHeight: 44,
@@ -79,4 +97,6 @@ const styles = StyleSheet.create({
     paddingVertical: SPACING.XS,
   },
   text: { flex: 1 },
+  // The disabled background is light in both themes.
+  disabled: { color: Colors.black },
 });

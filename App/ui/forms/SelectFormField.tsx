@@ -2,8 +2,6 @@ import equal from 'fast-deep-equal/es6';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { matches } from '#/foundation/util/TextUtil';
-import { useStyles } from '#/ui/styles/useStyles';
-import { FieldError } from './FieldError';
 import { LabelledField } from './LabelledField';
 import { SelectInputField, type SelectInputFieldProps } from './SelectInputField';
 import { useFormField } from './useFormField';
@@ -21,6 +19,7 @@ interface Props<Option> extends Omit<
   | 'onSearch'
   | 'isLoading'
   | 'hasFailed'
+  | 'error'
 > {
   name: string;
   required?: boolean;
@@ -43,11 +42,9 @@ export const SelectFormField = <Option extends Stored>({
   getDisplay = String,
   onChange,
   clearable = true,
-  containerStyle,
   testID = '',
   ...props
 }: Props<Option>) => {
-  const { inputField } = useStyles();
   const { value, setValue, error } = useFormField<Stored | Stored[]>(name);
   const { options, isLoading, hasFailed, search } = useLatestSearch<Option>();
   // The list may show other options by now, yet the field still shows the text of what was chosen.
@@ -72,29 +69,26 @@ export const SelectFormField = <Option extends Stored>({
     [...lastChosen, ...options].find(option => equal(getValue(option), stored)) ?? (stored as Option);
 
   const field = (
-    <>
-      <SelectInputField<Option>
-        {...props}
-        testID={testID}
-        label={label}
-        clearable={clearable}
-        options={options}
-        value={Array.isArray(value) ? value.map(findOption) : value && findOption(value)}
-        getDisplay={getDisplay}
-        isLoading={isLoading}
-        hasFailed={hasFailed}
-        onSearch={find}
-        onFreeTextConfirmed={setValue}
-        onSelectionConfirmed={choice => {
-          setLastChosen(choice === undefined ? [] : ([choice].flat() as Option[]));
-          const chosen = Array.isArray(choice) ? choice.map(getValue) : choice && getValue(choice);
-          setValue(chosen);
-          onChange?.(chosen);
-        }}
-        containerStyle={[containerStyle, Boolean(error) && inputField.error]}
-      />
-      <FieldError error={error} fieldTestID={testID} />
-    </>
+    <SelectInputField<Option>
+      {...props}
+      testID={testID}
+      label={label}
+      clearable={clearable}
+      options={options}
+      value={Array.isArray(value) ? value.map(findOption) : value && findOption(value)}
+      getDisplay={getDisplay}
+      isLoading={isLoading}
+      hasFailed={hasFailed}
+      onSearch={find}
+      onFreeTextConfirmed={setValue}
+      onSelectionConfirmed={choice => {
+        setLastChosen(choice === undefined ? [] : ([choice].flat() as Option[]));
+        const chosen = Array.isArray(choice) ? choice.map(getValue) : choice && getValue(choice);
+        setValue(chosen);
+        onChange?.(chosen);
+      }}
+      error={error}
+    />
   );
   return (
     <LabelledField label={label} required={required}>

@@ -32,6 +32,7 @@ export interface SelectInputFieldProps<Option> extends Pick<
   onFreeTextConfirmed?: (text?: string) => void;
   /** Also called without a text when the list opens and closes: the options are then those of no search. */
   onSearch?: (text?: string) => void;
+  error?: string;
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -48,6 +49,7 @@ export const SelectInputField = <Option,>({
   onSelectionConfirmed,
   onFreeTextConfirmed,
   onSearch,
+  error,
   containerStyle,
   testID = '',
   label,
@@ -74,7 +76,9 @@ export const SelectInputField = <Option,>({
         disabled={disabled}
         onPress={() => toggle(true)}
         onClear={clearable ? () => onSelectionConfirmed() : undefined}
-        containerStyle={[disabled && { opacity: 0.5 }, containerStyle]}
+        marginTop={false}
+        error={error}
+        containerStyle={containerStyle}
       />
       {isOpen && (
         <SelectOptions

@@ -6,7 +6,6 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { AllergyIntoleranceAPI } from '#/data/allergy/AllergyIntoleranceAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
-import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { RecordListPage } from '#/features/carefile/RecordListPage';
 import { AllergyOverview } from './AllergyOverview';
@@ -17,17 +16,10 @@ export const AllergyOverviewContainer = ({ route }: ScreenProps<'AllergyOverview
   const { t } = useTranslation();
   const allergies = useFocusedLoad(
     useCallback(
-      async (signal: AbortSignal) => {
-        try {
-          return await doPagedCall(page => AllergyIntoleranceAPI.findAll(patientResourceId, page, signal));
-        } catch (failure) {
-          // Those read before stay on the screen: she has to know that there may be others.
-          showErrorResponseMessage(ErrorMessageKey.ALLERGYINTOLERANCE, failure);
-          throw failure;
-        }
-      },
+      (signal: AbortSignal) => doPagedCall(page => AllergyIntoleranceAPI.findAll(patientResourceId, page, signal)),
       [patientResourceId],
     ),
+    { errorKey: ErrorMessageKey.ALLERGYINTOLERANCE },
   );
   return (
     <RecordListPage

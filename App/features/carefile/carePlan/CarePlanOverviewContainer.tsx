@@ -6,7 +6,6 @@ import { Screens } from '#/core/navigation/Screens';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
-import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { RecordListPage } from '#/features/carefile/RecordListPage';
 import { CarePlanItem } from './CarePlanItem';
@@ -16,19 +15,8 @@ export const CarePlanOverviewContainer = ({ navigation, route }: ScreenProps<'Ca
   const { patientResourceId, visitResourceId } = route.params;
   const { t } = useTranslation();
   const carePlans = useFocusedLoad(
-    useCallback(
-      async (signal: AbortSignal) => {
-        try {
-          return await CarePlanAPI.findAll(patientResourceId, signal);
-        } catch (failure) {
-          // Those read before stay on the screen.
-          showErrorResponseMessage(ErrorMessageKey.CAREPLAN, failure);
-          throw failure;
-        }
-      },
-      [patientResourceId],
-    ),
-    { worksOffline: true },
+    useCallback((signal: AbortSignal) => CarePlanAPI.findAll(patientResourceId, signal), [patientResourceId]),
+    { worksOffline: true, errorKey: ErrorMessageKey.CAREPLAN },
   );
   return (
     <RecordListPage

@@ -18,7 +18,7 @@ import {
 } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
@@ -54,19 +54,10 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
   const findMostRecent = useAppSelector(selectMostRecentVitalSignsObservations);
 
   const load = useCallback(
-    async (signal: AbortSignal) => {
-      try {
-        return await dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.BASIC })).unwrap();
-      } catch (failure) {
-        if (!signal.aborted) {
-          showErrorResponseMessage(ErrorMessageKey.GET_VITAL_PARAMETERS, failure);
-        }
-        throw failure;
-      }
-    },
+    () => dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.BASIC })).unwrap(),
     [dispatch, patientResourceId],
   );
-  const { status, isLoading, reload } = useFocusedLoad(load);
+  const { status, isLoading, reload } = useFocusedLoad(load, { errorKey: ErrorMessageKey.GET_VITAL_PARAMETERS });
 
   const visitObservations = values?.vitalSignsObservations;
   const groups = useMemo(

@@ -1,12 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ReferenceDataAPI, type Medication } from '#/core/referenceData/ReferenceDataAPI';
 import type { MedicationRequest } from '#/foundation/records/MedicationRequest';
-import { FieldError } from '#/ui/forms/FieldError';
 import { LabelledField } from '#/ui/forms/LabelledField';
 import { SelectInputField } from '#/ui/forms/SelectInputField';
 import { useFormField } from '#/ui/forms/useFormField';
 import { useLatestSearch } from '#/ui/forms/useLatestSearch';
-import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   name: string;
@@ -19,7 +17,6 @@ interface Props {
 
 /** A medication for the patient, searched in the reference list. */
 export const MedicationFormField = ({ name, patientResourceId, label, required, placeholder, testID = '' }: Props) => {
-  const { inputField } = useStyles();
   const { value, setValue, error } = useFormField<Partial<MedicationRequest>>(name);
   const { options, isLoading, hasFailed, search } = useLatestSearch<Medication>();
 
@@ -43,24 +40,21 @@ export const MedicationFormField = ({ name, patientResourceId, label, required, 
     );
 
   const field = (
-    <>
-      <SelectInputField<Medication>
-        testID={testID}
-        label={label}
-        placeholder={placeholder}
-        clearable
-        translateItems={false}
-        options={options}
-        value={chosen}
-        getDisplay={medication => medication.name}
-        isLoading={isLoading}
-        hasFailed={hasFailed}
-        onSearch={find}
-        onSelectionConfirmed={choice => handleChoice([choice].flat()[0])}
-        containerStyle={Boolean(error) && inputField.error}
-      />
-      <FieldError error={error} fieldTestID={testID} />
-    </>
+    <SelectInputField<Medication>
+      testID={testID}
+      label={label}
+      placeholder={placeholder}
+      clearable
+      translateItems={false}
+      options={options}
+      value={chosen}
+      getDisplay={medication => medication.name}
+      isLoading={isLoading}
+      hasFailed={hasFailed}
+      onSearch={find}
+      onSelectionConfirmed={choice => handleChoice([choice].flat()[0])}
+      error={error}
+    />
   );
   return (
     <LabelledField label={label} required={required}>

@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -15,6 +14,7 @@ import {
   type WoundCondition,
 } from '#/foundation/records/WoundCondition';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { WoundCareForm } from './WoundCareForm';
 
@@ -27,6 +27,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const canPerformOnline = useCanPerformOnline();
+  const leave = useLeave();
   const isNew = !woundCondition;
   const values = useMemo(
     () => ({
@@ -35,16 +36,6 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
     }),
     [woundCondition, carePlanId, patientResourceId],
   );
-
-  /** Takes away this form and no other screen: the nurse may have left it, or the lock may lie over it. */
-  const close = (): boolean => {
-    const { key, routes } = navigation.getState();
-    const isOpen = routes.some(each => each.key === route.key);
-    if (isOpen) {
-      navigation.dispatch({ ...StackActions.pop(), source: route.key, target: key });
-    }
-    return isOpen;
-  };
 
   const send = async (changed: WoundCondition): Promise<WoundCondition | undefined> => {
     try {
@@ -65,7 +56,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
     if (!saved) {
       return undefined;
     }
-    const wasOpen = close();
+    const wasOpen = leave();
     onSaved?.(saved);
     if (!isNew && wasOpen) {
       // The file lies below and shows the wound that it was opened with.

@@ -3,7 +3,6 @@ import { useCallback } from 'react';
 import { JournalAPI } from '#/data/journal/JournalAPI';
 import type { WoundJournalEntry } from '#/foundation/records/JournalEntry';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { JournalUtil } from '#/foundation/util/JournalUtil';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
@@ -29,14 +28,8 @@ async function findLatest(patientId: string, woundConditionId: string, signal: A
 export const useWoundJournal = (patientId: string, woundConditionId = '') =>
   useFocusedLoad(
     useCallback(
-      async (signal: AbortSignal) => {
-        try {
-          return await findLatest(patientId, woundConditionId, signal);
-        } catch (failure) {
-          showErrorResponseMessage(ErrorMessageKey.GET_JOURNAL, failure);
-          throw failure;
-        }
-      },
+      (signal: AbortSignal) => findLatest(patientId, woundConditionId, signal),
       [patientId, woundConditionId],
     ),
+    { errorKey: ErrorMessageKey.GET_JOURNAL },
   );

@@ -8,8 +8,8 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { defaultPatientDomicile, patientAddressValidation, type Patient } from '#/foundation/records/Patient';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
+import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
-import { useSaving } from '#/features/carefile/useSaving';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { AddressForm } from './AddressForm';
 
@@ -23,7 +23,7 @@ export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'Domici
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const patient = usePatient(patientResourceId, true);
-  const { leave } = useSaving();
+  const leave = useLeave();
 
   if (!patient) {
     return (

@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Text } from 'react-native';
 import { object } from 'yup';
 
 import { showInfoMessage } from '#/foundation/feedback/messages';
@@ -14,6 +15,7 @@ import { SegmentedControlFormField } from '#/ui/forms/SegmentedControlFormField'
 import { SelectFormField } from '#/ui/forms/SelectFormField';
 import { TextFormField } from '#/ui/forms/TextFormField';
 import { TimeFormField } from '#/ui/forms/TimeFormField';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const FIELD_COUNT = 60;
 const SAVING_TIME = 500;
@@ -46,6 +48,20 @@ const noteDrawing = (name: string) => (text?: string) => {
   return text;
 };
 
+/** Tells on a press which fields were drawn since the one before. Drawn by itself, so that it draws none of them. */
+const DrawnFields = () => {
+  const { text } = useStyles();
+  const [names, setNames] = useState<string[]>([]);
+  return (
+    <>
+      <Button title="Drawn fields" onPress={() => setNames([...new Set(drawnFields.splice(0))])} />
+      <Text testID="gallery.drawnFields" style={text.value}>
+        {names.join(', ')}
+      </Text>
+    </>
+  );
+};
+
 /** A form of a record that can be loaded anew under the nurse's hands. */
 export const SampleForm = () => {
   const { t } = useTranslation();
@@ -67,10 +83,7 @@ export const SampleForm = () => {
       }}
     >
       <Button title="Load anew" onPress={reload} />
-      <Button
-        title="Drawn fields"
-        onPress={() => showInfoMessage('Drawn', [...new Set(drawnFields.splice(0))].join(', '))}
-      />
+      <DrawnFields />
       <TextFormField name="street" testID="streetInput" label={t('address.street')} required clearable />
       <TextFormField name="city" testID="cityInput" label={t('address.city')} />
       <SelectFormField

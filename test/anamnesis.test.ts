@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
-import { openCareFile, openVisit, press, startDay } from './support/nurse.ts';
+import { openCareFile, openVisit, press, startDay, unlock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -93,5 +93,28 @@ test('the free text of an anamnesis stays on the screen until it is stored, and 
   expect(await text.inputValue()).toBe('Woont bij haar zoon.');
   const stored = (await server.readLedger()).filter(({ path }) => path.endsWith('/questionnaireResponse'));
   expect(stored).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+test('a free text that is stored while the phone locks itself is not there to be stored again', async () => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await openCareFile(page, 'Goossens');
+  await page.getByTestId('careFileTab.anamnesis').click();
+  await page.getByTestId('anamnesis.freeText').click();
+  await page.getByRole('textbox', { name: 'Vrije tekst' }).fill('Woont bij haar zoon.');
+  await server.disturb({ path: '/questionnaireResponse$', hold: true });
+  await press(page, 'Bewaren');
+  await server.untilHit();
+  await page.clock.fastForward('16:00');
+  const answer = page.waitForResponse(/questionnaireResponse$/);
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await server.endFaults();
+  await answer;
+  await unlock(page);
+  await page.getByTestId('anamnesis.freeText').waitFor();
+  expect(await page.getByRole('button', { name: 'Bewaren' }).count()).toBe(0);
   expect(errors).toEqual([]);
 });

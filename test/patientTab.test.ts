@@ -26,7 +26,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
 
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const { body: patient } = await colleague.send<Patient>(PATH);
-  const changed = { ...patient, cellphone: '0400 99 99 99' };
+  const changed = { ...patient, cellphone: '0400 99 99 99', notes: 'Allergisch aan latex.' };
   const headers = { 'If-Match': String(patient.version) };
   expect((await colleague.send(PATH, { method: 'PUT', body: changed, headers })).status).toBe(200);
 
@@ -35,6 +35,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   expect(await text.inputValue()).toBe('Spreekt liever Frans.');
   await press(page, 'Bewaren');
   await page.getByText('0400 99 99 99').waitFor();
+  await page.getByText('Spreekt liever Frans.\nAllergisch aan latex.').first().waitFor();
 
   await context.setOffline(true);
   await page.getByText('Je bent offline').last().waitFor();

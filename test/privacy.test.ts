@@ -56,8 +56,10 @@ test("a consent takes the patient's card, not the nurse's, and a refusal changes
   await page.getByRole('alert').getByText('Kaart onbekend.').last().waitFor();
   await says(page, 'informedConsent', 'Ingetrokken');
 
+  // Its number isn't asked for again.
   await button(page, 'informedConsent.register').click();
   await approve(page);
+  expect(await field.inputValue()).toBe(CARD);
   await page.getByTestId('informedConsent.eid').click();
   const sent = nextBody(page, 'ehealth-consent/create');
   await confirm.click();

@@ -1,10 +1,12 @@
 import { expect, it, vi } from 'vitest';
-import { seedId } from '#/server/seed/numbers';
+import { eidCardNumber, seedId } from '#/server/seed/numbers';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
+import { EhealthTherapeuticLinkAPI } from '#/data/consent/therapeuticLinks';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { createPatient } from '#/data/patient/patientAsyncThunks';
+import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { getApi } from './clients';
@@ -58,6 +60,38 @@ it.each([{}, '', { patient: {} }])('asks again when the record that is due is mi
   expect(await writeOnline(request, requireRecord)).toMatchObject({ version: patient.version + 1 });
   expect(await server.readLedger()).toHaveLength(1);
 });
+
+it.each([
+  [
+    'the same note',
+    () =>
+      PatientNoteAPI.create(BENHADDOU, { patientResourceId: BENHADDOU, content: 'Niet thuis', confidentiality: 'C6' }),
+    () => PatientNoteAPI.findAll(BENHADDOU, 1),
+  ],
+  [
+    'a link that was revoked',
+    () => EhealthTherapeuticLinkAPI.register(BENHADDOU, eidCardNumber(1)),
+    async () => {
+      await EhealthTherapeuticLinkAPI.find(BENHADDOU);
+      await EhealthTherapeuticLinkAPI.revoke(BENHADDOU, { supportCardNumber: '', reason: 'NO_CARD' });
+    },
+  ],
+])(
+  'after a lost answer writes %s once, and anew when the nurse has seen it and wants it again',
+  async (_, write, see) => {
+    const countWrites = async () => (await server.readLedger()).filter(({ path }) => !path.endsWith('/revoke')).length;
+    await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
+    await expect(write()).rejects.toMatchObject({ status: 504 });
+    await write();
+    expect(await countWrites()).toBe(1);
+
+    await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
+    await expect(write()).rejects.toMatchObject({ status: 504 });
+    await see();
+    await write();
+    expect(await countWrites()).toBe(3);
+  },
+);
 
 it('keeps what a refusal holds of a patient out of failures and logs', async () => {
   const logged: unknown[] = [];

@@ -11,6 +11,18 @@ interface Write {
 /** Writes whose outcome is unknown, with their keys. */
 const unanswered = new Map<string, Write>();
 
+/**
+ * For who has read how things stand below an address: the outcome of what was written there is seen. The same request is
+ * a new wish from then on, which the server wouldn't carry out under the old key.
+ */
+export function forgetWrites(url: string): void {
+  for (const [key, { request, subject }] of unanswered) {
+    if (!subject && (request.url === url || request.url.startsWith(`${url}/`))) {
+      unanswered.delete(key);
+    }
+  }
+}
+
 const findAttempt = ({ request, subject }: Write) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
 

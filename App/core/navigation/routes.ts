@@ -45,9 +45,11 @@ interface EvaluationForm extends OfPatientAndVisit {
   /** Runs before the form is left. */
   onSaved?: () => void;
 }
-interface PatientConsent {
+export interface PatientConsent {
   patientId: string;
   type: 'REGISTER' | 'REVOKE';
+  /** As typed for the change before, when that failed. */
+  refusedCardNumber?: string;
 }
 interface IdentityDocumentOfVisit {
   /** As its form holds it. */

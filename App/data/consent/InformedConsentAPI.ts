@@ -1,5 +1,5 @@
 import { getApi } from '#/core/http/clients';
-import { writeOnline } from '#/core/http/writeOnline';
+import { forgetWrites, writeOnline } from '#/core/http/writeOnline';
 import type { ConsentStatus } from '#/foundation/codes/ConsentStatus';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 
@@ -19,7 +19,10 @@ const change = async (action: 'create' | 'revoke', patientResourceId: string, su
 /** Changes give the new consent. */
 export const InformedConsentAPI = {
   async find(patientResourceId: string, signal?: AbortSignal): Promise<InformedConsent | undefined> {
-    return (await getApi().get<InformedConsent | ''>(path(patientResourceId), { signal })).data || undefined;
+    const url = path(patientResourceId);
+    const { data } = await getApi().get<InformedConsent | ''>(url, { signal });
+    forgetWrites(url);
+    return data || undefined;
   },
   register: (patientResourceId: string, cardNumber: string) => change('create', patientResourceId, cardNumber),
   revoke: (patientResourceId: string, cardNumber: string) => change('revoke', patientResourceId, cardNumber),

@@ -1,5 +1,5 @@
 import { getApi } from '#/core/http/clients';
-import { writeOnline } from '#/core/http/writeOnline';
+import { forgetWrites, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { TherapeuticLinkManualReason } from '#/foundation/codes/TherapeuticLinkManualReason';
 
@@ -23,7 +23,10 @@ const createLinkAPI = (network: string) => {
   return {
     /** Gives nothing when there is none. */
     async find(patientResourceId: string, signal?: AbortSignal): Promise<TherapeuticLink | undefined> {
-      return (await getApi().get<TherapeuticLink | ''>(path(patientResourceId), { signal })).data || undefined;
+      const url = path(patientResourceId);
+      const { data } = await getApi().get<TherapeuticLink | ''>(url, { signal });
+      forgetWrites(url);
+      return data || undefined;
     },
 
     async register(patientResourceId: string, supportCardNumber: string): Promise<TherapeuticLink | undefined> {

@@ -6,6 +6,7 @@ import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 import { completePatient } from '#/foundation/util/completeRecords';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
 
 const { POST, PUT } = RequestMethod;
 
@@ -16,6 +17,10 @@ const toBody = <Sent extends { ssin?: string }>(patient: Sent): Sent => ({
   ...patient,
   ssin: patient.ssin || undefined,
 });
+
+/** Who is registered. With another phone number at the second try she is still the same. */
+const nameNewPatient = ({ ssin, firstName, lastName, gender, birthDate }: PatientCreateRequest): string =>
+  ['patient', ...(SsinUtil.isValidSSIN(ssin) ? [ssin] : [firstName, lastName, gender, birthDate])].join();
 
 /** Patients change through the operations only, which send the requests of the builders named "…Offline". */
 export const PatientAPI = {
@@ -33,8 +38,13 @@ export const PatientAPI = {
     return (await getApi().get<SlicedContent<Patient>>('/patient/search/sliced', { params })).data;
   },
 
+  /** After a lost answer this may give her as she was sent the first time. */
   create: (patient: PatientCreateRequest): Promise<Patient> =>
-    writeOnline<Patient>({ method: POST, url: '/patient', body: toBody(patient) }, requireRecord),
+    writeOnline<Patient>(
+      { method: POST, url: '/patient', body: toBody(patient) },
+      requireRecord,
+      nameNewPatient(patient),
+    ),
 
   updateOffline: (patient: Patient): RequestDescriptor => ({
     method: PUT,

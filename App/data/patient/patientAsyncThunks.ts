@@ -4,6 +4,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
+import type { AppDispatch } from '#/core/store/RootState';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { EidData } from '#/foundation/records/EidData';
@@ -13,6 +14,7 @@ import { isBlank } from '#/foundation/util/TextUtil';
 import { Transformer } from '#/foundation/util/Transformer';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
+import { holdsAll } from '#/data/outbox/holdsAll';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { PatientAPI } from './PatientAPI';
@@ -84,6 +86,31 @@ type PatientWithPhoto = { photo?: string } & (
   | { original?: undefined; updated: PatientCreateRequest }
 );
 
+/** What the nurse corrected after an answer was lost follows as a change of the patient who was made then. */
+async function correctPatient(created: Patient, wanted: PatientCreateRequest, dispatch: AppDispatch): Promise<Patient> {
+  const { resourceId, version, photo } = created;
+  const updated = {
+    ...created,
+    // What she emptied may be missing.
+    telephone: '',
+    cellphone: '',
+    notes: '',
+    ...wanted,
+    resourceId,
+    version,
+    photo,
+  };
+  if (holdsAll(created, updated, created)) {
+    return created;
+  }
+  const correction = await dispatch(updatePatient({ original: created, updated }));
+  if (updatePatient.fulfilled.match(correction)) {
+    return correction.payload;
+  }
+  showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, correction.payload);
+  return created;
+}
+
 /** Gives the saved patient as she was before the photo. A photo that the server refuses doesn't undo the save. */
 export const createOrUpdatePatientWithPhoto = createAppAsyncThunk<Patient, PatientWithPhoto>(
   'patient/updateWithPhoto',
@@ -92,7 +119,8 @@ export const createOrUpdatePatientWithPhoto = createAppAsyncThunk<Patient, Patie
     if (saving.meta.requestStatus === 'rejected') {
       return rejectWithValue(saving.payload);
     }
-    const patient = saving.payload as Patient;
+    const saved = saving.payload as Patient;
+    const patient = change.original ? saved : await correctPatient(saved, change.updated, dispatch);
     if (!photo || isBlank(photo)) {
       return patient;
     }

@@ -129,6 +129,20 @@ it('adds a patient once, although the answers were lost and the nurse tried agai
   expect(get(created as Patient)).toMatchObject({ lastName: 'Ysebaert', version: 1 });
 });
 
+it('corrects the patient who was added although the answers were lost, and adds no second one', async () => {
+  const updated = { ...newPatient('Nel', 'Ysebaert'), telephone: '02 000 07 07' };
+  const create = (request: PatientCreateRequest) =>
+    phone.dispatch(createOrUpdatePatientWithPhoto({ updated: request })).unwrap();
+  await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 2 });
+  await expect(create(updated)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  const { resourceId } = await create(newPatient('Nel', 'Ysebaert'));
+  expect(await readLedger()).toEqual(['POST /patient', `PUT /patient/${resourceId}`]);
+  expect((await PatientAPI.findById(resourceId)).telephone).toBeFalsy();
+
+  await create(newPatient('An', 'Dermaal'));
+  expect(await readLedger()).toHaveLength(3);
+});
+
 it('says so when the data were saved but the photo was refused', async () => {
   await server.disturb({ path: '/photo', status: 500 });
   const original = get(LEMAIRE);

@@ -1,52 +1,87 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
+import type { Patient } from '#/foundation/records/Patient';
 import { Button } from '#/ui/components/Button';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { ToggleField } from '#/ui/forms/ToggleField';
+import { canGoWithoutCard } from './canGoWithoutCard';
+import { CardNumberFields } from './CardNumberFields';
+import type { InformationTexts } from './IcTrInformation';
+import { usePatientCard } from './usePatientCard';
 
 interface Props {
-  /** What the nurse declares. */
-  approval: string;
-  isApproved: boolean;
-  onApprove: (isApproved: boolean) => void;
+  patient: Patient;
+  texts: InformationTexts;
   submit: string;
+  cardNumber: string;
+  onCardNumber: (cardNumber: string, isRead: boolean) => void;
+  /** False where the nurse's word is enough. */
+  asksForCard?: boolean;
+  /** Whether the card number will do. */
   canConfirm: boolean;
   onConfirm: () => void;
-  testIds: { TOGGLE_CONSENT: string; CONFIRM_BUTTON: string };
+  testIds: { TOGGLE_CONSENT: string; CARD_NUMBER_FIELD: string; EID_BUTTON: string; CONFIRM_BUTTON: string };
   children?: ReactNode;
 }
 
-/** The nurse's word that the patient agrees, and what else is needed before it is sent. */
+/** The nurse's word that the patient agrees, and the number of the patient's card. */
 export const ConfirmationForm = ({
-  approval,
-  isApproved,
-  onApprove,
+  patient,
+  texts,
   submit,
+  cardNumber,
+  onCardNumber,
+  asksForCard = true,
   canConfirm,
   onConfirm,
   testIds,
   children,
-}: Props) => (
-  <>
-    <FieldScrollView>
-      <ToggleField testID={testIds.TOGGLE_CONSENT} label={approval} toggled={isApproved} onToggle={onApprove} />
-      {children}
-    </FieldScrollView>
-    <ButtonBar>
-      <Button
-        testID={testIds.CONFIRM_BUTTON}
-        title={submit}
-        styleType="flexible"
-        containerStyle={styles.button}
-        disabled={!isApproved || !canConfirm}
-        // What she filled in stays here until it can be sent.
-        unavailableOffline
-        onPress={onConfirm}
-      />
-    </ButtonBar>
-  </>
-);
+}: Props) => {
+  const { t } = useTranslation();
+  const [isApproved, setIsApproved] = useState(false);
+  const card = usePatientCard({
+    patient,
+    isAwaited: isApproved,
+    onCardNumber: number => onCardNumber(number, true),
+  });
+  return (
+    <>
+      <FieldScrollView>
+        <ToggleField
+          testID={testIds.TOGGLE_CONSENT}
+          label={t(`${texts}.approval`)}
+          toggled={isApproved}
+          onToggle={setIsApproved}
+        />
+        {asksForCard && (
+          <CardNumberFields
+            cardNumber={cardNumber}
+            onChange={number => onCardNumber(number, false)}
+            disabled={!isApproved}
+            card={card}
+            testIds={testIds}
+          />
+        )}
+        {children}
+      </FieldScrollView>
+      {card.renderLoading()}
+      <ButtonBar>
+        <Button
+          testID={testIds.CONFIRM_BUTTON}
+          title={submit}
+          styleType="flexible"
+          containerStyle={styles.button}
+          disabled={!isApproved || !(canConfirm || canGoWithoutCard(patient))}
+          // What she filled in stays here until it can be sent.
+          unavailableOffline
+          onPress={onConfirm}
+        />
+      </ButtonBar>
+    </>
+  );
+};
 
 const styles = StyleSheet.create({ button: { flex: 1 } });

@@ -1,31 +1,61 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ComponentType } from 'react';
+import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import type { PatientConsent } from '#/core/navigation/routes';
+import { usePatient } from '#/data/patient/usePatient';
+import type { Patient } from '#/foundation/records/Patient';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useLeave } from '#/ui/components/useLeave';
 import { useStyles } from '#/ui/styles/useStyles';
 import { IcTrInformation, type InformationTexts } from './IcTrInformation';
 
-interface Props {
-  patientResourceId: string;
-  /** Where the texts of this page begin. */
+export interface ConfirmationProps<Confirmation> {
+  patient: Patient;
+  type: PatientConsent['type'];
+  /** Where its texts begin. */
   texts: InformationTexts;
-  title: string;
-  onCancel: () => void;
-  testIds: { CONTENT: string; SHOW_NEXT: string };
-  /** Follows once the nurse has gone through the information. */
-  children: ReactNode;
+  /** What was typed last time, when that came to nothing. */
+  refusedCardNumber?: string;
+  onConfirm: (confirmation: Confirmation) => void;
 }
 
-export const ConsentPage = ({ patientResourceId, texts, title, onCancel, testIds, children }: Props) => {
+interface Props<Confirmation> {
+  params: PatientConsent & Pick<ConfirmationProps<Confirmation>, 'onConfirm'>;
+  subject: 'informedConsent' | 'therapeuticRelationConsent';
+  testIds: { CONTENT: string; SHOW_NEXT: string };
+  /** Follows once the nurse has gone through the information. */
+  Form: ComponentType<ConfirmationProps<Confirmation>>;
+}
+
+/** What the nurse tells the patient and then confirms. The screen below gets her confirmation and sends it. */
+export const ConsentPage = <Confirmation,>({ params, subject, testIds, Form }: Props<Confirmation>) => {
+  const { patientId, type, refusedCardNumber, onConfirm } = params;
+  const { t } = useTranslation();
   const { container } = useStyles();
+  const leave = useLeave();
+  const patient = usePatient(patientId);
   const [isInformed, setIsInformed] = useState(false);
+  const isConfirmed = useRef(false);
+  if (!patient) {
+    return null;
+  }
+
+  const texts = `privacy.${subject}.${type === 'REGISTER' ? 'registerConfirmation' : 'revokeConfirmation'}` as const;
+  const confirmOnce = (confirmation: Confirmation) => {
+    if (!isConfirmed.current) {
+      isConfirmed.current = true;
+      onConfirm(confirmation);
+      leave();
+    }
+  };
   return (
     <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={onCancel} />
-      <TitleWithActions headerText={title} />
+      <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={() => leave()} />
+      <TitleWithActions headerText={t(`${texts}.title`)} />
       {isInformed ? (
-        children
+        <Form {...{ patient, type, texts, refusedCardNumber }} onConfirm={confirmOnce} />
       ) : (
         <IcTrInformation texts={texts} testIds={testIds} onContinue={() => setIsInformed(true)} />
       )}

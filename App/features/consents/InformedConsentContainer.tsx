@@ -2,73 +2,39 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import type { ScreenProps } from '#/core/navigation/routes';
-import { usePatient } from '#/data/patient/usePatient';
-import type { Patient } from '#/foundation/records/Patient';
 import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
-import { useLeave } from '#/ui/components/useLeave';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { canGoWithoutCard } from './canGoWithoutCard';
-import { CardNumberFields } from './CardNumberFields';
 import { ConfirmationForm } from './ConfirmationForm';
-import { ConsentPage } from './ConsentPage';
-import { useConfirmOnce } from './useConfirmOnce';
-import { usePatientCard } from './usePatientCard';
+import { ConsentPage, type ConfirmationProps } from './ConsentPage';
 
 const ids = TestIds.informedConsent;
 
-interface Props {
-  patient: Patient;
-  texts: 'privacy.informedConsent.registerConfirmation' | 'privacy.informedConsent.revokeConfirmation';
-  onConfirm: (cardNumber: string) => void;
-}
-
-const InformedConsentConfirmation = ({ patient, texts, onConfirm }: Props) => {
+const InformedConsentConfirmation = ({
+  patient,
+  type,
+  texts,
+  refusedCardNumber = '',
+  onConfirm,
+}: ConfirmationProps<string>) => {
   const { t } = useTranslation();
-  const [isApproved, setIsApproved] = useState(false);
-  const [cardNumber, setCardNumber] = useState('');
-  const card = usePatientCard({ patient, isAwaited: isApproved, onCardNumber: setCardNumber });
+  const [cardNumber, setCardNumber] = useState(refusedCardNumber);
   return (
     <ConfirmationForm
-      approval={t(`${texts}.approval`)}
-      isApproved={isApproved}
-      onApprove={setIsApproved}
-      submit={t(`${texts}.submit`)}
-      canConfirm={canGoWithoutCard(patient) || CardNumberValidator.isValidGenericCardNumber(cardNumber)}
+      patient={patient}
+      texts={texts}
+      submit={t(
+        `privacy.informedConsent.${type === 'REGISTER' ? 'registerConfirmation' : 'revokeConfirmation'}.submit`,
+      )}
+      cardNumber={cardNumber}
+      onCardNumber={setCardNumber}
+      canConfirm={CardNumberValidator.isValidGenericCardNumber(cardNumber)}
       onConfirm={() => onConfirm(cardNumber)}
       testIds={ids}
-    >
-      <CardNumberFields
-        cardNumber={cardNumber}
-        onChange={setCardNumber}
-        disabled={!isApproved}
-        card={card}
-        testIds={ids}
-      />
-      {card.renderLoading()}
-    </ConfirmationForm>
+    />
   );
 };
 
 /** Registers or revokes, with the patient present, her consent to the exchange of her data. */
-export const InformedConsentContainer = ({ route }: ScreenProps<'InformedConsent'>) => {
-  const { patientId, type, onConfirm } = route.params;
-  const { t } = useTranslation();
-  const leave = useLeave();
-  const confirm = useConfirmOnce(onConfirm);
-  const patient = usePatient(patientId);
-  const texts =
-    `privacy.informedConsent.${type === 'REGISTER' ? 'registerConfirmation' : 'revokeConfirmation'}` as const;
-  return (
-    patient && (
-      <ConsentPage
-        patientResourceId={patientId}
-        texts={texts}
-        title={t(`${texts}.title`)}
-        onCancel={() => leave()}
-        testIds={ids}
-      >
-        <InformedConsentConfirmation patient={patient} texts={texts} onConfirm={confirm} />
-      </ConsentPage>
-    )
-  );
-};
+export const InformedConsentContainer = ({ route }: ScreenProps<'InformedConsent'>) => (
+  <ConsentPage params={route.params} subject="informedConsent" testIds={ids} Form={InformedConsentConfirmation} />
+);

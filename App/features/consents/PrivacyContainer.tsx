@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -42,6 +43,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
   const consent = useInformedConsent(patientResourceId);
   const ehealth = useEhealthTherapeuticLink(patientResourceId);
   const hubs = useHubsTherapeuticLink(patientResourceId);
+  const refusedCardNumber = useRef<string>(undefined);
   if (!patient) {
     return null;
   }
@@ -56,18 +58,25 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
   const ehealthInfo = PrivacyUtil.getTherapeuticLinkInfo(eHealthTherapeuticLink, hasSsin, ehealth.isKnown);
   const hubsInfo = PrivacyUtil.getTherapeuticLinkInfo(hubsTherapeuticLink, hasSsin, hubs.isKnown);
 
+  /** A refusal doesn't cost the nurse the number that she typed. */
+  const follow = async (change: Promise<boolean>, cardNumber: string) => {
+    refusedCardNumber.current = (await change) ? undefined : cardNumber;
+  };
   const openConsent = (type: 'REGISTER' | 'REVOKE') =>
     navigation.navigate(Screens.INFORMED_CONSENT, {
       patientId: patientResourceId,
       type,
-      onConfirm: cardNumber => void (type === 'REVOKE' ? consent.revoke(cardNumber) : consent.register(cardNumber)),
+      refusedCardNumber: refusedCardNumber.current,
+      onConfirm: cardNumber =>
+        void follow(type === 'REVOKE' ? consent.revoke(cardNumber) : consent.register(cardNumber), cardNumber),
     });
   const openRelation = (type: 'REGISTER' | 'REVOKE', { register, revoke }: LinkChanges) =>
     navigation.navigate(Screens.THERAPEUTIC_RELATION_CONSENT, {
       patientId: patientResourceId,
       type,
+      refusedCardNumber: refusedCardNumber.current,
       onConfirm: (proof: TherapeuticLinkProof) =>
-        void (type === 'REVOKE' ? revoke(proof) : register(proof.supportCardNumber)),
+        void follow(type === 'REVOKE' ? revoke(proof) : register(proof.supportCardNumber), proof.supportCardNumber),
     });
 
   return (

@@ -17,22 +17,16 @@ export function useHubsTherapeuticLink(patientResourceId?: string) {
     isAvailable,
   });
   /** The hub doesn't tell what became of the link: it is read again. */
-  const changeUnseen = async (
-    kind: 'register' | 'revoke',
-    send: (id: string) => Promise<unknown>,
-    errorKey: string,
-  ) => {
-    if (isAvailable) {
-      await change({
-        kind,
-        send: async patientId => {
-          await send(patientId);
-          return { isKnown: false };
-        },
-        errorKey,
-      });
-    }
-  };
+  const changeUnseen = async (kind: 'register' | 'revoke', send: (id: string) => Promise<unknown>, errorKey: string) =>
+    isAvailable &&
+    change({
+      kind,
+      send: async patientId => {
+        await send(patientId);
+        return { isKnown: false };
+      },
+      errorKey,
+    });
   return {
     ...state,
     hubsTherapeuticLink: item,

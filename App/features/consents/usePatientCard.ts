@@ -16,7 +16,7 @@ export function usePatientCard({ patient, isAwaited, onCardNumber }: Options) {
     isAwaited,
     onRead({ ssin, cardNumber }) {
       // The nurse's own card is often in the reader.
-      if (ssin !== patient.ssin) {
+      if (patient.ssin && ssin !== patient.ssin) {
         showErrorMessage({ errorKey: ErrorMessageKey.FALSE_EID });
       } else if (cardNumber) {
         onCardNumber(cardNumber);

@@ -99,21 +99,23 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
     reload.current = loaded.reload;
   });
 
-  /** Settles when the change has ended, well or not; the nurse has read of a failure by then. */
-  const change = async ({ kind, send, errorKey: changeErrorKey }: Change<Item>): Promise<void> => {
+  /** Tells, when the change has ended, whether it succeeded; the nurse has read of a failure by then. */
+  const change = async ({ kind, send, errorKey: changeErrorKey }: Change<Item>): Promise<boolean> => {
     if (!patientResourceId) {
-      return;
+      return false;
     }
     if (!selectCanPerformOnline(store.getState())) {
       showOfflineWarning();
-      return;
+      return false;
     }
     setRunning(kind);
+    let isDone = false;
     try {
       const outcome = await send(patientResourceId);
       order.current += 1;
       setChanged({ ...outcome, patientResourceId, order: order.current });
       setFailed(undefined);
+      isDone = true;
     } catch (failure) {
       console.error(`[usePrivacyRecord] Could not ${kind}: ${changeErrorKey}`, describeFailure(failure));
       showErrorResponseMessage(changeErrorKey, failure);
@@ -122,6 +124,7 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
     if (selectCanPerformOnline(store.getState())) {
       reload.current();
     }
+    return isDone;
   };
 
   const isChangeLatest =

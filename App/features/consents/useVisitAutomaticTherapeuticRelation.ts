@@ -23,7 +23,7 @@ import { useInformedConsent } from './useInformedConsent';
 const useRegistration = (
   isMissing: boolean,
   reading: IdentityValidation | undefined,
-  register: (cardNumber: string) => Promise<void>,
+  register: (cardNumber: string) => Promise<unknown>,
 ) => {
   const attempted = useRef<IdentityValidation>(undefined);
   useEffect(() => {
@@ -62,6 +62,7 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
   const hubs = useHubsTherapeuticLink(patientId);
   /** Once for as long as the visit is open, unless what she confirmed came to nothing. */
   const isAsked = useRef(false);
+  const refusedCardNumber = useRef<string>(undefined);
 
   const canCreate = isFocused && canPerformOnline && AccessRightUtil.hasAccess(accessRights, CREATE_PRIVACY);
   const isGranted = isConsentGranted(consent.informedConsent?.status);
@@ -72,8 +73,10 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
       navigation.navigate(Screens.INFORMED_CONSENT, {
         patientId,
         type: 'REGISTER',
+        refusedCardNumber: refusedCardNumber.current,
         onConfirm: cardNumber =>
-          void consent.register(cardNumber).then(() => {
+          void consent.register(cardNumber).then(isDone => {
+            refusedCardNumber.current = isDone ? undefined : cardNumber;
             isAsked.current = false;
           }),
       });

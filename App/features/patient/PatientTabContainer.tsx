@@ -40,7 +40,7 @@ const useNotesEditor = (patient?: Patient) => {
   const dispatch = useAppDispatch();
   const store = useAppStore();
 
-  return (initialValue?: string) => {
+  return (initialValue = '') => {
     if (!patient) {
       return;
     }
@@ -51,9 +51,12 @@ const useNotesEditor = (patient?: Patient) => {
       header: t('patientDetailScreen.notes'),
       placeholder: t('patientDetailScreen.notesPlaceholder'),
       errorKey: ErrorMessageKey.UPDATE_PATIENT,
-      onSave: async notes => {
+      onSave: async text => {
         // She may have been changed while the nurse was writing.
         const original = selectPatientById(store.getState(), patientResourceId) ?? patient;
+        const stored = original.notes ?? '';
+        // What a colleague wrote meanwhile isn't on this screen, and must not go unread.
+        const notes = stored === initialValue || text.includes(stored) ? text : `${text}\n${stored}`;
         const saving = await dispatch(updatePatient({ original, updated: { ...original, notes } }));
         if (updatePatient.rejected.match(saving)) {
           // Mostly a colleague was first: the next attempt starts from what she left.

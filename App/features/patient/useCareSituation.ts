@@ -18,7 +18,7 @@ const formatHolder = ({ globalMedicalFile }: Coverage): string => {
   const { organization, practitioner } = globalMedicalFile?.holder ?? {};
   return (
     organization?.name ||
-    (practitioner && `${practitioner.lastName} ${practitioner.firstName}`) ||
+    [practitioner?.lastName, practitioner?.firstName].filter(isNotBlank).join(' ') ||
     LayoutConstants.EMPTY_VALUE
   );
 };
@@ -31,13 +31,13 @@ export const useCareSituation = (patientId: string, patient?: Patient) => {
   const { version, ssin } = patient ?? {};
 
   const loadForfait = useCallback(
-    (signal: AbortSignal) => ForfaitAPI.findCurrent(patientId, signal),
+    async (signal: AbortSignal) => ForfaitFormatter.format(await ForfaitAPI.findCurrent(patientId, signal)),
     // Another version of the patient may have brought another answer.
     // oxlint-disable-next-line react/exhaustive-deps
     [patientId, version],
   );
   const loadCoverage = useCallback(
-    (signal: AbortSignal) => CoverageAPI.sync(patientId, signal),
+    async (signal: AbortSignal) => formatHolder(await CoverageAPI.sync(patientId, signal)),
     // oxlint-disable-next-line react/exhaustive-deps
     [patientId, version, ssin],
   );
@@ -45,14 +45,9 @@ export const useCareSituation = (patientId: string, patient?: Patient) => {
   // Insurances know people by their national number.
   const coverage = useFocusedLoad(seesHolder && isNotBlank(ssin) ? loadCoverage : undefined);
 
-  const describeHolder = () => {
-    if (patient && !isNotBlank(ssin)) {
-      return LayoutConstants.EMPTY_VALUE;
-    }
-    return coverage.data === undefined ? UNKNOWN : formatHolder(coverage.data);
-  };
+  const holder = patient && !isNotBlank(ssin) ? LayoutConstants.EMPTY_VALUE : (coverage.data ?? UNKNOWN);
   return {
-    forfait: seesForfait ? (forfait.data === undefined ? UNKNOWN : ForfaitFormatter.format(forfait.data)) : undefined,
-    gmdHolder: seesHolder ? describeHolder() : undefined,
+    forfait: seesForfait ? (forfait.data ?? UNKNOWN) : undefined,
+    gmdHolder: seesHolder ? holder : undefined,
   };
 };

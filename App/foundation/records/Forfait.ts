@@ -2,5 +2,5 @@
 export interface Forfait {
   palliativeCareRequestSummary?: object;
   /** "NONE" stands for no type. */
-  contractualCareRequestSummaries?: { contractualType: string }[];
+  contractualCareRequestSummaries?: { contractualType: string }[] | null;
 }

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { ForfaitFormatter } from './ForfaitFormatter';
 
 test.each([
+  [false, null, 'N'],
   [false, [], 'N'],
   [false, ['NONE'], 'N'],
   [true, ['NONE', 'NONE'], 'P'],
@@ -12,7 +13,7 @@ test.each([
 ])('palliative care: %s, types %s: %s', (isPalliative, types, code) => {
   const forfait = {
     palliativeCareRequestSummary: isPalliative ? {} : undefined,
-    contractualCareRequestSummaries: types.map(contractualType => ({ contractualType })),
+    contractualCareRequestSummaries: types && types.map(contractualType => ({ contractualType })),
   };
   expect(ForfaitFormatter.format(forfait)).toBe(code);
 });

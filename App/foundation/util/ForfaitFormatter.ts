@@ -4,9 +4,9 @@ const NO_TYPE = 'NONE';
 
 export const ForfaitFormatter = {
   /** "P" for palliative care and the type of the other care, "N" for neither, "?" when the types differ. */
-  format: ({ palliativeCareRequestSummary, contractualCareRequestSummaries = [] }: Forfait): string => {
+  format: ({ palliativeCareRequestSummary, contractualCareRequestSummaries }: Forfait): string => {
     const [type = NO_TYPE, ...others] = new Set(
-      contractualCareRequestSummaries.map(({ contractualType }) => contractualType),
+      (contractualCareRequestSummaries ?? []).map(({ contractualType }) => contractualType),
     );
     if (others.length > 0) {
       return '?';

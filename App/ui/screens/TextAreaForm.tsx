@@ -9,6 +9,7 @@ import { Button } from '#/ui/components/Button';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
+import { useLeave } from '#/ui/components/useLeave';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { TextInputField, type TextInputFieldProps } from '#/ui/forms/TextInputField';
@@ -37,7 +38,7 @@ const Editor = ({ initialValue, onChangeText, ...props }: EditorProps) => {
 };
 
 /** The screen of `TEXT_AREA_FORM`: one free text about a patient. */
-export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>) => {
+export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const { t } = useTranslation();
   const { container, text: textStyles } = useStyles();
   const { doWhenOnline } = useConnection();
@@ -55,20 +56,16 @@ export const TextAreaForm = ({ navigation, route }: ScreenProps<'TextAreaForm'>)
   const [hasChanges, setHasChanges] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
 
-  const leave = () => navigation.goBack();
+  const leave = useLeave();
   useBackButton(leave, hasChanges);
 
   const save = async () => {
     setIsSaving(true);
     try {
       await onSave(text.current);
-      // She may have left by now: then this would close another screen.
-      if (navigation.isFocused()) {
-        leave();
-      }
+      leave();
     } catch (failure) {
       showErrorResponseMessage(errorKey, failure);
-    } finally {
       setIsSaving(false);
     }
   };

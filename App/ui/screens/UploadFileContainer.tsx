@@ -21,6 +21,7 @@ import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { SaveHeader } from '#/ui/components/SaveHeader';
 import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useLeave } from '#/ui/components/useLeave';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from '#/ui/documents/uploadDraft';
 import { UploadFile } from '#/ui/documents/UploadFile';
 import { useBackButton } from '#/ui/forms/useBackButton';
@@ -38,7 +39,7 @@ const useWoundCondition = (patientResourceId: string, id?: string): WoundConditi
 };
 
 /** The screen of `UPLOAD_FILE`: one document with its files. */
-export const UploadFileContainer = ({ navigation, route: { params } }: ScreenProps<'UploadFile'>) => {
+export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFile'>) => {
   const { t } = useTranslation();
   const { container } = useStyles();
   const { doWhenOnline } = useConnection();
@@ -56,7 +57,7 @@ export const UploadFileContainer = ({ navigation, route: { params } }: ScreenPro
   const isWound = draft?.document.type === NURSE_WOUND_EVALUATION;
   const wound = useWoundCondition(patientResourceId, draft?.intervention?.woundConditionResourceId);
 
-  const leave = () => navigation.goBack();
+  const leave = useLeave();
   useBackButton(leave, isChanged);
   if (!author || !draft) {
     return null;
@@ -106,7 +107,7 @@ export const UploadFileContainer = ({ navigation, route: { params } }: ScreenPro
     setIsSaving(true);
     const isDone = await (onSave ? handOver() : upload());
     setIsSaving(false);
-    if (isDone && navigation.isFocused()) {
+    if (isDone) {
       leave();
     }
   };

@@ -42,7 +42,11 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
   const load = useCallback(
     async (signal: AbortSignal) => {
       try {
-        return await QuestionnaireAPI.findLatest(patientResourceId, ANAMNESIS_FREE_TEXT, signal);
+        const response = await QuestionnaireAPI.findLatest(patientResourceId, ANAMNESIS_FREE_TEXT, signal);
+        if (response && !response.item?.length) {
+          throw new Error('There is nothing to put a text in');
+        }
+        return response;
       } catch (failure) {
         if (!signal.aborted && !isConnectionError(failure)) {
           showErrorResponseMessage(ErrorMessageKey.GET_ANAMNESIS, failure);

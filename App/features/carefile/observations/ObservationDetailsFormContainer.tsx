@@ -21,6 +21,7 @@ import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { useConnection } from '#/ui/components/useConnection';
+import { useLeave } from '#/ui/components/useLeave';
 import { PatientContext } from '#/features/context/PatientContext';
 import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
 import { ObservationDetailsForm } from './ObservationDetailsForm';
@@ -36,6 +37,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const { doWhenOnline } = useConnection();
+  const leave = useLeave();
   const { accessRights } = useContext(PatientContext);
   const templates = useAppSelector(selectVitalParameterTemplates);
   const profile = useAppSelector(selectUserProfile);
@@ -89,12 +91,6 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     isRunning.current = false;
     setIsBusy(false);
     return results.every(Boolean);
-  };
-  const leave = () => {
-    // The nurse may have left before the answer came.
-    if (navigation.isFocused()) {
-      goBack();
-    }
   };
 
   const update = async (observation: Observation, position: number) => {

@@ -1,7 +1,6 @@
 import { useContext, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { describeFailure } from '#/core/http/transportErrors';
-import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch } from '#/core/store/hooks';
 import { InterventionRequestAPI } from '#/data/intervention/InterventionRequestAPI';
 import { getProposedPrescriptions } from '#/data/intervention/interventionRequestAsyncThunks';
@@ -13,14 +12,16 @@ import {
   proposedInterventionRequestValidation,
   type PrescriptionProposal,
 } from '#/foundation/records/PrescriptionProposal';
+import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { PatientContext } from '#/features/context/PatientContext';
 import { CreatePrescriptionProposal } from './CreatePrescriptionProposal';
 
 /** Proposes a prescription for the selected patient. */
-export const PrescriptionProposalFormContainer = ({ navigation }: ScreenProps<'CreatePrescriptionProposal'>) => {
+export const PrescriptionProposalFormContainer = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
+  const leave = useLeave();
   const { patientResourceId } = useContext(PatientContext);
   // Not anew at each drawing: midnight is no reason to drop what was filled in.
   const defaultValues = useMemo(
@@ -40,10 +41,7 @@ export const PrescriptionProposalFormContainer = ({ navigation }: ScreenProps<'C
       return;
     }
     void dispatch(getProposedPrescriptions(patientResourceId));
-    // The nurse may have left before the answer came.
-    if (navigation.isFocused()) {
-      navigation.goBack();
-    }
+    leave();
   };
 
   return (

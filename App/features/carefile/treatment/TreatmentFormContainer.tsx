@@ -20,6 +20,7 @@ import { Spinner } from '#/ui/components/Spinner';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -45,10 +46,11 @@ interface FormProps extends Props {
   treatment?: Activity;
 }
 
-const Form = ({ navigation, route, treatment }: FormProps) => {
+const Form = ({ route, treatment }: FormProps) => {
   const { patientResourceId, carePlanResourceId, index } = route.params;
   const { t } = useTranslation();
   const { doWhenOnline } = useConnection();
+  const leave = useLeave();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
   const [change] = useState(() =>
@@ -62,10 +64,7 @@ const Form = ({ navigation, route, treatment }: FormProps) => {
   const leaveAfter = async (write: Promise<void>) => {
     try {
       await write;
-      // The nurse may have left before the answer came.
-      if (navigation.isFocused()) {
-        navigation.goBack();
-      }
+      leave();
     } catch (failure) {
       explain(failure);
     }

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import { CareTeamMemberAPI, type CareProviderSearchResult } from '#/data/contactPerson/ContactPersonAPI';
 import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
+import { InputWithLabel } from '#/ui/forms/InputWithLabel';
 import { OptionsInputField } from '#/ui/forms/OptionsInputField';
 
 interface Props {
@@ -12,17 +13,20 @@ interface Props {
 export const PractitionerSearchField = ({ onSelect }: Props) => {
   const { t } = useTranslation();
   return (
-    <OptionsInputField<CareProviderSearchResult>
-      placeholder={t('contactPersonFormScreen.searchPlaceholder')}
-      disableClearable
-      searchable
-      onSearch={async text => (await CareTeamMemberAPI.search(text)).page.content ?? []}
-      mapSearchResults={PractitionerFormatter.formatNameAndNihii}
-      onPressOptionItem={choice => {
-        if (typeof choice === 'object') {
-          onSelect(choice.practitioner);
-        }
-      }}
-    />
+    <InputWithLabel>
+      <OptionsInputField<CareProviderSearchResult>
+        marginTop={false}
+        placeholder={t('contactPersonFormScreen.searchPlaceholder')}
+        disableClearable
+        searchable
+        onSearch={async text => (await CareTeamMemberAPI.search(text)).page.content ?? []}
+        mapSearchResults={PractitionerFormatter.formatNameAndNihii}
+        onPressOptionItem={choice => {
+          if (typeof choice === 'object') {
+            onSelect(choice.practitioner);
+          }
+        }}
+      />
+    </InputWithLabel>
   );
 };

@@ -88,6 +88,52 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
   expect(errors).toEqual([]);
 });
 
+test('a coordinator changes the visit of a colleague, and plans one of her own from the file of a patient', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page, /Nathalie Delvaux/);
+  await page.getByRole('tab', { name: 'Planifiées 4', exact: true }).waitFor();
+  await openColleagues(page);
+  // However slow the machine is: what was read a moment ago isn't read again by itself.
+  await page.clock.setFixedTime(Date.now());
+  await press(page, 'Liste de travail: Verhelst Marijke');
+  await visitOf(page, 'Desmet Roger').click();
+  await press(page, 'Modifier');
+  await page.getByLabel('Heure').fill('21:40');
+  // Somebody else has changed it meanwhile: the form stays, and the next press saves.
+  await server.disturb({ method: 'PUT', path: '/visit/', status: 409 });
+  const reading = page.waitForResponse(
+    response => response.request().method() === 'GET' && /\/visit\/[^/]{36}$/.test(response.url()),
+  );
+  await page.getByTestId('form.save').click();
+  await reading;
+  await page.getByTestId('form.save').click();
+  await visitOf(page, 'Desmet Roger.* 21:40').waitFor();
+  const goBack = () => page.getByTestId('lgooHeaderBackIcon').filter({ visible: true }).last().click();
+  await goBack();
+  await page.getByRole('searchbox').waitFor();
+  await goBack();
+  await page.getByTestId('moreScreen.patients').click();
+  await page.getByRole('searchbox').fill('maes');
+  await page.getByRole('button', { name: /^Maes Gaston/ }).click();
+  await page.getByTestId('patientDetailInfoCard').waitFor();
+  await press(page, 'Ajouter');
+  await press(page, 'Nouvelle visite');
+  await page.getByLabel('Heure').fill('21:50');
+  await press(page, 'Ajouter des interventions');
+  await page.getByText('Toilette', { exact: true }).click();
+  await press(page, 'Confirmer');
+  await page.getByTestId('form.save').click();
+  await page.getByTestId('patientDetailInfoCard').waitFor();
+
+  await page.getByRole('tab', { name: 'Liste de travail' }).click();
+  await page.getByRole('tab', { name: 'Planifiées 5', exact: true }).waitFor();
+  await visitOf(page, 'Maes Gaston').waitFor();
+  expect(await visitOf(page, 'Desmet Roger').isVisible()).toBe(false);
+  const writes = (await server.readLedger()).filter(({ path }) => path.startsWith('/api/visit'));
+  expect(writes.map(({ method }) => method)).toEqual(['PUT', 'POST']);
+  expect(errors).toEqual([]);
+});
+
 test('colleagues that could not be loaded are not "none": they come with the connection', async () => {
   const { page, context, errors } = await openPhone();
   await startDay(page);

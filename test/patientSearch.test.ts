@@ -70,3 +70,22 @@ test('who has no worklist begins with the search, and sees no care', async () =>
   expect(await page.getByText('Vitale parameters').count()).toBe(0);
   expect(errors).toEqual([]);
 });
+
+test("a hasty second tap doesn't reach the screen that the first one opened", async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openSearch(page);
+  await search(page, 'peeters g');
+  await found(page, 'Peeters Godelieve').click();
+  const back = await page.getByTestId('patientHeaderBackIcon').boundingBox();
+  const tap = () => page.touchscreen.tap(back!.x + back!.width / 2, back!.y + back!.height / 2);
+  await tap();
+  await page.waitForTimeout(100);
+  await tap();
+  await found(page, 'Peeters Godelieve').waitFor();
+  // What isn't meant as a second tap is taken.
+  await page.waitForTimeout(400);
+  await tap();
+  await page.getByTestId('moreScreen.patients').waitFor();
+  expect(errors).toEqual([]);
+});

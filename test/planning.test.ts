@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Observation } from '#/foundation/records/Observation.ts';
 import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import type { Routes } from '#/core/navigation/routes.ts';
@@ -7,7 +8,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { identifyWithoutCard, press, startDay, titleAction, unlock } from './support/nurse.ts';
+import { identifyWithoutCard, press, startDay, unlock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -22,13 +23,18 @@ const planFor = async (page: Page, params: Routes['CreateVisitForm']) => {
 const save = (page: Page) => page.getByTestId('form.save').click();
 const setTime = (page: Page, time: string) => page.getByLabel('Tijdstip').fill(time);
 
+async function addData(page: Page, entry: string) {
+  await page.getByTestId('visitForm.addDataToVisitButton').click();
+  await page.getByTestId(`addDataToVisitActions.${entry}`).click();
+}
+
 /** Adds acts to the form that is open, by the texts of their rows. */
 async function addActs(page: Page, ...acts: (string | RegExp)[]) {
   await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
   for (const act of acts) {
     await page.getByText(act, { exact: true }).last().click();
   }
-  await titleAction(page).click();
+  await press(page, 'Bevestigen');
 }
 
 const listChanges = async () =>
@@ -44,13 +50,17 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
     await goOffline(page);
   }
 
-  await planFor(page, { patient: WOUTERS });
+  await page.getByRole('tab', { name: 'Meer' }).click();
+  await press(page, 'Nieuw bezoek');
+  await page.getByRole('searchbox').fill('wouters');
+  await page.getByRole('button', { name: /^Wouters Firmin/ }).click();
   await setTime(page, '20:15');
   await save(page);
   await page.getByText('Kijk aandachtig na').waitFor();
   await addActs(page, 'Toilet', 'Bloedsuiker meten');
   await save(page);
   await page.getByText('Bezoek aangemaakt').waitFor();
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
   if (connection === 'without') {
     await page.reload();
     await unlock(page);
@@ -68,6 +78,18 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   for (const act of ['Bloedsuiker meten', 'Compressiekousen aantrekken']) {
     await page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
   }
+  await addData(page, 'parameters');
+  for (const [name, value] of [
+    ['Gewicht', '81,5'],
+    ['Temperatuur', '37,2'],
+  ] as const) {
+    await page.getByRole('button', { name: new RegExp(`^${name}( \\(|$)`) }).click();
+    await page.getByRole('textbox', { name, exact: true }).fill(value);
+  }
+  await press(page, 'Bevestigen');
+  await addData(page, 'notes');
+  await page.getByRole('textbox').last().fill('Eet weer beter');
+  await press(page, 'Bewaren');
   await identifyWithoutCard(page);
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
@@ -81,11 +103,24 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   const path = (await server.readLedger()).find(row => row.path.endsWith('/execute'))!.path;
   const client = await TestClient.signIn(server.url);
   const { body: visit } = await client.send<Visit>(path.replace('/execute', ''));
-  expect(visit).toMatchObject({ status: 'EXECUTED', time: '20:45', location: { type: 'DOMICILE' } });
+  expect(visit).toMatchObject({
+    status: 'EXECUTED',
+    time: '20:45',
+    note: 'Eet weer beter',
+    location: { type: 'DOMICILE' },
+  });
   expect(visit.interventions.map(({ code, status }) => [code.code, status])).toEqual([
     ['GLYC/1', 'EXECUTED'],
     ['COMPR_1', 'EXECUTED'],
   ]);
+  const readValues = async () => {
+    const { body } = await client.send<{ page: { content: Observation[] } }>(
+      `/api/patient/${WOUTERS.resourceId}/observation?visitResourceId=${visit.resourceId}&category=vital-signs&page=1`,
+    );
+    return body.page.content.map(({ value }) => value?.valueQuantity?.value).sort();
+  };
+  await expect.poll(readValues).toEqual([37.2, 81.5]);
+  expect((await server.readLedger()).filter(row => row.path.endsWith('createObservationValues'))).toHaveLength(1);
   expect(errors).toEqual([]);
 });
 
@@ -144,10 +179,16 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
   await page.getByTestId('zipCityInput').click();
   await page.getByRole('searchbox').fill('lennik');
   await page.getByText('1750 Lennik', { exact: true }).click();
+  const { body: present } = await client.send<Patient>(path);
+  await client.send(path, { method: 'PUT', version: present.version, body: { ...present, notes: 'Blaffende hond' } });
+  await save(page);
+  await page.getByText('Iemand anders heeft dit intussen gewijzigd').waitFor();
+  await expect.poll(() => page.getByTestId('form.save').isEnabled()).toBe(true);
   await save(page);
   await page.getByTestId('streetInput').waitFor({ state: 'detached' });
 
   const { body: saved } = await client.send<Patient>(path);
+  expect(saved.notes).toBe('Blaffende hond');
   expect(saved.addressList).toEqual([
     { ...other, description: 'Domicilie', street: 'Nieuwstraat', postalCode: '1750', city: 'Lennik' },
     other,

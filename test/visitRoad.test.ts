@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
@@ -101,6 +104,26 @@ test('without a connection her visits wait on the phone, and go out once when it
     acts: [['TOILET_1', 'NOT_EXECUTED']],
   });
   expect(visit.executionDateTime! >= start && visit.executionDateTime! <= end).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('a visit that somebody else has changed meanwhile keeps what both entered, at the next press', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
+  const client = await TestClient.signIn(server.url);
+  const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
+  const { body } = await client.send<Visit>(path);
+  await client.send(path, { method: 'PUT', version: body.version, body: { ...body, note: 'Sleutel bij de buren' } });
+
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByText('Iemand anders heeft dit intussen gewijzigd').waitFor();
+  await page.getByText('Sleutel bij de buren').waitFor();
+  await press(page, 'Bezoek uitvoeren');
+  await getTab(page, 'Uitgevoerd').waitFor();
+  const visit = await findExecuted('Peeters');
+  expect(describeVisit(visit).acts).toEqual([['TOILET_1', 'EXECUTED']]);
+  expect(visit.note).toBe('Sleutel bij de buren');
   expect(errors).toEqual([]);
 });
 

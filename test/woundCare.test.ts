@@ -139,9 +139,14 @@ test('an edit keeps the codes of lists that were only looked at, and what is typ
   }
   await description(page).fill('Bijna dicht');
 
-  await server.disturb({ path: LEMAIRE_WOUND, status: 409, body: refusal('Gewijzigd') });
+  const client = await TestClient.signIn(server.url);
+  await client.send(path, { method: 'PUT', version: before.version, body: before });
+  const reading = page.waitForResponse(
+    response => response.request().method() === 'GET' && response.url().endsWith(path),
+  );
   await save(page);
-  await waitForMessage(page, 'Gewijzigd');
+  await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
+  await reading;
   await context.setOffline(true);
   await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
   await save(page);
@@ -153,6 +158,6 @@ test('an edit keeps the codes of lists that were only looked at, and what is typ
   await save(page);
   await untilClosed(page);
   const { identification, location, cause } = before;
-  expect(await read(path)).toMatchObject({ identification, location, cause, note: 'Bijna dicht', version: 2 });
+  expect(await read(path)).toMatchObject({ identification, location, cause, note: 'Bijna dicht', version: 3 });
   expect(errors).toEqual([]);
 });

@@ -1,9 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
-import { View } from 'react-native';
 import { BluetoothEmitter } from '#/device/cardReader';
 import { hideFlashMessage } from '#/device/flashMessages';
-import { reportUserActivity } from '#/device/userActivity';
 import { EidModalContainer } from '#/features/eid/EidModalContainer';
 import { useEidReader } from '#/features/eid/useEidReader';
 import { IconType } from '#/foundation/theme/IconType';
@@ -24,16 +22,11 @@ import { useConnectivity } from '#/startup/useConnectivity';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectAutoAppLockIntervalMs, selectUserPermissions } from '#/core/user/userSelectors';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
+import { TouchWatch } from './TouchWatch';
 import { useInactivity } from './useInactivity';
 import { useStartUp } from './useStartUp';
 
 const REFRESH_AHEAD_MS = 5 * 60_000;
-
-/** A touch is only noticed here; it goes on to what lies below. */
-const noticeTouch = () => {
-  reportUserActivity();
-  return false;
-};
 
 export function MainNavigator() {
   const dispatch = useAppDispatch();
@@ -78,7 +71,7 @@ export function MainNavigator() {
   };
 
   return (
-    <View style={{ flex: 1 }} onStartShouldSetResponderCapture={noticeTouch}>
+    <TouchWatch>
       <NavigationContainer ref={navigationRef} theme={theme} onStateChange={handleStateChange}>
         <VersionUpdateContainer />
         <EidModalContainer />
@@ -94,6 +87,6 @@ export function MainNavigator() {
         </ErrorBoundary>
         <BannerContainer onHeight={setBannerHeight} />
       </NavigationContainer>
-    </View>
+    </TouchWatch>
   );
 }

@@ -19,11 +19,19 @@ export interface Handover {
 
 const headers = { 'X-API-Version': '2' };
 
+/** What the server leaves out is empty: the worklist asks too, and must not fall over it. */
+type Answer<Data> = Partial<Data> | undefined;
+
 export const HandoverAPI = {
   /** For a day, "yyyy-MM-dd". An empty list means that there is no handover. */
-  findHandoverPatients: async (date: string, signal?: AbortSignal): Promise<HandoverPatients> =>
-    (await getApi().get<HandoverPatients>('/handover/patients', { params: { date }, signal })).data,
+  async findHandoverPatients(date: string, signal?: AbortSignal): Promise<HandoverPatients> {
+    const { data } = await getApi().get<Answer<HandoverPatients>>('/handover/patients', { params: { date }, signal });
+    return { patients: data?.patients ?? [] };
+  },
 
-  findHandover: async (date: string, signal?: AbortSignal): Promise<Handover> =>
-    (await getApi().get<Handover>('/handover', { params: { date }, headers, signal })).data,
+  async findHandover(date: string, signal?: AbortSignal): Promise<Handover> {
+    const { data } = await getApi().get<Answer<Handover>>('/handover', { params: { date }, headers, signal });
+    const entries: (Partial<HandoverEntry> & Pick<HandoverEntry, 'patient'>)[] = data?.handoverEntries ?? [];
+    return { handoverEntries: entries.map(entry => ({ ...entry, journalEntries: entry.journalEntries ?? [] })) };
+  },
 };

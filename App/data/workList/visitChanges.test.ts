@@ -153,8 +153,8 @@ it.each(['online', 'offline'])('creates a visit once and deletes another %s', as
 
 it('changes nothing when the server refuses', async () => {
   const visit = get(PLANNED);
-  await server.disturb({ path: '/visit/', status: 409, times: 2 });
-  const refused = { payload: { status: 409 }, meta: { requestStatus: 'rejected' } };
+  await server.disturb({ path: '/visit/', status: 400, times: 2 });
+  const refused = { payload: { status: 400 }, meta: { requestStatus: 'rejected' } };
   expect(await phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' }))).toMatchObject(refused);
   expect(await phone.dispatch(deleteVisit(visit))).toMatchObject(refused);
   // An invoiced visit can't be deleted: the server says so in an answer that looks like a success.

@@ -1,5 +1,5 @@
 import { doSlicedCall } from '#/core/http/APIService';
-import { describeFailure } from '#/core/http/transportErrors';
+import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
@@ -93,13 +93,25 @@ export const findVisitById = createRead(
 const findStored = (state: RootState, visit: Visit): Visit =>
   selectVisit(state, { visitResourceId: visit.resourceId }) ?? visit;
 
+const CONFLICT = 409;
+
+/** Somebody else was first. Once the form has the visit as it is now, the nurse can save it with the next press. */
+function readAfterConflict(error: unknown, visitResourceId: string, { dispatch }: OperationApi) {
+  if (toTransportError(error).status === CONFLICT) {
+    void dispatch(findVisitById({ visitResourceId }));
+  }
+}
+
 /** Carries out a change and has the day's lists read again: those of the old day too, when the visit has moved. */
 async function changeVisit(
   change: Omit<Change<VisitChange>, 'resourceId'> & { record: Visit },
   api: OperationApi,
 ): Promise<Visit> {
   const { resourceId } = change.record;
-  const { record = change.record, isQueued } = await carryOutChange({ ...change, resourceId }, api);
+  const { record = change.record, isQueued } = await carryOutChange({ ...change, resourceId }, api).catch(error => {
+    readAfterConflict(error, resourceId, api);
+    throw error;
+  });
   if (!isQueued) {
     api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
   }
@@ -293,6 +305,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       return addUnsentFiles(merged, getState().sync.unsentFiles);
     } catch (error) {
       logError('Exception merging visits', error);
+      readAfterConflict(error, visitToMerge.resourceId, api);
       return rejectWithValue(error);
     }
   },

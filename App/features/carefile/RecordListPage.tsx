@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import type { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
@@ -18,6 +19,7 @@ interface Props<Record> {
   records: FocusedLoad<Record[]>;
   /** What the nurse reads when there are none; only the server can say so. */
   emptyText: string;
+  emptyIcon: IconType;
   emptyTestID?: string;
   failedText?: string;
   /** Pulling the list down reads it again. */
@@ -31,6 +33,7 @@ export const RecordListPage = <Record,>({
   title,
   records,
   emptyText,
+  emptyIcon,
   emptyTestID,
   failedText,
   refreshable = false,
@@ -58,6 +61,7 @@ export const RecordListPage = <Record,>({
         <ListEmptyComponent
           testID={emptyTestID}
           loading={records.status === 'loading'}
+          icon={emptyIcon}
           label={emptyText}
           {...(refreshable && records.status === 'empty' && refresh)}
         />

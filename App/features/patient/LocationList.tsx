@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView } from 'react-native';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { AddressInfoLine } from './AddressInfoLine';
@@ -33,7 +34,7 @@ export const LocationList = ({ loading = false, ...lines }: Props) => {
   const { t } = useTranslation();
   const { bottom } = useSafeArea();
   return loading || lines.patientLocations.length === 0 ? (
-    <ListEmptyComponent loading={loading} label={t('visitTabScreen.emptyCareAddresses')} />
+    <ListEmptyComponent icon={IconType.LOCATION} loading={loading} label={t('visitTabScreen.emptyCareAddresses')} />
   ) : (
     <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
       <LocationLines {...lines} />

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -16,6 +16,7 @@ import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { EditVisitForm } from './EditVisitForm';
 
 const NOT_FOUND = 404;
+const CONFLICT = 409;
 
 /** Nothing when there is no such visit. */
 async function findVisit(visitResourceId: string, signal: AbortSignal): Promise<Visit | undefined> {
@@ -37,8 +38,23 @@ export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenPro
   const load = useCallback((signal: AbortSignal) => findVisit(visitResourceId, signal), [visitResourceId]);
   const { status, data: visit, reload } = useFocusedLoad(load, { isForm: true });
 
+  // What somebody else saved while the form was open.
+  const [newer, setNewer] = useState<Visit>();
+
+  const save = async (edited: Visit) => {
+    try {
+      return await VisitAPI.update(edited);
+    } catch (failure) {
+      if (toTransportError(failure).status === CONFLICT) {
+        // The nurse's changes stay in the form, and can be saved with the next press.
+        void VisitAPI.findById(visitResourceId).then(setNewer, () => undefined);
+      }
+      throw failure;
+    }
+  };
+
   if (visit) {
-    return <EditVisitForm visit={visit} save={VisitAPI.update} isDirect />;
+    return <EditVisitForm visit={newer ?? visit} save={save} isDirect />;
   }
   if (status === 'empty') {
     return (

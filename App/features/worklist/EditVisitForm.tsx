@@ -4,6 +4,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAppDispatch } from '#/core/store/hooks';
+import { dropVisitSummaries } from '#/data/workList/visitService';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { visitValidation, type Visit } from '#/foundation/records/Visit';
@@ -38,6 +39,10 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
       leave();
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VISIT, failure);
+    }
+    // The operations of the own worklist do this themselves. After a failure too: only the answer may have got lost.
+    if (isDirect) {
+      dispatch(dropVisitSummaries(visit.date, edited.date));
     }
   };
 

@@ -61,7 +61,9 @@ export const OptionList = ({
       )}
     />
   );
-  const empty = !hasFailed && <ListEmptyComponent loading={isLoading} label={t('noResultsFound')} />;
+  const empty = !hasFailed && (
+    <ListEmptyComponent icon={IconType.SEARCH} loading={isLoading} label={t('noResultsFound')} />
+  );
   return (
     <>
       {hasFailed && <Message type="danger" icon={IconType.ALERT} text={`${getErrorTitle()}. ${getErrorMessage()}.`} />}

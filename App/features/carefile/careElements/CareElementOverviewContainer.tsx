@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
+import { IconType } from '#/foundation/theme/IconType';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { RecordListPage } from '#/features/carefile/RecordListPage';
@@ -19,6 +20,7 @@ export const CareElementOverviewContainer = ({ route }: ScreenProps<'CareElement
       title={t('patientFile.careFile.careElements.title')}
       records={useMedicalConditions(patientResourceId)}
       emptyText={t('patientFile.careFile.careElements.listEmpty')}
+      emptyIcon={IconType.HEART}
       emptyTestID={TestIds.careElementsScreen.LIST_EMPTY}
       renderRecords={antecedents => (
         <CareElementOverview

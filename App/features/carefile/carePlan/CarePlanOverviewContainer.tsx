@@ -1,11 +1,11 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { IconType } from '#/foundation/theme/IconType';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { RecordListPage } from '#/features/carefile/RecordListPage';
 import { CarePlanItem } from './CarePlanItem';
@@ -25,6 +25,7 @@ export const CarePlanOverviewContainer = ({ navigation, route }: ScreenProps<'Ca
       records={carePlans}
       failedText={getErrorMessage(ErrorMessageKey.CAREPLAN)}
       emptyText={t('carePlanScreen.noCarePlanFound')}
+      emptyIcon={IconType.LIST_NUMBERED}
       refreshable
       renderRecords={data =>
         data.map(carePlan => (

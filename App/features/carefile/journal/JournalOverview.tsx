@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { JOURNAL_END_DATE } from '#/foundation/records/JournalEntry';
+import { IconType } from '#/foundation/theme/IconType';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { JournalUtil } from '#/foundation/util/JournalUtil';
 import { Button } from '#/ui/components/Button';
@@ -71,7 +72,13 @@ export const JournalOverview = ({
 
   if (data.length === 0) {
     if (!JournalUtil.canLoadMoreData(nextStartDate)) {
-      return <ListEmptyComponent testID={ids.EMPTY_LIST} label={t('journalOverviewScreen.listEmpty')} />;
+      return (
+        <ListEmptyComponent
+          icon={IconType.CLOCK_REWIND}
+          testID={ids.EMPTY_LIST}
+          label={t('journalOverviewScreen.listEmpty')}
+        />
+      );
     }
     return isInterrupted && !loading && !loadingNextPage ? (
       <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_JOURNAL)} onRetry={onRetry} />

@@ -66,6 +66,7 @@ export const PrescriptionOverviewContainer = ({ navigation, route }: ScreenProps
       <LoadFailed message={getErrorMessage(ErrorMessageKey.PRESCRIPTIONS)} onRetry={reload} />
     ) : (
       <ListEmptyComponent
+        icon={IconType.PRESCRIPTION}
         loading={status === 'loading' || isLoading}
         label={t('prescriptionsScreen.noPrescriptionsFound')}
       />

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
@@ -29,12 +29,13 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
   const canPerformOnline = useCanPerformOnline();
   const leave = useLeave();
   const isNew = !woundCondition;
+  const [stored, setStored] = useState(woundCondition);
   const values = useMemo(
     () => ({
       ...EMPTY_FIELDS,
-      ...(woundCondition ?? defaultWoundConditionCreateRequest(carePlanId, patientResourceId)),
+      ...(stored ?? defaultWoundConditionCreateRequest(carePlanId, patientResourceId)),
     }),
-    [woundCondition, carePlanId, patientResourceId],
+    [stored, carePlanId, patientResourceId],
   );
 
   const send = async (changed: WoundCondition): Promise<WoundCondition | undefined> => {
@@ -44,6 +45,10 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
         : await WoundConditionAPI.update(patientResourceId, changed);
     } catch (failure) {
       showErrorResponseMessage(isNew ? ErrorMessageKey.CREATE_WOUNDCARE : ErrorMessageKey.UPDATE_WOUNDCARE, failure);
+      if (woundCondition?.resourceId) {
+        // Mostly a colleague was first: the next attempt starts from what she left.
+        void WoundConditionAPI.findById(patientResourceId, woundCondition.resourceId).then(setStored, () => undefined);
+      }
       return undefined;
     }
   };

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { array, object } from 'yup';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch } from '#/core/store/hooks';
-import { updatePatient } from '#/data/patient/patientAsyncThunks';
+import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncThunks';
 import { usePatient } from '#/data/patient/usePatient';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -46,6 +46,8 @@ export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'Domici
       leave();
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
+      // Mostly a colleague was first: the next attempt starts from what she left.
+      await dispatch(refreshPatientById(patientResourceId));
     }
   };
 

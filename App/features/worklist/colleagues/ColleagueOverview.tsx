@@ -4,6 +4,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { TranslationKey } from '#/localisation/i18n';
+import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { FilterToggle } from '#/ui/forms/FilterToggle';
@@ -73,6 +74,7 @@ export const ColleagueOverview = ({
           )}
           ListEmptyComponent={
             <ListEmptyComponent
+              icon={IconType.PEOPLE}
               testID={ids.NO_RESULTS}
               loading={loading}
               label={t('colleagueListScreen.noResultsFound')}

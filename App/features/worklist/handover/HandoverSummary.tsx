@@ -9,6 +9,7 @@ import type { Handover, HandoverEntry } from '#/data/handover/HandoverAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { JournalEntry } from '#/foundation/records/JournalEntry';
+import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList } from '#/ui/components/RecyclingList';
@@ -71,7 +72,7 @@ export const HandoverSummary = ({ data, loading, onRetry }: Props) => {
     );
   }
   if (rows.length === 0) {
-    return <ListEmptyComponent label={t('handoverSummaryScreen.listEmpty')} />;
+    return <ListEmptyComponent icon={IconType.HANDOVER} label={t('handoverSummaryScreen.listEmpty')} />;
   }
   return (
     <RecyclingList

@@ -105,6 +105,7 @@ export const SearchPatient = ({
       <Spinner testID={ids.SPINNER} size="large" />
     ) : (
       <ListEmptyComponent
+        icon={IconType.PATIENTS}
         testID={ids.NO_RESULTS}
         label={t('noResultsFound')}
         button={isDeviceOnly && canPerformOnline ? { title: t('refresh'), onPress: onRetry } : undefined}

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { RemainingType } from '#/foundation/codes/RemainingType';
 import type { Reminder } from '#/foundation/records/Reminder';
+import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
@@ -73,7 +74,14 @@ export const ReminderOverview = ({ reminders, loading, onRefresh }: Props) => {
     return loading ? <CardPlaceholders /> : <LoadFailed onRetry={onRefresh} />;
   }
   if (reminders.length === 0) {
-    return <ListEmptyComponent label={t('reminderOverview.listEmpty')} refreshing={loading} onRefresh={onRefresh} />;
+    return (
+      <ListEmptyComponent
+        icon={IconType.TASK}
+        label={t('reminderOverview.listEmpty')}
+        refreshing={loading}
+        onRefresh={onRefresh}
+      />
+    );
   }
   return (
     <RecyclingList

@@ -5,7 +5,9 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectDayParts, selectTours } from '#/data/workList/workListSelectors';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
+import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
 import { WORKLIST_ITEM_TYPES, WorkListUtil, type WorkListItem as Row } from '#/foundation/util/WorkListUtil';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
@@ -87,12 +89,15 @@ const renderRow = ({ item, extraData }: RowToDraw<Row>) => {
 
 const EmptyList = ({ statusOfVisits, hasFailed, refreshing, onRefresh }: Props) => {
   const { t } = useTranslation();
+  const { error } = useColors();
   const canPerformOnline = useCanPerformOnline();
   const empty = t(EMPTY_MESSAGES[statusOfVisits]);
   const known = canPerformOnline ? empty : `${empty}. ${t('worklistScreen.listEmpty.notSynced')}`;
   return (
     <ListEmptyComponent
       testID={workList.EMPTY_LIST}
+      icon={hasFailed ? IconType.ALERT : IconType.CALENDAR}
+      iconColor={hasFailed ? error : undefined}
       label={hasFailed ? t('worklistScreen.loadFailed') : known}
       refreshing={refreshing}
       onRefresh={onRefresh}

@@ -4,7 +4,15 @@ import { exportWeb } from './exportWeb.ts';
 import config from '../vitest.config.mts';
 
 /** The highest that each measurement in test/bench may give: a ratio, or for `scroll` points. */
-const LIMITS: Record<string, number> = { start: 2, change: 6, replay: 1.1, growth: 2, open: 3500, scroll: 5 };
+const LIMITS: Record<string, number> = {
+  start: 2,
+  change: 6,
+  replay: 1.1,
+  growth: 2,
+  open: 3500,
+  full: 1.5,
+  scroll: 5,
+};
 
 // Some measure the app in a browser.
 if ((await exportWeb()) !== 0) {

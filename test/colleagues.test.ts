@@ -138,8 +138,7 @@ test('colleagues that could not be loaded are not "none": they come with the con
   const { page, context, errors } = await openPhone();
   await startDay(page);
   await openColleagues(page, () => server.disturb({ path: 'practitionerRole/', status: 500, times: 100 }));
-  const failure = page.getByText(/^Ophalen van collega's mislukt/);
-  await failure.waitFor();
+  await page.getByText(/^Ophalen van collega's mislukt/).waitFor();
   await server.endFaults();
   await press(page, 'Vernieuwen');
   await colleague(page, 'Nollet Pieter').waitFor();
@@ -148,7 +147,7 @@ test('colleagues that could not be loaded are not "none": they come with the con
   await context.setOffline(true);
   await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
   await page.getByRole('switch', { name: 'Werkt vandaag' }).click();
-  await failure.waitFor();
+  await page.getByText('Gelieve eerst online te gaan om te hervatten').waitFor();
   await context.setOffline(false);
   await page.getByRole('searchbox').fill('lièn');
   await colleague(page, 'Hoste Lien').click();

@@ -98,10 +98,7 @@ test.each([
   await context.setOffline(true);
   await page.getByText('Je bent offline').last().waitFor();
   await openScreen(page, scale.form, { patientResourceId });
-  await page
-    .getByText(/Ophalen van laatste .* is mislukt/)
-    .last()
-    .waitFor();
+  await page.getByText('Gelieve eerst online te gaan om te hervatten').last().waitFor();
   await context.setOffline(false);
   await page.getByRole('radiogroup').waitFor();
   let seen = '';

@@ -134,9 +134,9 @@ test('a journal that could not be read is not an empty one, and what it hides do
   const nothingDone = `${date} - 08:30|Uitgevoerde interventies|Er werden geen interventies uitgevoerd`;
   expect((await cards(page).allInnerTexts()).map(text => text.replaceAll(/\n+/g, '|'))).toEqual([
     `${date} - 08:30|Uitgevoerde interventies|Toilet|Wondzorg|Niet uitgevoerde interventies|Inspuiting` +
-      '|Bestand|Foto|Geur:  geen: niets',
-    `${nothingDone}|Bestand|Reden van annulatie: Bij haar dochter`,
-    `${nothingDone}|Bestand|Verpleegkundige diagnose: Valrisico`,
+      '|Dossier|Foto|Geur:  geen: niets',
+    `${nothingDone}|Dossier|Reden van annulatie: Bij haar dochter`,
+    `${nothingDone}|Dossier|Verpleegkundige diagnose: Valrisico`,
   ]);
   const viewer = context.waitForEvent('page');
   await page.getByRole('link', { name: 'Foto' }).click();
@@ -154,5 +154,35 @@ test('a journal that could not be read is not an empty one, and what it hides do
   await openJournal(page);
   await page.getByText(`Einde van het journaal tot ${inBelgium(clock.day(-1200))}`).waitFor();
   expect(asked).toEqual([clock.today(), clock.today(), clock.day(-30), clock.today(), clock.today()]);
+  expect(errors).toEqual([]);
+});
+
+test('what the server leaves out of a journal takes nothing else away, and nothing shows twice', async () => {
+  const today = `${clock.today()}T08:30:00`;
+  const bare = { journalEntries: null, typeProperties: null, executor: null, actionDate: today };
+  const pages = [
+    { journalEntries: null, nextStartDate: clock.day(-1) },
+    { journalEntries: [{ ...entry('ENCOUNTER', 'Ochtend'), ...bare }, null], nextStartDate: clock.today() },
+    {
+      journalEntries: [
+        { ...entry('ENCOUNTER', 'Ochtend'), ...bare },
+        { ...entry('ENCOUNTER', 'Avond'), ...bare, actionDate: null },
+      ],
+      nextStartDate: null,
+    },
+  ];
+  let asked = 0;
+  const { page, errors } = await startAtCareFile('Goossens');
+  await page.route(/\/record\?/, route => route.fulfill({ json: pages[asked++] }));
+  await openJournal(page);
+  await press(page, 'Vernieuwen');
+  await cards(page).getByText('Ochtend').waitFor();
+  await list(page).getByRole('button', { name: 'Vernieuwen' }).click();
+  await end(page).waitFor();
+  expect((await cards(page).allInnerTexts()).map(text => text.replaceAll(/\n+/g, '|'))).toEqual([
+    expect.stringMatching(/ - 08:30\|.*\|Ochtend$/),
+    expect.stringMatching(/^\/\|.*\|Avond$/),
+  ]);
+  expect(asked).toBe(3);
   expect(errors).toEqual([]);
 });

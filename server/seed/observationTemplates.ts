@@ -147,7 +147,7 @@ export function observationTemplate(set: string, language: Language): Observatio
     ?.map(({ texts, short, values, ...entry }, index) => ({
       ...entry,
       description: texts[language],
-      shortDescription: short?.[language],
+      shortDescription: (short ?? texts)[language],
       possibleValues: values?.map((value, at) => ({ code: String(at + 1), description: value[language] })),
       order: index + 1,
     }))

@@ -8,6 +8,8 @@ import { startDay } from '../support/nurse';
 const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 /** A day of some 35 visits. */
 const SCALE = 6;
+/** Some 700 visits, 230 patients and 4,000 values in store. */
+const FULL_SCALE = 17;
 /** A nurse's phone is about so much slower than the machine of a developer. */
 const SLOWNESS = 4;
 /** For a machine that is busy with other things too. */
@@ -22,8 +24,8 @@ const FRAME_SECONDS = 1 / 60;
 /** Whatever else the machine does can only make a run slower. */
 const fastest = (times: number[]) => Math.min(...times);
 
-async function atWorkList(measure: (page: Page, phone: CDPSession) => Promise<number>): Promise<number> {
-  const server = await startServer({ port: 0, webRoot: WEB_FOLDER, scale: SCALE });
+async function atWorkList(measure: (page: Page, phone: CDPSession) => Promise<number>, scale = SCALE): Promise<number> {
+  const server = await startServer({ port: 0, webRoot: WEB_FOLDER, scale });
   const browser = await launchChromium();
   try {
     const context = await browser.newContext({
@@ -55,32 +57,37 @@ async function workOf(phone: CDPSession, act: () => Promise<unknown>): Promise<n
   return (await read()) - before;
 }
 
-/**
- * A visit from the tap until all is quiet: the functions that run for each element on its screen. Drawn plainly, it takes
- * none of them. Counted and not timed, since an opening is too long to pass undisturbed on a busy machine.
- */
+/** The functions that run for each element on the screen of a visit, from the tap until all is quiet. */
+async function openVisit(page: Page, phone: CDPSession): Promise<number> {
+  const row = page.getByText('Peeters Godelieve').first();
+  // A tap would scroll the list first, and its rows would count too.
+  await row.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(SETTLING_MS);
+  await phone.send('Profiler.enable');
+  await phone.send('Profiler.startPreciseCoverage', { callCount: true });
+  await phone.send('Profiler.takePreciseCoverage');
+  await row.click();
+  await page.getByRole('checkbox').first().waitFor();
+  await page.waitForTimeout(SETTLING_MS);
+  const { result } = await phone.send('Profiler.takePreciseCoverage');
+  // The test's own way of looking at the page has no address.
+  const calls = result
+    .filter(({ url }) => url !== '')
+    .flatMap(({ functions }) => functions.map(({ ranges }) => ranges[0]?.count ?? 0));
+  const elements = await page.evaluate(
+    () => [...document.querySelectorAll('#root *')].filter(element => element.checkVisibility()).length,
+  );
+  return calls.reduce((sum, count) => sum + count, 0) / elements;
+}
+
+/** Drawn plainly, it takes none. Counted and not timed: an opening is too long to pass undisturbed on a busy machine. */
 it('open', { timeout: PATIENCE_MS }, async ({ task }) => {
-  task.meta.ratio = await atWorkList(async (page, phone) => {
-    const row = page.getByText('Peeters Godelieve').first();
-    // A tap would scroll the list first, and its rows would count too.
-    await row.scrollIntoViewIfNeeded();
-    await page.waitForTimeout(SETTLING_MS);
-    await phone.send('Profiler.enable');
-    await phone.send('Profiler.startPreciseCoverage', { callCount: true });
-    await phone.send('Profiler.takePreciseCoverage');
-    await row.click();
-    await page.getByRole('checkbox').first().waitFor();
-    await page.waitForTimeout(SETTLING_MS);
-    const { result } = await phone.send('Profiler.takePreciseCoverage');
-    // The test's own way of looking at the page has no address.
-    const calls = result
-      .filter(({ url }) => url !== '')
-      .flatMap(({ functions }) => functions.map(({ ranges }) => ranges[0]?.count ?? 0));
-    const elements = await page.evaluate(
-      () => [...document.querySelectorAll('#root *')].filter(element => element.checkVisibility()).length,
-    );
-    return calls.reduce((sum, count) => sum + count, 0) / elements;
-  });
+  task.meta.ratio = await atWorkList(openVisit);
+});
+
+/** The same on a phone full of records, against one that holds few: nothing may search them all at each press. */
+it('full', { timeout: PATIENCE_MS }, async ({ task }) => {
+  task.meta.ratio = (await atWorkList(openVisit, FULL_SCALE)) / (await atWorkList(openVisit, 1));
 });
 
 /** Of each frame the work it takes while a list moves from its top. */

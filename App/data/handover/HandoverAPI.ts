@@ -1,6 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { JournalEntry } from '#/foundation/records/JournalEntry';
 import type { Patient } from '#/foundation/records/Patient';
+import { completeJournalEntries } from '#/foundation/util/completeRecords';
 
 /** Of whom a colleague has something to hand over. */
 export interface HandoverPatients {
@@ -31,7 +32,11 @@ export const HandoverAPI = {
 
   async findHandover(date: string, signal?: AbortSignal): Promise<Handover> {
     const { data } = await getApi().get<Answer<Handover>>('/handover', { params: { date }, headers, signal });
-    const entries: (Partial<HandoverEntry> & Pick<HandoverEntry, 'patient'>)[] = data?.handoverEntries ?? [];
-    return { handoverEntries: entries.map(entry => ({ ...entry, journalEntries: entry.journalEntries ?? [] })) };
+    return {
+      handoverEntries: (data?.handoverEntries ?? []).map(entry => ({
+        ...entry,
+        journalEntries: completeJournalEntries(entry.journalEntries),
+      })),
+    };
   },
 };

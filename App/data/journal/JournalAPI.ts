@@ -1,5 +1,7 @@
 import { getApi } from '#/core/http/clients';
-import type { JournalPage } from '#/foundation/records/JournalEntry';
+import { requireList } from '#/core/http/foreignAnswers';
+import { JOURNAL_END_DATE, type JournalPage } from '#/foundation/records/JournalEntry';
+import { completeJournalEntries } from '#/foundation/util/completeRecords';
 
 const headers = { 'X-API-Version': '2' };
 
@@ -13,6 +15,11 @@ export const JournalAPI = {
   ): Promise<JournalPage> {
     const params = { startDate, conditionResourceId };
     const url = `/patient/${encodeURIComponent(patientId)}/record`;
-    return (await getApi().get<JournalPage>(url, { params, headers, signal })).data;
+    const { data } = await getApi().get<JournalPage>(url, { params, headers, signal });
+    return {
+      journalEntries: completeJournalEntries(requireList(data.journalEntries)),
+      // Without a date, the next page would be the first one again.
+      nextStartDate: data.nextStartDate ?? JOURNAL_END_DATE,
+    };
   },
 };

@@ -29,6 +29,9 @@ interface Props {
   style: StyleProp<ViewStyle>;
 }
 
+/** With places where a long name may go on in the next line; else it breaks inside a word. */
+const makeBreakable = (fileName: string) => fileName.replace(/[_-]+|(?=\.\w+$)/g, '$&\u200B');
+
 /** Reads the file for as long as its preview is on the screen. Give each file a preview of its own, by its key. */
 const useDownload = ({ patientResourceId, resourceId }: FileOwner, { fileId, fileName }: Attachment) => {
   const [file, setFile] = useState<DownloadedFile>();
@@ -91,7 +94,7 @@ export const AttachmentPreview = ({
       <View style={styles.icon}>
         <Icon width={ICON_SIZE.LARGE} height={ICON_SIZE.LARGE} color={colors.secondaryText} />
         <Text numberOfLines={2} style={[styles.name, { color: colors.text }]}>
-          {fileName}
+          {makeBreakable(fileName)}
         </Text>
       </View>
     );
@@ -115,6 +118,6 @@ export const AttachmentPreview = ({
 const styles = StyleSheet.create({
   box: { borderRadius: BORDER_RADIUS.M, overflow: 'hidden' },
   image: { width: '100%', height: '100%' },
-  icon: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.XS, padding: SPACING.XS },
+  icon: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: SPACING.XS, padding: SPACING.XXS },
   name: { ...Typography.fontStyleSmall, textAlign: 'center' },
 });

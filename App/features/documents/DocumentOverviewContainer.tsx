@@ -23,7 +23,7 @@ type Props = ScreenProps<'documentationOverview'>;
 const Documents = ({ navigation, route }: Props) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
-  const { container, flexContainer } = useStyles();
+  const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const { documents, canLoadMore, loadingPage, hasFailed, refresh, loadMore } = useDocuments(patientResourceId);
   const [processingDocuments, setProcessingDocuments] = useState<ReadonlySet<string>>(new Set());
@@ -80,20 +80,18 @@ const Documents = ({ navigation, route }: Props) => {
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
       <TitleWithActions headerText={t('documentOverviewScreen.title')} />
-      <View style={[flexContainer, container.column]}>
-        <DocumentOverview
-          data={documents}
-          loading={loadingPage === 1}
-          loadingNextPage={loadingPage !== undefined && loadingPage > 1}
-          hasFailed={hasFailed}
-          canLoadMoreData={canLoadMore}
-          processingDocuments={processingDocuments}
-          onLoadMore={loadMore}
-          onRefresh={refresh}
-          onPublishToHub={askToPublish}
-          onDelete={askToDelete}
-        />
-      </View>
+      <DocumentOverview
+        data={documents}
+        loading={loadingPage === 1}
+        loadingNextPage={loadingPage !== undefined && loadingPage > 1}
+        hasFailed={hasFailed}
+        canLoadMoreData={canLoadMore}
+        processingDocuments={processingDocuments}
+        onLoadMore={loadMore}
+        onRefresh={refresh}
+        onPublishToHub={askToPublish}
+        onDelete={askToDelete}
+      />
     </View>
   );
 };

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,7 +14,7 @@ import { useFormVisit } from './useFormVisit';
 const { SPACING } = LayoutConstants;
 
 /** Why the visit can't be executed yet, and who attests it. */
-export const VisitFooter = () => {
+export const VisitFooter = memo(function VisitFooter() {
   const { t } = useTranslation();
   const { avatar, container, text } = useStyles();
   const visit = useFormVisit();
@@ -36,7 +37,7 @@ export const VisitFooter = () => {
       )}
     </View>
   );
-};
+});
 
 const styles = StyleSheet.create({
   footer: { padding: SPACING.M, gap: SPACING.M },

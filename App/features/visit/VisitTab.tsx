@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react';
+import { memo, useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text } from 'react-native';
@@ -32,7 +32,7 @@ interface Props extends VisitActionBarProps {
   ref?: Ref<ScrollableTab>;
 }
 
-const VisitHeaderSections = () => {
+const VisitHeaderSections = memo(function VisitHeaderSections() {
   const { t } = useTranslation();
   const { text } = useStyles();
   const visit = useFormVisit();
@@ -50,7 +50,7 @@ const VisitHeaderSections = () => {
       )}
     </>
   );
-};
+});
 
 /** The visit from top to bottom, inside its form. Each section follows the form by itself. */
 export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {

@@ -1,5 +1,4 @@
 import { addDays } from 'date-fns/addDays';
-import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { differenceInMonths } from 'date-fns/differenceInMonths';
 import { differenceInYears } from 'date-fns/differenceInYears';
 import { format } from 'date-fns/format';
@@ -29,6 +28,7 @@ const EXPIRATION_DATE = /[12]\d{3}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])/g;
 const PARTIAL_DATE_FORMATS = [INTERNATIONAL_DATE_FORMAT, INTERNATIONAL_MONTH_YEAR_FORMAT, INTERNATIONAL_YEAR_FORMAT];
 const OLDEST_BIRTH_YEAR = 1850;
 const BIRTHDAY_NOTICE_DAYS = 3;
+const DAY_MS = 86_400_000;
 
 const isDateOnly = (date: DateInput): date is string => typeof date === 'string' && DATE_ONLY.test(date);
 
@@ -46,8 +46,11 @@ const newDate = (date?: DateInput): Date => {
 /** A fraction and a zone may follow the time. */
 const isDateTime = (text: string): boolean => ISO_DATE_TIME.test(text) && isValid(newDate(text));
 
+/** Counted in UTC, where every day has 24 hours: to look up how many a day has here takes long. */
+const toDayNumber = (date: Date): number => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;
+
 /** Days from a to b. Nearly every comparison of the app goes by calendar day, whatever the times. */
-const daysBetween = (a: DateInput, b: DateInput): number => differenceInCalendarDays(newDate(b), newDate(a));
+const daysBetween = (a: DateInput, b: DateInput): number => toDayNumber(newDate(b)) - toDayNumber(newDate(a));
 
 /** Puts a missing value before a present one; without a result both are present. */
 const compareMissing = (a: unknown, b: unknown): number | undefined => {

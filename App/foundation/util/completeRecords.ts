@@ -1,4 +1,5 @@
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import type { JournalEntry } from '#/foundation/records/JournalEntry';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
@@ -67,3 +68,16 @@ export const completeInterventionRequests = (requests?: InterventionRequest[] | 
     report('Intervention request', request?.resourceId);
     return undefined;
   });
+
+/** With all that was recorded within them. */
+export const completeJournalEntries = (entries?: JournalEntry[] | null): JournalEntry[] =>
+  mapList(
+    entries,
+    entry =>
+      entry && {
+        ...entry,
+        executor: entry.executor?.practitioner ? entry.executor : undefined,
+        typeProperties: entry.typeProperties ?? {},
+        journalEntries: completeJournalEntries(entry.journalEntries),
+      },
+  );

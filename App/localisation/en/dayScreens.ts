@@ -83,7 +83,7 @@ export const dayScreens = {
     performAllInterventions: 'All interventions performed?',
     noInterventions: 'Add at least one intervention',
     oralPrescription: 'Please gather prescription(s) from patient',
-    updateVisit: 'Save changes',
+    updateVisit: 'Save',
     exceptions: 'Exceptional events',
     addedToVisit: 'Added to visit',
     cancelVisit: 'Cancel visit',

@@ -274,7 +274,7 @@ export const careScreens = {
     title: 'Journal',
     endOfJournalUntil: "Fin du journal jusqu'au",
     interventions: 'Interventions',
-    file: 'Fichier',
+    file: 'Dossier',
     listEmpty: 'Aucune donnée disponible',
     cancellationReason: "Raison de l'annulation",
     medicalCondition: 'Diagnostic médical',

@@ -86,7 +86,7 @@ export const dayScreens = {
     performAllInterventions: 'Toutes les interventions effectuées ?',
     noInterventions: 'Ajoutez au moins une intervention',
     oralPrescription: 'Veuillez demander la ou les prescriptions au patient',
-    updateVisit: 'Enregistrer les modifications',
+    updateVisit: 'Sauvegarder',
     exceptions: 'Événements exceptionnels',
     addedToVisit: 'Ajouté à la visite',
     cancelVisit: 'Annuler la visite',

@@ -275,7 +275,7 @@ export const careScreens = {
     title: 'Journaal',
     endOfJournalUntil: 'Einde van het journaal tot',
     interventions: 'Interventies',
-    file: 'Bestand',
+    file: 'Dossier',
     listEmpty: 'Geen gegevens beschikbaar',
     cancellationReason: 'Reden van annulatie',
     medicalCondition: 'Medische diagnose',

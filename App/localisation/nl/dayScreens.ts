@@ -85,7 +85,7 @@ export const dayScreens = {
     performAllInterventions: 'Alle interventies uitgevoerd?',
     noInterventions: 'Voeg minstens één interventie toe',
     oralPrescription: 'Gelieve voorschrift(en) op te halen bij de patiënt',
-    updateVisit: 'Wijzigingen opslaan',
+    updateVisit: 'Bewaren',
     exceptions: 'Uitzonderlijke gebeurtenissen',
     addedToVisit: 'Toegevoegd aan bezoek',
     cancelVisit: 'Bezoek annuleren',

@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { selectConnected } from '#/core/connection/connectionSelectors';
 import { useAppSelector } from '#/core/store/hooks';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -26,12 +28,12 @@ export const LoadFailed = ({ message, onRetry, inline = false }: Props) => {
   const { t } = useTranslation();
   const { error } = useColors();
   const { text } = useStyles();
-  // Without a connection nothing went wrong.
+  // Without a connection nothing went wrong, and trying again is in vain.
   const isOffline = useAppSelector(selectConnected) === false;
   const icon = isOffline ? IconType.OFFLINE : IconType.ALERT;
   const iconColor = isOffline ? undefined : error;
-  const label = message ?? t('loadFailed');
-  const button = { title: t('refresh'), onPress: onRetry };
+  const label = isOffline ? getErrorMessage(ErrorMessageKey.OFFLINE) : (message ?? t('loadFailed'));
+  const button = isOffline ? undefined : { title: t('refresh'), onPress: onRetry };
   if (!inline) {
     return <ListEmptyComponent icon={icon} iconColor={iconColor} label={label} button={button} />;
   }
@@ -39,7 +41,7 @@ export const LoadFailed = ({ message, onRetry, inline = false }: Props) => {
     <View style={styles.line}>
       {mapToIcon(icon, ICON_SIZE.SMALL, iconColor)}
       <Text style={[text.value, styles.label]}>{label}</Text>
-      <Button {...button} styleType="flexible" containerStyle={styles.button} />
+      {button && <Button {...button} styleType="flexible" containerStyle={styles.button} />}
     </View>
   );
 };

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Modal as NativeModal, type ModalProps } from 'react-native';
 
 import { useIsCovered } from './Covered';
@@ -7,6 +8,11 @@ import { useIsCovered } from './Covered';
  * is back when that is lifted.
  */
 export const Modal = ({ visible = true, ...props }: ModalProps) => {
-  const isCovered = useIsCovered();
-  return <NativeModal {...props} visible={visible && !isCovered} />;
+  const isShown = !useIsCovered() && visible;
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown && !wasShown) {
+    setWasShown(true);
+  }
+  // A screen has many that never open. One that did stays, to fade away.
+  return wasShown && <NativeModal {...props} visible={isShown} />;
 };

@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
 import type { Ref } from 'react';
 
+import { useStyles } from '#/ui/styles/useStyles';
 import { RefreshControl } from './RefreshControl';
 
 export type RecyclingListProps<Item> = Omit<FlashListProps<Item>, 'refreshControl' | 'refreshing'> & {
@@ -17,12 +18,18 @@ export type RowToDraw<Item> = ListRenderItemInfo<Item>;
 const DRAWN_AHEAD = 500;
 
 /** A long list that keeps only the rows near the screen, and can be refreshed when it has `onRefresh`. */
-export const RecyclingList = <Item,>({ refreshing = false, onRefresh, ...props }: RecyclingListProps<Item>) => (
+export const RecyclingList = <Item,>({
+  refreshing = false,
+  onRefresh,
+  contentContainerStyle,
+  ...props
+}: RecyclingListProps<Item>) => (
   <FlashList
     drawDistance={DRAWN_AHEAD}
     // A row reacts to the first tap while the keyboard is open.
     keyboardShouldPersistTaps="handled"
     {...props}
+    contentContainerStyle={[useStyles().container.column, contentContainerStyle]}
     refreshControl={onRefresh ? <RefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined}
   />
 );

@@ -90,7 +90,7 @@ export const UploadFile = ({
   onSelectedInterventionChange,
 }: Props) => {
   const { t } = useTranslation();
-  const { text } = useStyles();
+  const { container, text } = useStyles();
   const { bottom } = useSafeArea();
   const [isPickerOpen, setIsPickerOpen] = useState(false);
   const ids = TestIds.uploadFile;
@@ -99,7 +99,7 @@ export const UploadFile = ({
 
   return (
     <KeyboardAwareScrollView
-      contentContainerStyle={[styles.content, { paddingBottom: SPACING.M + bottom }]}
+      contentContainerStyle={[container.column, styles.content, { paddingBottom: SPACING.M + bottom }]}
       keyboardShouldPersistTaps="handled"
     >
       {documentType !== NURSE_ANAMNESIS && (

@@ -76,6 +76,8 @@ export const ChoiceScreen = <Option,>({
   // A letter alone doesn't draw the whole list again.
   const typedText = useRef(searchQuery);
   const [hasText, setHasText] = useState(!isBlank(searchQuery));
+  // Until something is looked for, "no results" would be a wrong answer.
+  const [hasSearched, setHasSearched] = useState(!onSearch || !isBlank(searchQuery));
 
   const rows = [...priorityList, ...options];
   const selection = findChosenTexts(storedSelection, rows, getText);
@@ -126,7 +128,10 @@ export const ChoiceScreen = <Option,>({
           initialValue={searchQuery}
           placeholder={t('searchPlaceholder')}
           debounceNumber={onSearch ? SEARCH_PAUSE : 0}
-          onSearch={find}
+          onSearch={text => {
+            setHasSearched(!onSearch || Boolean(text));
+            find(text);
+          }}
           onChangeText={text => {
             typedText.current = text;
             setHasText(!isBlank(text));
@@ -143,20 +148,22 @@ export const ChoiceScreen = <Option,>({
           )}
         </SearchBar>
       )}
-      <OptionList
-        rows={rows.map(option => ({
-          text: getText(option),
-          description: getDescription?.(option),
-          icon: getIcon?.(option),
-          isSelected: hasToSelect && selection.options.some(chosen => isSame(chosen, option)),
-        }))}
-        priorityCount={priorityList.length}
-        translateItems={translateItems}
-        descriptionStyle={descriptionStyle}
-        isLoading={isLoading}
-        hasFailed={hasFailed}
-        onPress={index => choose(rows[index] as Option)}
-      />
+      {(hasSearched || rows.length > 0) && (
+        <OptionList
+          rows={rows.map(option => ({
+            text: getText(option),
+            description: getDescription?.(option),
+            icon: getIcon?.(option),
+            isSelected: hasToSelect && selection.options.some(chosen => isSame(chosen, option)),
+          }))}
+          priorityCount={priorityList.length}
+          translateItems={translateItems}
+          descriptionStyle={descriptionStyle}
+          isLoading={isLoading}
+          hasFailed={hasFailed}
+          onPress={index => choose(rows[index] as Option)}
+        />
+      )}
     </View>
   );
 };

@@ -23,7 +23,7 @@ const buildContainer = (colors: Theme) => {
     listContent: { flexGrow: 1 },
     /** The last row of a list can be scrolled free of a floating button. */
     aboveFab: { paddingBottom: 90 },
-    listEmpty: { alignItems: 'flex-start' },
+    listEmpty: { alignItems: 'flex-start', paddingHorizontal: SPACING.M },
     /** Keeps lines readable on a tablet; on a phone it is the whole width. */
     column: { width: '100%', maxWidth: 640, alignSelf: 'center' },
     navBar: { flex: 1, backgroundColor: colors.headerBackground },

@@ -8,6 +8,7 @@ import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireRe
 import { PatientContext } from '#/features/context/PatientContext';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 const ids = TestIds.anamnesis;
@@ -29,12 +30,13 @@ export const AnamnesisSelector = ({
   onUploadDocumentPressed,
 }: Props) => {
   const { t } = useTranslation();
+  const { container } = useStyles();
   const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
   if (loading) {
     return <ListEmptyComponent loading />;
   }
   return (
-    <ScrollView>
+    <ScrollView contentContainerStyle={container.column}>
       <NavigationListItem
         testID={ids.GORDON}
         title={t('anamnesisScreen.gordon')}

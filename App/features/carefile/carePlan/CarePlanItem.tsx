@@ -22,11 +22,11 @@ interface Props {
 
 export const CarePlanItem = ({ item: carePlan, onPress }: Props) => {
   const colors = useColors();
-  const { item, text } = useStyles();
+  const { container, item, text } = useStyles();
   const { title, status, category, startDate, interventionRequests = [] } = carePlan;
   const ids = TestIds.carePlanItem;
   return (
-    <Pressable role="button" testID={ids.ITEM} onPress={onPress} style={item.separator}>
+    <Pressable role="button" testID={ids.ITEM} onPress={onPress} style={container.bottomBorder}>
       <View style={[styles.row, status !== CarePlanStatus.ACTIVE && item.disabled]}>
         <View style={styles.text}>
           <Text testID={ids.TITLE} style={[item.mainText, styles.title]}>

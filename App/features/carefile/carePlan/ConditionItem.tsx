@@ -44,7 +44,7 @@ export const ConditionItem = ({
   testID,
 }: ConditionItemProps) => {
   const colors = useColors();
-  const { avatar, item, text } = useStyles();
+  const { avatar, container, item, text } = useStyles();
   const ids = TestIds.conditionItem;
   const content = (
     <>
@@ -81,7 +81,7 @@ export const ConditionItem = ({
       {icon && mapToIcon(icon, ICON_SIZE.SMALL, colors.secondaryText)}
     </>
   );
-  const look = [styles.row, item.separator];
+  const look = [styles.row, container.bottomBorder];
   return onPress ? (
     <Pressable role="button" testID={testID} onPress={onPress} style={look}>
       {content}

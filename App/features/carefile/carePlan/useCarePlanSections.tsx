@@ -54,7 +54,7 @@ const useTreatmentRows = ({ carePlan, onEditTreatment }: CarePlanSections): Reac
   // Those of the prescriptions come first.
   const prescribed = treatments.length - (carePlan.activities?.length ?? 0);
   return treatments.map((activity, index) => (
-    <View key={index} style={styles.treatment}>
+    <View key={index} style={[styles.treatment, index === 0 && styles.first]}>
       <View style={styles.activity}>
         <WoundCareTreatmentItem activity={activity} testId={TREATMENTS} />
       </View>
@@ -93,7 +93,13 @@ export const useCarePlanSections = (props: CarePlanSections): FileSection[] => {
       item: createSection(
         PRESCRIPTIONS,
         t('carePlanScreen.carePlanDetail.prescriptions.title'),
-        interventionRequests.map(request => renderPrescription(request, 'PRESCRIPTION_DATA', colors)),
+        interventionRequests.length > 0
+          ? [
+              <View key={PRESCRIPTIONS} style={styles.prescriptions}>
+                {interventionRequests.map(request => renderPrescription(request, 'PRESCRIPTION_DATA', colors))}
+              </View>,
+            ]
+          : [],
       ),
       checkList: DISPLAY_PRESCRIPTIONS,
     },
@@ -159,7 +165,9 @@ export const useCarePlanSections = (props: CarePlanSections): FileSection[] => {
 };
 
 const styles = StyleSheet.create({
+  prescriptions: { paddingVertical: SPACING.XS },
   treatment: { flexDirection: 'row', alignItems: 'center', minHeight: TOUCH_SIZE, paddingHorizontal: SPACING.M },
+  first: { marginTop: SPACING.S },
   activity: { flex: 1 },
   edit: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -21,7 +21,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { JournalEntryLines, LabelledLine, TitleLine } from './JournalEntryLines';
 
-const { SPACING } = LayoutConstants;
+const { EMPTY_VALUE, SPACING } = LayoutConstants;
 const { CONDITION, DOCUMENT, ENCOUNTER, OBSERVATION, PROCEDURE } = JournalEntryType;
 
 interface Props {
@@ -94,7 +94,7 @@ export const JournalEntryCard = ({ journalEntry, patientId }: Props) => {
     <Card testID={`${ids.CARD}_${id}`} style={styles.card}>
       <View style={styles.head}>
         <CardHeader testID={ids.DATE}>
-          {DateFormatter.formatToReadableDateTime(DateUtil.newDate(actionDate))}
+          {actionDate ? DateFormatter.formatToReadableDateTime(DateUtil.newDate(actionDate)) : EMPTY_VALUE}
         </CardHeader>
         <Executor executor={executor} patientId={patientId} />
       </View>

@@ -36,9 +36,16 @@ export const useJournal = () => {
       if (signal.aborted) {
         return;
       }
+      const held = new Set(entries.map(({ id }) => id));
+      const isNew = ({ id, type }: JournalEntry) => ALLOWED_JOURNAL_ENTRY_TYPES.includes(type) && !held.has(id);
+      const leadsOn = page.nextStartDate < startDate;
       startDate = page.nextStartDate;
-      entries = [...entries, ...page.journalEntries.filter(({ type }) => ALLOWED_JOURNAL_ENTRY_TYPES.includes(type))];
+      entries = [...entries, ...page.journalEntries.filter(isNew)];
       setJournal({ journalEntries: entries, nextStartDate: startDate });
+      // Else it would be asked for again and again. Older entries may exist, so this isn't the journal's end either.
+      if (!leadsOn) {
+        throw new Error('A journal page leads back to itself');
+      }
     } while (entries.length === journalEntries.length && JournalUtil.canLoadMoreData(startDate));
   };
 

@@ -8,6 +8,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
 import { CreatePrescriptionProposal } from './CreatePrescriptionProposal';
 import { SuggestPrescriptionProposalStep } from './SuggestPrescriptionProposalStep';
 
@@ -24,7 +25,7 @@ interface NoticeProps {
 const Notice = ({ icon, color, title, children }: NoticeProps) => {
   const colors = useColors();
   return (
-    <ScrollView contentContainerStyle={styles.notice}>
+    <ScrollView contentContainerStyle={[useStyles().container.column, styles.notice]}>
       <View style={[styles.circle, { backgroundColor: colors.cardBackground }]}>
         {mapToIcon(icon, ICON_SIZE.LARGE, color)}
       </View>
@@ -67,7 +68,7 @@ export const SuggestPrescriptionProposalStepContent = ({ step, currentInterventi
     case SuggestPrescriptionProposalStep.CREATION:
       return (
         <>
-          <Text role="heading" style={[styles.title, { color: text }]}>
+          <Text role="heading" style={[styles.title, styles.formTitle, { color: text }]}>
             {t('suggestPrescriptionProposals.formTitle', {
               intervention: currentIntervention?.description,
               interpolation: { escapeValue: false },
@@ -101,6 +102,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   title: { ...Typography.fontStyleHeader3, fontWeight: 'bold' },
+  formTitle: { marginBottom: SPACING.S },
   text: { ...Typography.fontStyleBase },
   centred: { textAlign: 'center' },
 });

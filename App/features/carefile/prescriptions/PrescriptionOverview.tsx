@@ -1,6 +1,8 @@
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { SectionHeader } from '#/ui/components/SectionHeader';
@@ -44,12 +46,14 @@ export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loa
       keyExtractor={({ key }) => key}
       tabIndex={0}
       getItemType={({ type }) => type}
-      contentContainerStyle={[container.column, container.aboveFab]}
+      contentContainerStyle={container.aboveFab}
       refreshing={loading}
       onRefresh={handleRefresh}
-      renderItem={({ item }) =>
+      renderItem={({ item, index }) =>
         item.type === 'HEADER' ? (
-          <SectionHeader label={item.title} />
+          <View style={[styles.header, index > 0 && styles.nextHeader]}>
+            <SectionHeader label={item.title} />
+          </View>
         ) : (
           renderPrescription(item.request, item.type, colors)
         )
@@ -57,3 +61,9 @@ export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loa
     />
   );
 };
+
+// The cards bring the other half of the space around them.
+const styles = StyleSheet.create({
+  header: { paddingBottom: LayoutConstants.SPACING.XS },
+  nextHeader: { paddingTop: LayoutConstants.SPACING.XS },
+});

@@ -40,10 +40,14 @@ export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Pr
   const { linkId, type, text, items = [] } = item;
 
   if (type !== QuestionnaireType.GROUP) {
-    return AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) ? (
-      <QuestionnaireAnswerField item={item} onValueChange={onValueChange} />
-    ) : (
-      <QuestionnaireAnswerText item={item} />
+    return (
+      <View style={[container.bottomBorder, styles.question]}>
+        {AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) ? (
+          <QuestionnaireAnswerField item={item} onValueChange={onValueChange} />
+        ) : (
+          <QuestionnaireAnswerText item={item} />
+        )}
+      </View>
     );
   }
 
@@ -62,11 +66,7 @@ export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Pr
         items
           .filter(child => !isHidden(child))
           .map(child => (
-            <View
-              key={child.linkId}
-              testID={`${TestIds.questionnaire.GROUP_CHILDREN}${linkId}`}
-              style={child.type !== QuestionnaireType.GROUP && [container.bottomBorder, styles.question]}
-            >
+            <View key={child.linkId} testID={`${TestIds.questionnaire.GROUP_CHILDREN}${linkId}`}>
               <QuestionnaireValue {...shared} item={child} parents={path} />
             </View>
           ))}

@@ -29,6 +29,7 @@ import { WoundCareDescription } from './WoundCareDescription';
 import { WoundCareFileSections } from './WoundCareFileSections';
 import { WoundEvaluationDetails } from './WoundEvaluationDetails';
 
+const { SPACING } = LayoutConstants;
 const { DESCRIPTION, TREATMENTS, ANAMNESE, ANTECEDENTS, EVALUATION } = WoundCareFileSections;
 const ids = TestIds.woundCareFileScreen;
 const headerId = (name: WoundCareFileSections) => `${ids.SECTION_HEADER}${name}`;
@@ -72,8 +73,8 @@ export const WoundCareDetails = ({
   const treatments: FileSection = {
     name: TREATMENTS,
     header: <SectionHeader testID={headerId(TREATMENTS)} label={t('carePlanScreen.carePlanDetail.treatments.title')} />,
-    rows: CarePlanUtil.getTreatments(carePlan.data).map((activity, index) => (
-      <View key={index} style={styles.treatment}>
+    rows: CarePlanUtil.getTreatments(carePlan.data).map((activity, index, { length }) => (
+      <View key={index} style={[styles.treatment, index === 0 && styles.first, index === length - 1 && styles.last]}>
         <WoundCareTreatmentItem testId={TREATMENTS} activity={activity} />
       </View>
     )),
@@ -143,4 +144,8 @@ export const WoundCareDetails = ({
   return <FileSections sections={sections} />;
 };
 
-const styles = StyleSheet.create({ treatment: { paddingHorizontal: LayoutConstants.SPACING.M } });
+const styles = StyleSheet.create({
+  treatment: { paddingHorizontal: SPACING.M },
+  first: { paddingTop: SPACING.S },
+  last: { paddingBottom: SPACING.S },
+});

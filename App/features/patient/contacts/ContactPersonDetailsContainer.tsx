@@ -40,7 +40,7 @@ export const ContactPersonDetailsContainer = ({ navigation, route }: ScreenProps
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
       <EditHeader headerText={t('contactPersonDetailScreen.title')} onPress={canEdit ? edit : undefined} />
-      <ScrollView>
+      <ScrollView contentContainerStyle={container.column}>
         <ContactPersonItem patientResourceId={patientResourceId} contactPerson={contactPerson} disabled />
         <PhoneDetailInfoLine
           label={t('contactPersonDetailScreen.phone')}

@@ -7,6 +7,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useStyles } from '#/ui/styles/useStyles';
 import { RecordItem } from './RecordItem';
 
 interface Props {
@@ -18,6 +19,7 @@ interface Props {
 
 export const PatientNoteOverview = ({ notes, loading, onOpenNote }: Props) => {
   const { t } = useTranslation();
+  const { container } = useStyles();
   const { bottom } = useSafeArea();
   if (notes.length === 0) {
     return <ListEmptyComponent loading={loading} icon={IconType.NOTE} label={t('patientFile.admin.notes.listEmpty')} />;
@@ -36,7 +38,7 @@ export const PatientNoteOverview = ({ notes, loading, onOpenNote }: Props) => {
       )}
       // There may be nothing in it that a keyboard could reach.
       tabIndex={0}
-      contentContainerStyle={{ paddingBottom: bottom }}
+      contentContainerStyle={[container.column, { paddingBottom: bottom }]}
     />
   );
 };

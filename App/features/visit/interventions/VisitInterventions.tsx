@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
@@ -22,7 +22,7 @@ const { HEADER, INTERVENTIONS_SECTION } = TestIds.visitDetailTab;
 const EidTask = () => <EidTaskItem visit={useFormVisit()} />;
 
 /** The care acts of the visit, to be marked one by one or all together. Belongs inside the visit form. */
-export const VisitInterventions = () => {
+export const VisitInterventions = memo(function VisitInterventions() {
   const { t } = useTranslation();
   const { getValues } = useFormContext();
   const { interventions } = useInterventions();
@@ -55,4 +55,4 @@ export const VisitInterventions = () => {
       {hasEidTask && <EidTask />}
     </>
   );
-};
+});

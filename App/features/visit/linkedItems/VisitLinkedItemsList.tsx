@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useContext, useState } from 'react';
+import { memo, useContext, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -110,7 +110,7 @@ const FileRows = ({ documents, patientResourceId }: { documents: Document[]; pat
 };
 
 /** What the nurse has added to the visit beside its care acts. */
-export const VisitLinkedItemsList = () => {
+export const VisitLinkedItemsList = memo(function VisitLinkedItemsList() {
   const { t } = useTranslation();
   const visit = useFormVisit();
   const { accessRights } = useContext(PatientContext);
@@ -152,4 +152,4 @@ export const VisitLinkedItemsList = () => {
       )}
     </>
   );
-};
+});

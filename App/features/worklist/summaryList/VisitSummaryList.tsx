@@ -15,6 +15,7 @@ import { Message } from '#/ui/components/Message';
 import { RecyclingList, type RecyclingListRef, type RowToDraw } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useDrawnAhead } from '#/ui/components/useDrawnAhead';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { DaypartSection } from './DaypartSection';
@@ -113,6 +114,7 @@ const FilledList = (props: Props) => {
   const tours = useAppSelector(selectTours);
   const keyboardHeight = useKeyboardHeight();
   const list = useRef<RecyclingListRef<Row>>(null);
+  const drawnAhead = useDrawnAhead(list);
   useImperativeHandle(props.ref, () => ({
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
   }));
@@ -152,6 +154,7 @@ const FilledList = (props: Props) => {
       )}
       <RecyclingList
         ref={list}
+        drawDistance={drawnAhead}
         testID={`${LIST_IDS[statusOfVisits]}_section_list`}
         data={rows}
         extraData={rowProps}

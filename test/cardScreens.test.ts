@@ -9,11 +9,12 @@ import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
-import { press, startDay } from './support/nurse.ts';
+import { goBack, openVisit, press, startDay } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
-const { GOOSSENS, WOUTERS, VERBEKE } = namedPatients(new Clock());
+const { GOOSSENS, WOUTERS, VERBEKE, JEANNE_WILLEMS, OTHER_JEANNE_WILLEMS } = namedPatients(new Clock());
 const OST = EID_CARDS.find(({ data }) => data.lastName === 'Ost')!.data;
 const PROVED = 'Chip ingelezen';
 
@@ -88,11 +89,13 @@ test('a search that failed makes no second patient', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
-  await server.disturb({ path: '/patient/suggest', status: 500, times: 2 });
+  // Those for the card, and the form's own.
+  await server.disturb({ path: '/patient/suggest', status: 500, times: 3 });
   await server.disturb({ path: '/patient/suggest', hold: true });
   await cardReader(page, 'insert', 'Ost');
-  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
+  await page.getByText('Enkel de patiënten op dit toestel werden doorzocht').waitFor();
   await save(page);
+  await server.untilHit(4);
   await server.endFaults();
   await page.getByRole('link', { name: /^Lucienne Ost/ }).click();
   await page.getByText('Nieuw bezoek').last().waitFor();
@@ -177,5 +180,67 @@ test('the nurse completes the address of a patient whom only the server knew', a
     ({ method, path }) => method === 'POST' && path === '/api/patient',
   );
   expect(created).toEqual([]);
+  expect(errors).toEqual([]);
+});
+
+test('a namesake keeps her own data when the card is not hers', async () => {
+  const namesake = await createColleague(OTHER_JEANNE_WILLEMS);
+  const owner = await createColleague(JEANNE_WILLEMS);
+  const before = await namesake.read();
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await cardReader(page, 'insert', 'Willems');
+  await page.getByText('2 augustus 1943').click();
+  await page.getByRole('dialog', { name: 'Is dit dezelfde persoon?' }).getByText('Annuleren').click();
+  await page.getByText('8 februari 1943').click();
+  await page.getByText('Nieuw bezoek').last().waitFor();
+
+  expect((await owner.read()).ssin).toMatch(/^430208/);
+  expect(await namesake.read()).toEqual(before);
+  expect(errors).toEqual([]);
+});
+
+test('a card that was given up brings nothing into the forms of other patients', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await server.disturb({ method: 'POST', path: '/photo$', delay: 3000 });
+  await server.disturb({ method: 'PUT', path: WOUTERS.resourceId, hold: true });
+  await cardReader(page, 'insert', 'Wouters');
+  await server.untilHit();
+  await press(page, 'Annuleren');
+  await cardReader(page, 'insert', 'Ost');
+  const photo = page.getByTestId('mediaPicker_avatarphotoAvatar');
+  await photo.waitFor();
+  const own = await photo.innerHTML();
+  await server.untilHit(2);
+  expect(await photo.innerHTML()).toBe(own);
+  expect(errors).toEqual([]);
+});
+
+test('the visit of one patient that is being planned does not go to the next', async () => {
+  const { firstName, lastName, ssin } = OST;
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const known = { ...GOOSSENS, resourceId: undefined, photo: false, firstName, lastName, ssin };
+  expect((await colleague.send('/api/patient', { method: 'POST', body: known })).status).toBe(200);
+
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Wouters Firmin').first().waitFor();
+  await server.disturb({ method: 'PUT', path: '/api/patient/', hold: true });
+  await cardReader(page, 'insert', 'Ost');
+  await server.untilHit();
+  await press(page, 'Annuleren');
+  await openVisit(page, 'Wouters Firmin');
+  await openScreen(page, 'CreateVisitForm', { patient: WOUTERS });
+  const time = page.getByLabel('Tijdstip').filter({ visible: true });
+  await time.fill('21:45');
+  await server.endFaults();
+  await page.getByText('Ost Lucienne').last().waitFor();
+  expect(await time.inputValue()).not.toBe('21:45');
+  await goBack(page);
+  await page.getByText('Wouters Firmin').last().waitFor();
+  expect(await time.inputValue()).toBe('21:45');
   expect(errors).toEqual([]);
 });

@@ -6,7 +6,7 @@ import { setupEidListeners } from '#/data/eid/eidListeners';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import type { StateDatabase } from '#/device/stateDatabase.types';
-import { endSignIn, renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
+import { endSignIn, renewAfterUnauthorized, SESSION_EXPIRED } from '#/core/auth/refreshTokensOnce';
 import { setUnauthorizedHandling } from '#/core/http/ApiSettings';
 import { setupBannerListeners } from '#/startup/bannerListeners';
 import { setupCacheListeners } from '#/startup/cacheListeners';
@@ -140,7 +140,7 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
 
   setUnauthorizedHandling({
     renewAccessToken: () => renewAfterUnauthorized({ getState, dispatch, extra: services }),
-    endSignIn: () => endSignIn({ dispatch }),
+    endSignIn: () => endSignIn({ dispatch }, SESSION_EXPIRED),
   });
   return { store, restored, ...services };
 }

@@ -27,9 +27,9 @@ export class TestServer {
     return this.control('POST', 'faults', fault);
   }
 
-  /** Waits until a fault has hit a request. */
-  async untilHit() {
-    while (!(await this.readRequests()).some(({ fault }) => fault)) {
+  /** Waits until faults have hit so many requests. */
+  async untilHit(requests = 1) {
+    while ((await this.readRequests()).filter(({ fault }) => fault).length < requests) {
       await pause(5);
     }
   }

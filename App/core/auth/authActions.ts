@@ -8,8 +8,11 @@ export const authRefresh = createAction('auth/authRefresh');
 
 export const setAppLock = createAction<boolean>('auth/setAppLock');
 
-/** The sign-in is over: no tokens, locked. The nurse's data and her unsent changes stay. */
-export const resetAuthState = createAction('auth/resetAuthState');
+/**
+ * The sign-in is over: no tokens, locked. The nurse's data and her unsent changes stay. Takes the key of the text that
+ * tells her why, when she didn't end it herself.
+ */
+export const resetAuthState = createAction<string | undefined>('auth/resetAuthState');
 
 /** New tokens from a sign-in or a refresh. */
 export const tokensReceived = createAction<LoginData>('auth/tokensReceived');

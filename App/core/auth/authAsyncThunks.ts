@@ -13,10 +13,9 @@ import { selectSessionExpired } from './authSelectors';
 import { completeSignIn } from './completeSignIn';
 import { forgetPin } from './forgetPin';
 import { exchangeCode, isExpired, revokeToken, TokenRefused, type LoginData } from './oauthTokens';
-import { endSignIn, refreshTokensOnce } from './refreshTokensOnce';
+import { endSignIn, refreshTokensOnce, SESSION_EXPIRED } from './refreshTokensOnce';
 import { snapshotQueue, type HeldQueue } from './snapshotQueue';
 
-const SESSION_EXPIRED = 'homeScreen.sessionExpired';
 const MAX_ATTEMPTS = 4;
 
 const track = (action: keyof typeof AnalyticsActions) =>
@@ -122,7 +121,7 @@ export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshA
   if (failure instanceof TokenRefused && isExpired(loginData)) {
     console.log('[AuthAsyncThunks] The server ended the sign-in');
     track('FORCE_LOGOUT');
-    endSignIn(api);
+    endSignIn(api, SESSION_EXPIRED);
     return api.rejectWithValue(SESSION_EXPIRED);
   }
   console.log('[AuthAsyncThunks] No new access token; going on with the previous one');

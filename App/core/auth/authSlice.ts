@@ -37,7 +37,7 @@ const authSlice = createSlice({
       .addCase(setAppLock, (state, { payload }) => {
         state.locked = payload;
       })
-      .addCase(resetAuthState, () => initialState)
+      .addCase(resetAuthState, (_, { payload }) => ({ ...initialState, error: payload }))
       .addCase(tokensReceived, (state, { payload }) => {
         state.loginData = payload;
         state.lastRefreshDate = DateFormatter.formatToInternationalDate();

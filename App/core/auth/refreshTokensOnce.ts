@@ -5,6 +5,8 @@ import { changeApiSignIn, setApiAuthToken } from '#/core/http/ApiSettings';
 import { resetAuthState, tokensReceived } from './authActions';
 import { refreshTokens, TokenRefused, type LoginData } from './oauthTokens';
 
+export const SESSION_EXPIRED = 'homeScreen.sessionExpired';
+
 interface Run {
   refreshToken?: string;
   result: Promise<LoginData | undefined>;
@@ -51,10 +53,10 @@ async function refresh({ getState, dispatch }: OperationApi): Promise<LoginData 
   return renewed;
 }
 
-/** The nurse's data and her unsent changes stay on the device. */
-export function endSignIn({ dispatch }: Pick<OperationApi, 'dispatch'>) {
+/** The nurse's data and her unsent changes stay on the device. `reason` is the key of what she is told. */
+export function endSignIn({ dispatch }: Pick<OperationApi, 'dispatch'>, reason?: string) {
   changeApiSignIn(undefined);
-  dispatch(resetAuthState());
+  dispatch(resetAuthState(reason));
 }
 
 /** For the HTTP clients after a 401: a refused refresh ends the sign-in, silence doesn't. */
@@ -68,7 +70,7 @@ export async function renewAfterUnauthorized(api: OperationApi): Promise<string 
     }
     if (before && api.getState().auth.loginData?.refreshToken === before.refreshToken) {
       console.log('[RenewAfterUnauthorized] The sign-in is over');
-      endSignIn(api);
+      endSignIn(api, SESSION_EXPIRED);
     }
     return undefined;
   }

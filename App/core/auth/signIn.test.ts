@@ -57,7 +57,7 @@ test('a refused renewal ends the sign-in and keeps unsent changes; silence does 
   await server.control('POST', 'expire', { refreshToken: true });
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
   expect(phone.state.auth.loginData).toBeUndefined();
-  expect(phone.state.auth.locked).toBe(true);
+  expect(phone.state.auth).toMatchObject({ locked: true, error: 'homeScreen.sessionExpired' });
   expect(phone.state.sync.queue).toHaveLength(1);
 });
 

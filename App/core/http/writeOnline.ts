@@ -8,7 +8,7 @@ interface Write {
   subject?: string;
 }
 
-/** Writes whose outcome is unknown, with their keys. */
+/** Writes whose outcome is unknown, with their keys; those with a subject from the moment that they leave. */
 const unanswered = new Map<string, Write>();
 
 /**
@@ -43,6 +43,10 @@ export async function writeOnline<Answer = unknown>(
   subject?: string,
 ): Promise<Answer> {
   const [key, write] = findAttempt({ request, subject }) ?? [randomUUID(), { request, subject }];
+  if (subject) {
+    // Who leaves the form and begins anew doesn't wait for the answer.
+    unanswered.set(key, write);
+  }
   const send = async () => read(await doRequest(withKey(write.request, key)));
   try {
     const answer = await send().catch((error: unknown) => {

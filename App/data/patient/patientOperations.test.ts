@@ -143,6 +143,13 @@ it('corrects the patient who was added although the answers were lost, and adds 
   expect(await readLedger()).toHaveLength(3);
 });
 
+it('adds a patient once when the nurse begins anew before the answer is there', async () => {
+  const add = () => phone.dispatch(createPatient(newPatient('Nel', 'Ysebaert'))).unwrap();
+  const [first, second] = await Promise.all([add(), add()]);
+  expect(second.resourceId).toBe(first.resourceId);
+  expect(await readLedger()).toEqual(['POST /patient']);
+});
+
 it('says so when the data were saved but the photo was refused', async () => {
   await server.disturb({ path: '/photo', status: 500 });
   const original = get(LEMAIRE);

@@ -4,7 +4,6 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { selectZipCities } from '#/core/referenceData/referenceDataSelectors';
 import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
-import { processEidDataForPatient } from '#/data/eid/eidAsyncThunks';
 import { EidNavigationService } from '#/data/eid/EidNavigationService';
 import { selectEidData } from '#/data/eid/eidSelectors';
 import { createOrUpdatePatientWithPhoto, refreshPatientById } from '#/data/patient/patientAsyncThunks';
@@ -20,22 +19,24 @@ import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { KnownPatient } from '#/features/patient/form/KnownPatient';
 import { PatientFormBaseContainer } from '#/features/patient/form/PatientFormBaseContainer';
 import { fillFromCard } from './fillFromCard';
+import { useCardFor } from './useCardFor';
 
 const NO_STACKS: OpenStack[] = [];
 const NO_ZIP_CITIES: ZipCity[] = [];
 
 interface Props {
   eidData: EidData;
+  /** Its picture. */
+  photo?: string;
   /** Absent for a new patient. */
   original?: Patient;
   onNavigateBack: () => void;
-  /** Leaves the form for what the card leads to. */
-  onClose: () => void;
 }
 
-const PatientEidForm = ({ eidData, original, onNavigateBack, onClose }: Props) => {
+const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }: Props) => {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
+  const goOnFor = useCardFor();
   const zipCities = useAppSelector(selectZipCities) ?? NO_ZIP_CITIES;
   const initialValues = useMemo(() => fillFromCard(eidData, zipCities, original), [eidData, zipCities, original]);
   const isOpen = useRef(false);
@@ -64,18 +65,13 @@ const PatientEidForm = ({ eidData, original, onNavigateBack, onClose }: Props) =
     }
   };
 
-  const select = (patient: Patient) => {
-    void dispatch(processEidDataForPatient({ eidData, patient }));
-    onClose();
-  };
-
   return (
     // Ways to other tabs would take the form away, with what was entered.
     <OpenStacks value={NO_STACKS}>
       <PatientFormBaseContainer
         initialValues={initialValues}
         // The picture of a patient who has one is hers already, or wasn't asked for.
-        initialPhoto={original?.photo ? undefined : eidData.photo}
+        initialPhoto={original?.photo ? undefined : cardPhoto}
         patientInformationEditable={false}
         highlightedPatientFields={EidDataComparer.compareWithPatient(eidData, original)}
         highlightedDomicileFields={EidDataComparer.compareWithDomicile(eidData, zipCities, original)}
@@ -83,7 +79,7 @@ const PatientEidForm = ({ eidData, original, onNavigateBack, onClose }: Props) =
         forceDiscardChangesAlert
         onSave={save}
         onNavigateBack={onNavigateBack}
-        onSelectPatient={select}
+        onSelectPatient={patient => goOnFor(eidData, patient)}
       />
     </OpenStacks>
   );
@@ -93,15 +89,18 @@ const PatientEidForm = ({ eidData, original, onNavigateBack, onClose }: Props) =
 export const PatientEidFormContainer = ({ navigation, route }: ScreenProps<'PatientEidForm'>) => {
   const eidData = useAppSelector(selectEidData);
   // One card and one patient as long as the form is open: what comes later belongs to somebody else.
-  const [{ ssin, patientResourceId }] = useState({ ssin: eidData?.ssin, ...route.params });
+  const [{ ssin, photo, patientResourceId }] = useState({
+    ssin: eidData?.ssin,
+    photo: eidData?.photo,
+    ...route.params,
+  });
   const openWorkList = useCanOpen()(Screens.WORKLIST_OVERVIEW);
-  const close = () => navigation.goBack();
-  const goBack = () => (openWorkList ?? close)();
+  const goBack = () => (openWorkList ?? navigation.goBack)();
 
   if (!eidData || eidData.ssin !== ssin) {
     return <EmptyNotFoundContent messageKey="createPatientForm.patientDataLost" onBackButtonToggle={goBack} />;
   }
-  const props = { eidData, onNavigateBack: goBack, onClose: close };
+  const props = { eidData, photo, onNavigateBack: goBack };
   return patientResourceId ? (
     <KnownPatient patientResourceId={patientResourceId} onBack={goBack}>
       {patient => <PatientEidForm {...props} original={patient} />}

@@ -122,6 +122,15 @@ describe('transformDomicile', () => {
     });
   });
 
+  test.each([
+    ['Meir 7', '14'],
+    ['Meir 9', undefined],
+  ])('a patient whose card says %j has room %j', (address, room) => {
+    const patient = { addressList: [{ description: '', street: 'Meir', number: '7', room: '14', postalCode: '2000' }] };
+    const data = card({ address, postalCode: '2000' });
+    expect(Transformer.transformDomicile(data, patient, ZIP_CITIES)?.room).toBe(room);
+  });
+
   test('an address that cannot be split gives no domicile', () => {
     vi.spyOn(console, 'log').mockImplementation(() => undefined);
     const data = card({ address: 'Kerkstraat', postalCode: '2000' });

@@ -147,11 +147,19 @@ const transformDomicile = (
     return undefined;
   }
   const zipCity = transformZipCity(eidData, patient, zipCities);
+  const present = PatientUtil.getDomicile(patient);
+  const isSameHome =
+    present?.street === onCard.street &&
+    present?.number === onCard.number &&
+    (present?.box || undefined) === onCard.box &&
+    present?.postalCode === zipCity?.zip;
   return {
     ...defaultPatientDomicile(country),
     street: onCard.street,
     number: onCard.number,
     box: onCard.box,
+    // A card never tells it.
+    ...(isSameHome && present?.room && { room: present.room }),
     postalCode: zipCity?.zip,
     city: zipCity?.description,
   };

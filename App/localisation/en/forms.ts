@@ -88,6 +88,11 @@ export const forms = {
     patientSuggestions: 'Did you mean patient',
     patientSuggestionsMultiple: 'Did you mean any patient below?',
     patientDataLost: 'We could not retrieve the patient data. Please try again.',
+    otherPerson: {
+      title: 'Is this the same person?',
+      message:
+        "The NISS or the birth date of {{name}} differs from the card. If you continue, the data on the card replaces the patient's.",
+    },
     SSIN: {
       label: 'NISS',
       invalidError: 'Please enter a valid NISS',

@@ -89,6 +89,11 @@ export const forms = {
     patientSuggestions: 'Vouliez-vous dire le patient',
     patientSuggestionsMultiple: "Vouliez-vous dire l'un de ces patients ?",
     patientDataLost: "Nous n'avons pas pu récupérer les données du patient. Veuillez réessayer.",
+    otherPerson: {
+      title: "S'agit-il de la même personne ?",
+      message:
+        'Le NISS ou la date de naissance de {{name}} diffère de la carte. Si vous continuez, les données de la carte remplaceront les siennes.',
+    },
     SSIN: {
       label: 'NISS',
       invalidError: 'Veuillez saisir un NISS valide',

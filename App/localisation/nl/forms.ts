@@ -89,6 +89,11 @@ export const forms = {
     patientSuggestions: 'Bedoelde u patiënt',
     patientSuggestionsMultiple: 'Bedoelde u een van deze patiënten?',
     patientDataLost: 'We konden de patiëntgegevens niet ophalen. Probeer het opnieuw.',
+    otherPerson: {
+      title: 'Is dit dezelfde persoon?',
+      message:
+        'Het INSZ of de geboortedatum van {{name}} is anders dan op de kaart. Als u verdergaat, komen de gegevens van de kaart in de plaats.',
+    },
     SSIN: {
       label: 'INSZ',
       invalidError: 'Gelieve een geldig INSZ in te geven',

@@ -7,6 +7,7 @@ import type { Patient } from '#/foundation/records/Patient';
 import { isBlank } from '#/foundation/util/TextUtil';
 import type { FieldScroll } from '#/ui/forms/FieldScrollView';
 import { TextFormField } from '#/ui/forms/TextFormField';
+import { useFieldError } from '#/ui/forms/useFormField';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { BirthDateFormField } from './BirthDateFormField';
@@ -38,7 +39,15 @@ export const PatientInformationForm = ({
   // Asked once: a missing name mustn't lock itself at its first letter.
   const [lacksName] = useState(() => getValues(['firstName', 'lastName']).some(isBlank));
   const areNamesEditable = editable || lacksName;
-  const highlight = (field: keyof Patient) => highlightedFields.includes(field) && inputField.adaptedBorder;
+  // What is wrong shows first.
+  const errors: { [Field in keyof Patient]?: string } = {
+    lastName: useFieldError('lastName'),
+    firstName: useFieldError('firstName'),
+    ssin: useFieldError('ssin'),
+    gender: useFieldError('gender'),
+  };
+  const highlight = (field: keyof Patient) =>
+    highlightedFields.includes(field) && !errors[field] && inputField.adaptedBorder;
 
   return (
     <View>

@@ -7,6 +7,12 @@ import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 
+interface Answer {
+  patients: readonly Patient[];
+  /** The server wasn't reached, so that others may know her. */
+  isDeviceOnly: boolean;
+}
+
 interface Suggestions {
   patients: readonly Patient[];
   /** One of them is the patient that was searched for. */
@@ -19,7 +25,7 @@ interface Suggestions {
 export const usePatientSuggestions = () => {
   const dispatch = useAppDispatch();
   const [suggestions, setSuggestions] = useState<Suggestions>({ patients: [], isDuplicate: false });
-  const latest = useRef<Promise<readonly Patient[]>>(Promise.resolve([]));
+  const latest = useRef<Promise<Answer>>(Promise.resolve({ patients: [], isDeviceOnly: false }));
 
   const search = (values: PatientCreateRequest) => {
     const { firstName, lastName, birthDate, gender, ssin } = values;
@@ -27,9 +33,9 @@ export const usePatientSuggestions = () => {
     if (!PatientUtil.validPatientSearchInfo(info)) {
       return;
     }
-    const own = dispatch(findPatientSuggestions(info)).then(result => {
+    const own: Promise<Answer> = dispatch(findPatientSuggestions(info)).then(result => {
       if (!findPatientSuggestions.fulfilled.match(result)) {
-        return [];
+        return { patients: [], isDeviceOnly: true };
       }
       const { payload: patients, meta } = result;
       // The answer to an older search would offer, or miss, the wrong people.
@@ -37,7 +43,7 @@ export const usePatientSuggestions = () => {
         const isDuplicate = PatientUtil.isDuplicate(values, patients);
         setSuggestions({ patients, isDuplicate, unconfirmed: meta.isDeviceOnly ? values : undefined });
       }
-      return patients;
+      return { patients, isDeviceOnly: meta.isDeviceOnly };
     });
     latest.current = own;
   };
@@ -57,7 +63,12 @@ export const usePatientSuggestions = () => {
     isDuplicate,
     isDeviceOnly: unconfirmed !== undefined,
     search,
-    /** Waits for the search that is under way. */
-    isKnown: async (values: PatientCreateRequest) => PatientUtil.isDuplicate(values, await latest.current),
+    /** Waits for the search that is under way. One that didn't reach the server is made once more. */
+    isKnown: async (values: PatientCreateRequest) => {
+      if ((await latest.current).isDeviceOnly) {
+        search(values);
+      }
+      return PatientUtil.isDuplicate(values, (await latest.current).patients);
+    },
   };
 };

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { EID_CARDS } from '../server/seed/eid/cards.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { press, startDay, unlock, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -58,6 +58,29 @@ test("at a visit only its own patient's card counts", async () => {
   await page.getByText(PROVED).waitFor();
   // The same visit, and not a second one over it.
   expect(await page.getByTestId('patientInformationFullName').count()).toBe(1);
+  expect(errors).toEqual([]);
+});
+
+test("a question about one card doesn't give the patient the number of the next", async () => {
+  const { page, errors } = await openPhone();
+  await begin(page);
+  await page.getByText('Desmet Roger').first().click();
+  await isOpen(page, 'Desmet Roger');
+  await cardReader(page, 'insert', 'Desmet');
+  await page.getByText('Patiënt bijwerken').waitFor();
+  await cardReader(page, 'turn', 'off');
+  await cardReader(page, 'insert', 'Wouters');
+  await page.waitForTimeout(300);
+  await cardReader(page, 'turn', 'on');
+  await waitForMessage(page, /komt niet overeen/);
+  await press(page, 'Ok');
+  await waitForMessage(page, /kaart van uw patiënt/);
+  expect(await page.getByText(PROVED).count()).toBe(0);
+  expect((await server.readLedger()).filter(({ method }) => method === 'PUT')).toEqual([]);
+
+  await cardReader(page, 'insert', 'Desmet');
+  await press(page, 'Ok');
+  await page.getByText('Geïnformeerde toestemming').waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -128,7 +128,7 @@ test('on a later day a scan needs a reason, and a number that the code lacks is 
   await page.getByRole('radio', { name: /vergeten/ }).click();
   await goOn.click();
   await page.getByText('Manuele ingave').waitFor();
-  await press(page, 'Wijzigingen opslaan');
+  await press(page, 'Bewaren');
   await expect
     .poll(() => findProof(seedVisitId(-1, '07:30', patient)))
     .toMatchObject({

@@ -7,7 +7,6 @@ import { Screens } from '#/core/navigation/Screens';
 import type { RootState } from '#/core/store/RootState';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { selectActiveVisit } from '#/data/workList/visitSelectors';
-import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { EidData } from '#/foundation/records/EidData';
 import type { Patient } from '#/foundation/records/Patient';
@@ -15,15 +14,16 @@ import type { Visit } from '#/foundation/records/Visit';
 import { fromVisit } from '#/foundation/records/VisitSummary';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
-import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { selectVisitsToIdentify } from './eidSelectors';
 
-const openVisit = ({ resourceId, date }: Visit, eidData: EidData) =>
+/** Without a card, its proof stays as it is. */
+const openVisit = ({ resourceId, date }: Visit, eidData?: EidData) =>
   NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
     screen: Screens.VISIT_DETAIL,
     params: {
       visitResourceId: resourceId,
       date,
-      identityValidation: IdentityValidationUtil.getElectronicIdentityValidation(eidData),
+      identityValidation: eidData && IdentityValidationUtil.getElectronicIdentityValidation(eidData),
     },
   });
 
@@ -58,14 +58,20 @@ export const EidNavigationService = {
     const present = selectActiveVisit(state);
     // The nurse may have gone on to another patient's visit while this one's data were saved.
     if (present?.patient.resourceId === patient.resourceId) {
-      const open = DateUtil.isDateInPast(present.date) ? openLateReading : openVisit;
-      open(present, eidData);
+      if (!DateUtil.isDateInPast(present.date)) {
+        openVisit(present, eidData);
+      } else if (IdentityValidationUtil.isChipRead(present.identityValidation)) {
+        // The card was read at the time: a late reading would be worth less.
+        openVisit(present);
+      } else {
+        openLateReading(present, eidData);
+      }
       return;
     }
 
     const held = selectUserPermissions(state);
     const canExecute = AccessRightUtil.hasAccess(held, EXECUTE_VISIT);
-    const visits = WorkListUtil.getVisitsWithOpenIdentityValidation(selectVisitsOfToday(state), patient.resourceId);
+    const visits = selectVisitsToIdentify(state, patient.resourceId);
     const [visit] = visits;
     if (visits.length === 1 && visit?.status === VisitStatus.PLANNED) {
       openVisit(visit, eidData);

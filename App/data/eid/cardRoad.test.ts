@@ -5,13 +5,15 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { setAppLock } from '#/core/auth/authActions';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { Screens } from '#/core/navigation/Screens';
 import { cardReader, EidReaderModule } from '#/device/cardReader.node';
 import { selectPatientBySsin } from '#/data/patient/patientSelectors';
 import { deletePatients } from '#/data/patient/patientActions';
 import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
-import { updateVisits } from '#/data/workList/workListActions';
+import { deleteVisits, updateVisits } from '#/data/workList/workListActions';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { EidError } from '#/foundation/codes/EidError';
+import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { processEidDataForPatient, readCard, updateEidPatient } from './eidAsyncThunks';
 import { EidNavigationService } from './EidNavigationService';
@@ -81,6 +83,37 @@ it('opens the visit of a patient with a new address, who has it from now on', as
   expect(patientOf('Wouters')?.addressList).toMatchObject([{ street: 'Stationsdreef', number: '12' }]);
 });
 
+it('finds the visit that was planned since the day was loaded', async () => {
+  const { resourceId } = visitOf('Goossens');
+  phone.dispatch(deleteVisits([{ resourceId }]));
+  await phone.dispatch(processEidDataForPatient({ eidData: cardOf('Goossens'), patient: patientOf('Goossens') }));
+  expect(opened()).toMatchObject([{ screen: 'VisitDetail', params: { visitResourceId: resourceId } }]);
+});
+
+it('looks for the patient of a card in another tab than that of the open visit', async () => {
+  phone.dispatch(setActiveVisitResourceId(visitOf('Desmet').resourceId));
+  const route = vi.spyOn(NavigationService, 'getCurrentRouteName').mockReturnValue(Screens.SEARCH_PATIENT);
+  insert('Goossens');
+  void phone.dispatch(readCard());
+  await phone.until(isIdle);
+  await phone.until(() => opened().length > 0 || phone.state.eid.error !== undefined);
+  route.mockRestore();
+  expect(opened()).toMatchObject([{ params: { visitResourceId: visitOf('Goossens').resourceId } }]);
+});
+
+it('stays with the card that was read last', async () => {
+  await server.disturb({ method: 'PUT', path: '/patient/', hold: true });
+  const update = phone.dispatch(updateEidPatient({ eidData: cardOf('Wouters'), patient: patientOf('Wouters')! }));
+  await server.untilHit();
+  phone.dispatch(resetEidData());
+  insert('Goossens');
+  void phone.dispatch(readCard());
+  await phone.until(() => opened().length > 0);
+  await server.endFaults();
+  await update;
+  expect(opened()).toMatchObject([{ params: { visitResourceId: visitOf('Goossens').resourceId } }]);
+});
+
 it('stores a patient whom only the server had, or a form would make her a second time', async () => {
   const patient = { ...patientOf('Goossens')!, photo: true };
   phone.dispatch(deletePatients([patient]));
@@ -125,6 +158,11 @@ it("records a late reading with the card's own kind", () => {
   expect(opened()).toMatchObject([
     { screen: 'IdManualInput', params: { documentType: 'FOREIGNER_CARD', delayedIdReading: true } },
   ]);
+
+  // A proof of the day itself is worth more, and stays.
+  phone.dispatch(updateVisits([{ ...visit, identityValidation: defaultIdentityValidation() }]));
+  EidNavigationService.navigateToVisitScreen(cardOf('Benhaddou'), visit.patient, phone.state);
+  expect(opened()[1]).toMatchObject({ screen: 'VisitDetail', params: { identityValidation: undefined } });
 });
 
 it.each([

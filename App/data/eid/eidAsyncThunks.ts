@@ -8,12 +8,16 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { selectZipCities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import type { RootState } from '#/core/store/RootState';
+import type { AppStore, RootState } from '#/core/store/RootState';
+import { rememberNurse } from '#/core/user/rememberNurse';
+import { selectUserId, selectUserInfo } from '#/core/user/userSelectors';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { updatePatientWithEidData } from '#/data/patient/patientAsyncThunks';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { findPatientByEidData } from '#/data/patient/patientSearchAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
+import { selectActiveVisit } from '#/data/workList/visitSelectors';
+import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { EidReaderModule } from '#/device/cardReader';
 import { RETRY_ERRORS, type EidError } from '#/foundation/codes/EidError';
 import { EidProgress } from '#/foundation/codes/EidProgress';
@@ -24,13 +28,14 @@ import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { EidDataComparer } from '#/foundation/util/EidDataComparer';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { Transformer } from '#/foundation/util/Transformer';
 import { setEidProgress } from './eidActions';
 import { EidNavigationService } from './EidNavigationService';
-import { selectEidStubData } from './eidSelectors';
+import { selectEidStubData, selectVisitsToIdentify } from './eidSelectors';
 
 const MAX_RETRIES = 6;
 
@@ -96,6 +101,21 @@ interface PatientCard {
   patient: Patient;
 }
 
+/** Another card has been read since: what follows that one stays on the screen. */
+const isOvertaken = ({ eid }: RootState, { ssin }: EidData) =>
+  eid.readingId !== undefined && eid.eidData?.ssin !== ssin;
+
+/** The planning may have changed since it was loaded: what is missing here would be planned a second time. */
+async function refreshVisits({ resourceId }: Patient, { getState, dispatch }: Pick<AppStore, 'getState' | 'dispatch'>) {
+  const state = getState();
+  const isVisited =
+    selectActiveVisit(state)?.patient.resourceId === resourceId || selectVisitsToIdentify(state, resourceId).length > 0;
+  const executorId = selectUserId(state);
+  if (!isVisited && executorId) {
+    await dispatch(loadVisits({ executorId, date: DateFormatter.formatToInternationalDate() }));
+  }
+}
+
 /** As this device knows her now, unless the caller knows better. */
 function findPresent(state: RootState, patient: Patient): Patient {
   const stored = selectPatientById(state, patient.resourceId);
@@ -113,8 +133,14 @@ function openPatientForm(state: RootState, { ssin }: EidData, patient?: Patient)
 export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
   'eid/updateEidPatient',
   async ({ eidData, patient: given }, { getState, dispatch, rejectWithValue }) => {
+    const isHere = rememberNurse(getState);
+    await refreshVisits(given, { getState, dispatch });
     const patient = findPresent(getState(), given);
-    const open = (updated: Patient) => EidNavigationService.navigateToVisitScreen(eidData, updated, getState());
+    const open = (updated: Patient) => {
+      if (isHere() && !isOvertaken(getState(), eidData)) {
+        EidNavigationService.navigateToVisitScreen(eidData, updated, getState());
+      }
+    };
     if (
       EidDataComparer.patientMatchesWithEidData(patient, eidData) &&
       EidDataComparer.domicileMatchesWithEidAddress(patient, eidData)
@@ -161,7 +187,9 @@ export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: E
     if (!patient) {
       return photo;
     }
-    dispatch(setEidProgress(EidProgress.PHOTO_UPLOAD));
+    if (!isOvertaken(getState(), eidData)) {
+      dispatch(setEidProgress(EidProgress.PHOTO_UPLOAD));
+    }
     const upload = await dispatch(uploadPhoto({ photo, patient }));
     return uploadPhoto.rejected.match(upload) ? rejectWithValue(upload.payload) : photo;
   },
@@ -212,12 +240,16 @@ export const checkMatchingVisit = createAppAsyncThunk<
 /** Without an open visit, the card tells which patient it's about. */
 export const searchMatchingPatient = createAppAsyncThunk<void, EidData>(
   'eid/searchMatchingPatient',
-  async (eidData, { getState, dispatch }) => {
+  async (eidData, { getState, dispatch, rejectWithValue }) => {
+    if (eidData.ssin && eidData.ssin === selectUserInfo(getState())?.ssin) {
+      // The nurse's own, with which she has signed in. A reader that wakes up tells of it as if it had just gone in.
+      return rejectWithValue(ErrorMessageKey.OWN_EID);
+    }
     const { readingId } = getState().eid;
     const search = await dispatch(findPatientByEidData(eidData));
     // Cancelled meanwhile, or the app is locked.
     if (getState().eid.readingId !== readingId) {
-      return;
+      return undefined;
     }
     if (findPatientByEidData.rejected.match(search)) {
       console.error(
@@ -236,5 +268,6 @@ export const searchMatchingPatient = createAppAsyncThunk<void, EidData>(
         params: { patients: search.payload },
       });
     }
+    return undefined;
   },
 );

@@ -1,9 +1,12 @@
 import { Config } from '#/core/config/Config';
 import { selectEidReader, selectEnvironment } from '#/core/config/configSelectors';
 import type { RootState } from '#/core/store/RootState';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { ReaderState } from '#/foundation/codes/ReaderState';
 import { initialEidData, type EidData } from '#/foundation/records/EidData';
+import type { Visit } from '#/foundation/records/Visit';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 
 export const selectReaderConnected = ({ eid }: RootState) => Boolean(eid.isReaderConnected);
 export const selectCardInserted = ({ eid }: RootState) => Boolean(eid.isCardInserted);
@@ -31,6 +34,12 @@ export function selectReaderState(state: RootState): ReaderState {
   }
   return isReaderConnected === false ? ReaderState.LOST : ReaderState.SEARCHING;
 }
+
+/** Those of today that a card of this patient can still prove. */
+export const selectVisitsToIdentify = (state: RootState, patientResourceId?: string): Visit[] =>
+  patientResourceId
+    ? WorkListUtil.getVisitsWithOpenIdentityValidation(selectVisitsOfToday(state), patientResourceId)
+    : [];
 
 /** Invented cards must never reach the visits of real patients. */
 export const selectMayUseEidStub = (state: RootState): boolean =>

@@ -7,6 +7,7 @@ import { EidProgress } from '#/foundation/codes/EidProgress';
 import { initialEidData } from '#/foundation/records/EidData';
 import type { Visit } from '#/foundation/records/Visit';
 import { setActiveVisitResourceId, visitReducer } from '#/data/workList/visitSlice';
+import { setEidProgress } from './eidActions';
 import { checkMatchingVisit, readCard, readEidPhoto } from './eidAsyncThunks';
 import { selectCardInserted, selectIsInitialized, selectReaderConnected } from './eidSelectors';
 import {
@@ -62,6 +63,15 @@ it.each([
   store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,', READING, { eidData }));
   store.dispatch(matchingVisit);
   expect(eid()).toMatchObject({ eidData: undefined, showEidInfoMatchesAlert: false });
+});
+
+it("gives no card somebody else's picture, and no end to its reading", () => {
+  readMatchingCard();
+  const other = { ...eidData, ssin: '38031290242' };
+  store.dispatch(setEidProgress(EidProgress.READING_EID));
+  store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,', 'before', { eidData: other }));
+  expect(eid()).toMatchObject({ eidData, eidProgress: EidProgress.READING_EID });
+  expect(eid().eidData?.photo).toBeUndefined();
 });
 
 it('keeps the last card for the stub', () => {

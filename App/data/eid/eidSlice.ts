@@ -7,7 +7,7 @@ import { UPLOAD_PHOTO_REJECTED } from '#/core/store/actionTypes';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import type { EidData } from '#/foundation/records/EidData';
 import { setEidProgress } from './eidActions';
-import { checkMatchingVisit, readCard, readEidPhoto, updateEidPatient } from './eidAsyncThunks';
+import { checkMatchingVisit, readCard, readEidPhoto, searchMatchingPatient, updateEidPatient } from './eidAsyncThunks';
 
 export interface EidState {
   /** The reading that counts, until its card is forgotten. */
@@ -48,12 +48,20 @@ function clearCardData(state: EidState) {
   state.tryCount = 0;
 }
 
-/** Work that goes on after the card was forgotten does so behind the nurse's back. */
-function showProgress(state: EidState, progress?: EidProgress) {
-  state.eidProgress = state.eidData && progress;
+/** Work that goes on after the card was forgotten does so behind the nurse's back; another card may be held by now. */
+const isHeld = ({ eidData }: EidState, { meta }: { meta: { arg: { eidData: EidData } } }) =>
+  eidData?.ssin === meta.arg.eidData.ssin;
+
+function showProgress(state: EidState, action: Parameters<typeof isHeld>[1], progress?: EidProgress) {
+  if (isHeld(state, action)) {
+    state.eidProgress = progress;
+  }
 }
 
-const textOrNothing = (failure: unknown) => (typeof failure === 'string' ? failure : undefined);
+function refuseCard(state: EidState, { payload }: { payload: unknown }) {
+  state.error = typeof payload === 'string' ? payload : undefined;
+  state.eidProgress = undefined;
+}
 
 const eidSlice = createSlice({
   name: 'eid',
@@ -116,7 +124,9 @@ const eidSlice = createSlice({
       .addCase(UPLOAD_PHOTO_REJECTED, state => {
         state.eidProgress = undefined;
       })
-      .addCase(setEidProgress, (state, { payload }) => showProgress(state, payload))
+      .addCase(setEidProgress, (state, { payload }) => {
+        state.eidProgress = state.eidData && payload;
+      })
       .addCase(readCard.pending, (state, { meta }) => {
         forgetCard(state);
         state.readingId = meta.requestId;
@@ -144,35 +154,28 @@ const eidSlice = createSlice({
         // Too late when the card has been forgotten meanwhile.
         state.showEidInfoMatchesAlert = Boolean(state.eidData && payload?.showEidInfoMatchesAlert);
       })
-      .addCase(checkMatchingVisit.rejected, (state, { payload }) => {
-        state.error = textOrNothing(payload);
-        state.eidProgress = undefined;
-      })
-      .addCase(readEidPhoto.pending, state => {
-        showProgress(state, EidProgress.PROCESSING_DATA);
-      })
-      .addCase(readEidPhoto.fulfilled, (state, { payload }) => {
-        if (state.eidData) {
-          state.eidData.photo = payload;
+      .addCase(checkMatchingVisit.rejected, refuseCard)
+      .addCase(searchMatchingPatient.rejected, refuseCard)
+      .addCase(readEidPhoto.pending, (state, action) => showProgress(state, action, EidProgress.PROCESSING_DATA))
+      .addCase(readEidPhoto.fulfilled, (state, action) => {
+        if (state.eidData && isHeld(state, action)) {
+          state.eidData.photo = action.payload;
         }
-        state.eidProgress = undefined;
+        showProgress(state, action);
       })
       .addCase(readEidPhoto.rejected, (state, { payload }) => {
         state.eidPhotoError = typeof payload === 'string' ? undefined : payload;
       })
-      .addCase(updateEidPatient.pending, state => {
-        showProgress(state, EidProgress.UPDATE_DATA);
-      })
-      .addCase(updateEidPatient.fulfilled, state => {
-        state.eidProgress = undefined;
-      })
-      .addCase(updateEidPatient.rejected, (state, { payload }) => {
+      .addCase(updateEidPatient.pending, (state, action) => showProgress(state, action, EidProgress.UPDATE_DATA))
+      .addCase(updateEidPatient.fulfilled, (state, action) => showProgress(state, action))
+      .addCase(updateEidPatient.rejected, (state, action) => {
+        const { payload } = action;
         if (typeof payload === 'string') {
           state.error = payload;
         } else {
           state.updatePatientError = payload;
         }
-        state.eidProgress = undefined;
+        showProgress(state, action);
       }),
 });
 

@@ -21,6 +21,7 @@ import {
 } from '#/data/eid/eidSlice';
 import { selectActiveVisit } from '#/data/workList/visitSelectors';
 import { EidReaderModule } from '#/device/cardReader';
+import { EidError } from '#/foundation/codes/EidError';
 import { ReaderState } from '#/foundation/codes/ReaderState';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -34,7 +35,11 @@ import { useEidReader } from './useEidReader';
 
 type DialogName = 'LOADING_MODAL' | 'ERROR_MODAL' | 'NO_CARD_MODAL';
 
-const REFUSALS: readonly (string | undefined)[] = [ErrorMessageKey.FALSE_EID, ErrorMessageKey.READ_EID_FUTURE];
+const REFUSALS: readonly (string | undefined)[] = [
+  ErrorMessageKey.FALSE_EID,
+  ErrorMessageKey.READ_EID_FUTURE,
+  ErrorMessageKey.OWN_EID,
+];
 
 /** The card is like the patient of the open visit, who has no national number yet: she may get the card's. */
 function useInfoMatchesAlert() {
@@ -42,19 +47,27 @@ function useInfoMatchesAlert() {
   const { getState, dispatch } = useAppStore();
   const isAsked = useAppSelector(selectShowEidInfoMatchesAlert);
 
-  const confirm = () => {
+  const ask = useEffectEvent(() => {
+    const { readingId } = getState().eid;
     const eidData = selectEidData(getState());
-    const patient = selectActiveVisit(getState())?.patient;
-    dispatch(setShowEidInfoMatchesAlert(false));
-    if (eidData && patient) {
-      void dispatch(updateEidPatient({ eidData, patient }));
-    }
-  };
-  const cancel = () => {
-    dispatch(setShowEidInfoMatchesAlert(false));
-    dispatch(setEidProgress(undefined));
-  };
-  const ask = useEffectEvent(() =>
+    const visit = selectActiveVisit(getState());
+    /** The question can't be taken back: by now somebody else's card may be in, or the app was locked. */
+    const isOver = () =>
+      getState().eid.readingId !== readingId || selectActiveVisit(getState())?.resourceId !== visit?.resourceId;
+    const confirm = () => {
+      if (isOver() || !eidData || !visit) {
+        showErrorMessage({ errorKey: `${ErrorMessageKey.EID_ERRORS}.${EidError.CARD_NOT_FOUND}` });
+        return;
+      }
+      dispatch(setShowEidInfoMatchesAlert(false));
+      void dispatch(updateEidPatient({ eidData, patient: visit.patient }));
+    };
+    const cancel = () => {
+      if (!isOver()) {
+        dispatch(setShowEidInfoMatchesAlert(false));
+        dispatch(setEidProgress(undefined));
+      }
+    };
     showAlertWithButtons(
       t('visitTabScreen.dialog.eidInfoMatches.title'),
       t('visitTabScreen.dialog.eidInfoMatches.message'),
@@ -62,8 +75,8 @@ function useInfoMatchesAlert() {
         { text: t('cancel'), onPress: cancel },
         { text: t('ok'), onPress: confirm },
       ],
-    ),
-  );
+    );
+  });
   useEffect(() => {
     if (isAsked) {
       ask();

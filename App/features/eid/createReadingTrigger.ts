@@ -3,10 +3,11 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { EID_SCREENS, Screens } from '#/core/navigation/Screens';
 import type { AppStore } from '#/core/store/RootState';
 import { readCard, readCardForStub } from '#/data/eid/eidAsyncThunks';
-import { selectReaderState } from '#/data/eid/eidSelectors';
+import { selectError, selectReaderState } from '#/data/eid/eidSelectors';
 import { resetEidData, setCardInserted } from '#/data/eid/eidSlice';
 import { EidReaderModule } from '#/device/cardReader';
 import type { CardReaderEvents } from '#/device/cardReader.types';
+import { hideFlashMessage } from '#/device/flashMessages';
 import { ReaderState } from '#/foundation/codes/ReaderState';
 
 /** The chip needs a moment after the card went in. */
@@ -31,10 +32,16 @@ function findReading() {
 /** Decides when a card is read. */
 export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'getState' | 'dispatch'>) {
   const isReading = () => selectReaderState(getState()) === ReaderState.READING;
-  const startSoon = (read: NonNullable<ReturnType<typeof findReading>>) => {
+  const startSoon = () => {
+    if (selectError(getState())) {
+      // What is still on the screen about the card before would be read as the answer to this one.
+      hideFlashMessage();
+    }
     clearTimeout(start);
     start = setTimeout(() => {
-      if (!selectAppLocked(getState()) && !isReading()) {
+      // She may have gone on to a form since.
+      const read = selectAppLocked(getState()) || isReading() ? undefined : findReading();
+      if (read) {
         void dispatch(read());
       }
     }, START_DELAY_MS);
@@ -42,9 +49,8 @@ export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'get
 
   return {
     readEidCard() {
-      const read = isReading() ? undefined : findReading();
-      if (read) {
-        startSoon(read);
+      if (!isReading() && findReading()) {
+        startSoon();
       }
     },
     /** For the reader's "card-inserted". */
@@ -60,11 +66,10 @@ export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'get
         console.log('[useEidReader] Cancelled reading');
         return;
       }
-      const read = findReading();
-      if (read) {
+      if (findReading()) {
         // Not where no reading follows: a form may be filling in from the card before.
+        startSoon();
         dispatch(resetEidData());
-        startSoon(read);
       }
     },
   };

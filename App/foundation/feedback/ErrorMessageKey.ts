@@ -12,6 +12,7 @@ export const ErrorMessageKey = {
   SCREENSHOT_FORBIDDEN: 'screenshotForbidden',
   RECORDING_FORBIDDEN: 'recordingForbidden',
   FALSE_EID: 'falseEidError',
+  OWN_EID: 'ownEidError',
   READ_EID_FUTURE: 'readEidFutureError',
   NO_SSIN: 'noSsin',
   INVALID_SSIN: 'invalidSsin',

@@ -106,6 +106,10 @@ export const errorMessages = {
     falseEidError: {
       message: 'The read ID does not match this patient.',
     },
+    ownEidError: {
+      title: 'Your own card is in the reader',
+      message: "Insert the patient's card.",
+    },
     readEidFutureError: {
       message: 'You can not read an eID for a visit in the future.',
     },

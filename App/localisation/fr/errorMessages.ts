@@ -108,6 +108,10 @@ export const errorMessages = {
     falseEidError: {
       message: "Le document ou l'eID lu ne correspond pas à celui du patient.",
     },
+    ownEidError: {
+      title: 'Votre propre carte est dans le lecteur',
+      message: 'Insérez la carte du patient.',
+    },
     readEidFutureError: {
       message: 'Vous ne pouvez pas lire une eID pour une visite future.',
     },

@@ -108,6 +108,10 @@ export const errorMessages = {
     falseEidError: {
       message: 'Het ingelezen document of eID komt niet overeen met dat van de patient.',
     },
+    ownEidError: {
+      title: 'Uw eigen kaart zit in de kaartlezer',
+      message: 'Steek de kaart van de patiënt in.',
+    },
     readEidFutureError: {
       message: 'Je kan geen eID inlezen voor een bezoek in de toekomst.',
     },

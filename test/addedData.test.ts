@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Document } from '#/foundation/records/Document.ts';
@@ -9,7 +8,17 @@ import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, identifyWithoutCard, press, startDay, titleAction, unlock } from './support/nurse.ts';
+import {
+  addData,
+  enterValue,
+  goBack,
+  identifyWithoutCard,
+  pickPhoto,
+  press,
+  startDay,
+  titleAction,
+  unlock,
+} from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -33,23 +42,6 @@ async function openVisit(name: string) {
   };
   await expect.poll(hasSettled, { interval: 500 }).toBe(true);
   return phone;
-}
-
-async function addData(page: Page, entry: string) {
-  await page.getByTestId('visitForm.addDataToVisitButton').click();
-  await page.getByTestId(`addDataToVisitActions.${entry}`).click();
-}
-
-async function enter(page: Page, name: string, value: string) {
-  await page.getByRole('button', { name: new RegExp(`^${name}( \\(|$)`) }).click();
-  await page.getByRole('textbox', { name, exact: true }).fill(value);
-}
-
-async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library' | 'Camera' = 'Library') {
-  const choosing = page.waitForEvent('filechooser');
-  await page.getByTestId(`mediaPicker${from}Option`).click();
-  const buffer = await readFile(new URL(`../server/seed/files/${name}`, import.meta.url));
-  await (await choosing).setFiles({ name, mimeType: 'image/jpeg', buffer });
 }
 
 async function describeWound(page: Page) {
@@ -90,7 +82,7 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
   await page.getByText('Peeters Godelieve').first().click();
   await act(page, 'Uitgevoerd: Toilet').click();
   await addData(page, 'parameters');
-  await enter(page, 'Gewicht', '64,5');
+  await enterValue(page, 'Gewicht', '64,5');
   await confirm(page);
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
   await addData(page, 'notes');
@@ -130,7 +122,7 @@ test.each(['online', 'offline'])(
 
     await care.click();
     await describeWound(page);
-    await enter(page, 'Lengte', '2,5');
+    await enterValue(page, 'Lengte', '2,5');
     await page.getByRole('button', { name: 'Camera' }).last().click();
     await pickPhoto(page);
     await page.getByText(/_Linker knie\.jpeg$/).waitFor();
@@ -200,7 +192,7 @@ test('supervision in place of wound care keeps what was found, and how long the 
   await press(page, 'Ja');
   await describeWound(page);
   await page.getByText('Toezicht op eenvoudige wondzorg').last().waitFor();
-  await enter(page, 'Lengte', '3');
+  await enterValue(page, 'Lengte', '3');
   await goBack(page);
   await press(page, 'Nee');
   await confirm(page);
@@ -219,7 +211,7 @@ test('supervision in place of wound care keeps what was found, and how long the 
   await page.getByText('Declercq').last().click();
   await page.getByTestId('Toezicht op eenvoudige wondzorg.1_taskOption.woundcare').click();
   await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
-  await enter(page, 'Lengte', '');
+  await enterValue(page, 'Lengte', '');
   // As on a phone, where a press beside the field leaves the focus in it.
   await titleAction(page).dispatchEvent('click');
   await page
@@ -244,7 +236,7 @@ test('what was found under supervision stays with the wound when its care is giv
   await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
   await press(page, 'Ja');
   await page.getByTestId('Toezicht op complexe wondzorg.1_taskOption.woundcare').click();
-  await enter(page, 'Lengte', '3');
+  await enterValue(page, 'Lengte', '3');
   await page.getByRole('button', { name: 'Camera' }).last().click();
   await pickPhoto(page);
   await page.getByText(/Linker enkel.*\.jpeg$/).waitFor();

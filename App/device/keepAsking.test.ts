@@ -31,6 +31,18 @@ it('reports whether the server answers as it should, again and again', async () 
   expect(onAnswer.mock.calls.flat()).toEqual([true, false, false, false, true, true]);
 });
 
+it('takes one lost question for no loss of the connection, and two for one', async () => {
+  const lost = () => Promise.reject(new Error('Lost'));
+  server
+    .mockReturnValueOnce(answer(200))
+    .mockImplementationOnce(lost)
+    .mockReturnValueOnce(answer(200))
+    .mockImplementation(lost);
+  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  await vi.advanceTimersByTimeAsync(11_000);
+  expect(onAnswer.mock.calls.flat()).toEqual([true, true, false]);
+});
+
 it('drops the question that was asked before the network changed', async () => {
   const late = Promise.withResolvers<{ status: number }>();
   server.mockReturnValueOnce(late.promise).mockReturnValue(answer(200));

@@ -1,10 +1,15 @@
+import { isAnyOf } from '@reduxjs/toolkit';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import type { RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
+import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { initializeOnline } from './startupAsyncThunks';
+
+const FIRST_RETRY_MS = 2000;
+const LONGEST_RETRY_MS = 300_000;
 
 const isReady = ({ connection, auth }: RootState) => Boolean(connection.connected) && !auth.locked;
 const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
@@ -51,5 +56,31 @@ export function setupConnectionListeners(startListening: StartAppListening) {
       !isInitializing(state) &&
       !selectCanPerformOnline(state),
     effect: (_, { dispatch }) => void dispatch(initializeOnline()),
+  });
+
+  let retryMs = FIRST_RETRY_MS;
+  let isRetryPlanned = false;
+
+  // One lost answer is enough to leave the online gate closed, and a first worklist empty, with the connection there.
+  startListening({
+    matcher: isAnyOf(initializeOnline.fulfilled, initializeOnline.rejected, syncOnline.rejected),
+    effect: async (_, { delay, getState, dispatch }) => {
+      if (selectCanPerformOnline(getState())) {
+        retryMs = FIRST_RETRY_MS;
+        return;
+      }
+      if (isRetryPlanned) {
+        return;
+      }
+      isRetryPlanned = true;
+      await delay(retryMs);
+      isRetryPlanned = false;
+      const state = getState();
+      if (isReady(state) && state.auth.loginData && !isInitializing(state) && !selectCanPerformOnline(state)) {
+        retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
+        console.log('[ConnectionListeners] Not up to date yet, trying again');
+        void dispatch(initializeOnline());
+      }
+    },
   });
 }

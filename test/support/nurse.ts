@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 
 export const PIN = '1234';
@@ -54,6 +55,26 @@ export async function identifyWithoutCard(page: Page) {
   await page.getByRole('checkbox', { name: 'Geen document beschikbaar' }).click();
   await press(page, 'Doorgaan');
   await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
+}
+
+/** On an open visit: to the screen for one kind of data. */
+export async function addData(page: Page, entry: 'notes' | 'parameters' | 'katz' | 'interventions' | 'documents') {
+  await page.getByTestId('visitForm.addDataToVisitButton').click();
+  await page.getByTestId(`addDataToVisitActions.${entry}`).click();
+}
+
+/** Unfolds a line of a form with measured values, and types into it. */
+export async function enterValue(page: Page, name: string, value: string) {
+  await page.getByRole('button', { name: new RegExp(`^${name}( \\(|$)`) }).click();
+  await page.getByRole('textbox', { name, exact: true }).fill(value);
+}
+
+/** Once the app asks where a photo comes from. */
+export async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library' | 'Camera' = 'Library') {
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByTestId(`mediaPicker${from}Option`).click();
+  const buffer = await readFile(new URL(`../../server/seed/files/${name}`, import.meta.url));
+  await (await choosing).setFiles({ name, mimeType: 'image/jpeg', buffer });
 }
 
 /** By the arrow of the header on top. */

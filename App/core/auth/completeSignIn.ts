@@ -1,5 +1,5 @@
 import { changeApiSignIn } from '#/core/http/ApiSettings';
-import { mapTransportError } from '#/core/http/transportErrors';
+import { isConnectionError, mapTransportError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { UserAPI } from '#/core/user/UserAPI';
 import { selectPersonId } from '#/core/user/userSelectors';
@@ -7,6 +7,15 @@ import { tokensReceived } from './authActions';
 import { changeNurse } from './changeNurse';
 import type { LoginData } from './oauthTokens';
 import { endSignIn } from './refreshTokensOnce';
+
+/** Asks once more when the answer gets lost: the nurse would have to type her password again for it. */
+const findNurse = () =>
+  UserAPI.findMe().catch((failure: unknown) => {
+    if (isConnectionError(failure)) {
+      return UserAPI.findMe();
+    }
+    throw failure;
+  });
 
 /**
  * Finds out who signed in before anything of the device's data can be seen or sent. Another nurse than the last one
@@ -17,7 +26,7 @@ export async function completeSignIn(loginData: LoginData, api: OperationApi): P
   endSignIn(api);
   changeApiSignIn(loginData.accessToken);
   try {
-    const user = await UserAPI.findMe();
+    const user = await findNurse();
     if (selectPersonId(api.getState()) !== user.danteroPersonId) {
       await changeNurse(user, api);
     }

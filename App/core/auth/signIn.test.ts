@@ -36,6 +36,13 @@ const countRequests = async (end: string) => {
 const countRefreshes = () => countRequests('/oauth/token');
 const countProfiles = () => countRequests('/user/profile');
 
+test('a nurse signs in although the first answer to who she is gets lost', async () => {
+  await server.disturb({ path: '/api/user/me$', drop: true });
+  await phone.logIn('PNO');
+  expect(phone.state.auth.loginData).toBeDefined();
+  expect((await server.readRequests()).some(({ fault }) => fault)).toBe(true);
+});
+
 test('a token that ends in mid-work is renewed once for all requests, which then succeed', async () => {
   const before = await countRefreshes();
   await server.control('POST', 'expire', {});

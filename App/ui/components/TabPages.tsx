@@ -4,6 +4,7 @@ import { TabView } from 'react-native-tab-view';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
+import { holdInPlace } from './holdInPlace';
 import { TabBar, type TabBarItem } from './TabBar';
 
 export interface TabPage extends TabBarItem {
@@ -33,6 +34,7 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
   return (
     <TabView
       lazy
+      style={holdInPlace}
       navigationState={{ index, routes: pages }}
       initialLayout={{ width: LayoutConstants.VIEW_WIDTH }}
       onIndexChange={select}

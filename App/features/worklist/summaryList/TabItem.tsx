@@ -1,10 +1,11 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { showOfflineWarning } from '#/foundation/feedback/messages';
 import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
-import { useConnection } from '#/ui/components/useConnection';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 
 export interface ActionItem {
@@ -21,24 +22,28 @@ interface Props extends ActionItem {
 
 export const TabItem = ({ label, icon, onPress, disabled, unavailableOffline, testID }: Props) => {
   const { headerText } = useColors();
-  const { doWhenOnline } = useConnection();
+  const isUnavailable = !useCanPerformOnline() && unavailableOffline;
   return (
     <Pressable
       testID={testID}
       role="button"
       disabled={disabled}
-      onPress={() => (unavailableOffline ? doWhenOnline(onPress) : onPress())}
+      onPress={isUnavailable ? showOfflineWarning : onPress}
       style={styles.item}
     >
-      {mapToIcon(icon, LayoutConstants.ICON_SIZE.SMALL, headerText)}
-      <Text numberOfLines={1} style={[styles.label, { color: headerText }]}>
-        {label}
-      </Text>
+      <View style={[styles.content, isUnavailable && styles.faded]}>
+        {mapToIcon(icon, LayoutConstants.ICON_SIZE.SMALL, headerText)}
+        <Text numberOfLines={1} style={[styles.label, { color: headerText }]}>
+          {label}
+        </Text>
+      </View>
     </Pressable>
   );
 };
 
 const styles = StyleSheet.create({
-  item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  item: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  content: { alignItems: 'center', gap: 2 },
+  faded: { opacity: 0.5 },
   label: { ...Typography.fontStyleSmall },
 });

@@ -5,7 +5,7 @@ import { selectUserId } from '#/core/user/userSelectors';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries, useFindVisitSummariesQuery } from '#/data/workList/visitService';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
-import { selectVisitsOfDay } from '#/data/workList/workListSelectors';
+import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import { SortingOrder } from '#/foundation/codes/SortingOrder';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
@@ -58,13 +58,18 @@ export function useVisitSummaries({
     { skip: !asksServer || isFirstStart || !executorId, refetchOnMountOrArgChange: true },
   );
   const storedVisits = useAppSelector(state => selectVisitsOfDay(state, selectedDate));
+  const dayParts = useAppSelector(selectDayParts);
+  const tours = useAppSelector(selectTours);
   const answered = useMemo(
     () => (asksServer ? currentData && replaceOutdated(currentData, storedVisits, getStatusesOf(status)) : undefined),
     [asksServer, currentData, storedVisits, status],
   );
   const stored = useMemo(
-    () => (isOwn && !answered ? summarizeStoredVisits(storedVisits, status, visitSearchQuery) : NO_SUMMARIES),
-    [isOwn, answered, storedVisits, status, visitSearchQuery],
+    () =>
+      isOwn && !answered
+        ? summarizeStoredVisits({ visits: storedVisits, dayParts, tours }, status, visitSearchQuery)
+        : NO_SUMMARIES,
+    [isOwn, answered, storedVisits, dayParts, tours, status, visitSearchQuery],
   );
 
   const reportCount = useEffectEvent((count: number) => onCountRefreshed?.(count, status));

@@ -1,0 +1,243 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { cardReader } from './support/cardReader.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
+import {
+  addData,
+  chooseReader,
+  enterPin,
+  enterValue,
+  goBack,
+  identifyWithoutCard,
+  openVisit,
+  pickPhoto,
+  press,
+  startDay,
+  titleAction,
+  unlock,
+} from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+
+const KATZ = {
+  'Zich wassen': 2,
+  'Zich kleden': 3,
+  'Transfer en verplaatsingen': 1,
+  'Toilet bezoek': 1,
+  Continentie: 1,
+  Eten: 1,
+};
+/** What the day writes at the server: each line once for each time that a nurse did it. */
+const WRITES = [
+  'MVE POST /api/patient',
+  'MVE POST /api/patient/ID/contractualCareRequestQuestionnaire',
+  'MVE POST /api/patient/ID/observation/createObservationValues',
+  'MVE POST /api/patient/ID/observation/createObservationValues',
+  'MVE POST /api/patient/ID/photo',
+  'MVE POST /api/patient/ID/woundCondition',
+  'MVE POST /api/visit',
+  'MVE POST /api/visit',
+  'MVE POST /api/visit/ID/execute',
+  'MVE POST /api/visit/ID/execute',
+  'MVE POST /api/visit/transfer',
+  'MVE PUT /api/patient/ID/document/ID/upload',
+  'MVE PUT /api/patient/ID/document/ID/upload',
+  'PNO POST /api/patient/ID/observation/createObservationValues',
+  'PNO POST /api/visit/ID/execute',
+];
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) }).last();
+const save = (page: Page) => page.getByTestId('form.save').last().click();
+const confirm = (page: Page) => titleAction(page).click();
+const mark = (page: Page, act: string) =>
+  page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
+
+async function signInWithCard(page: Page, nurse: string) {
+  await chooseReader(page);
+  await press(page, 'Aanmelden met eID');
+  await cardReader(page, 'insert', nurse);
+  await page.getByRole('textbox', { name: 'Voer uw PIN-code in' }).fill('1234');
+  await press(page, 'Bevestigen');
+  await page.getByText('Geef je nieuwe pincode in').waitFor();
+  await enterPin(page);
+  await enterPin(page);
+}
+
+/** What needs the server is refused until the day has come in. */
+async function waitForDay(page: Page, nurse: string) {
+  const isLoaded = async () =>
+    (await server.readRequests()).some(({ user, path, status }) => user === nurse && path.endsWith('/tour') && status);
+  await expect.poll(isLoaded).toBe(true);
+  await page.getByText('Offline data aan het verwerken').waitFor({ state: 'detached' });
+}
+
+async function planActs(page: Page, ...acts: string[]) {
+  await press(page, 'Interventies toevoegen');
+  for (const act of acts) {
+    await page.getByText(act, { exact: true }).last().click();
+  }
+  await confirm(page);
+  await save(page);
+}
+
+async function registerConsent(page: Page) {
+  await press(page, 'Doorgaan');
+  await page.getByTestId('informedConsent.toggle').click();
+  await press(page, 'Lees kaart in');
+  await press(page, 'Registreer');
+}
+
+async function evaluate(page: Page, answers: Record<string, number>) {
+  for (const [question, answer] of Object.entries(answers)) {
+    await page
+      .getByRole('radiogroup', { name: question })
+      .getByRole('radio')
+      .nth(answer - 1)
+      .click();
+  }
+}
+
+async function execute(page: Page) {
+  await press(page, 'Bezoek uitvoeren');
+  await tab(page, 'Uitgevoerd').waitFor();
+}
+
+async function restart(page: Page) {
+  await page.reload();
+  await unlock(page);
+  await tab(page, 'Werklijst').waitFor();
+}
+
+async function findPatient(page: Page, entry: 'patients' | 'newVisit', name: string) {
+  await page.getByTestId(`moreScreen.${entry}`).click();
+  await page.getByRole('searchbox').last().fill(name);
+  await page
+    .getByRole('button')
+    .filter({ hasText: new RegExp(`^${name}`) })
+    .click();
+}
+
+/** To the file of a patient whom the nurse needn't visit today. */
+async function openFile(page: Page, name: string) {
+  await tab(page, 'Meer').click();
+  await findPatient(page, 'patients', name);
+  await tab(page, 'Zorgdossier').click();
+}
+
+/** Opens a section of the file in sight, waits for all that it must show, and comes back. */
+async function expectSection(page: Page, section: string, rows: string | RegExp, ...texts: (string | RegExp)[]) {
+  await page.getByTestId(`careFileTab.${section}`).last().click();
+  const shown = page.getByTestId(rows);
+  await expect.poll(() => shown.count()).toBe(texts.length);
+  for (const text of texts) {
+    // A photo has its name only for those who can't see it.
+    await shown
+      .getByText(text)
+      .or(shown.getByRole('button', { name: text }))
+      .first()
+      .waitFor();
+  }
+  await goBack(page);
+  await page.getByTestId(rows).first().waitFor({ state: 'detached' });
+}
+
+/** The writes that took effect, without what the app registers by itself when a patient is opened. */
+async function listWrites() {
+  const rows = (await server.readLedger()).filter(({ path }) => !/selected$|consent|therapeutic-link/.test(path));
+  return rows.map(({ user, method, path }) => `${user} ${method} ${path.replace(/[\da-f-]{36}/g, 'ID')}`).sort();
+}
+
+// A day is long: under a minute on a calm machine, several when all its tests run at once.
+test('a long day, with and without a connection, is the same at the server and on the phones of both nurses', async () => {
+  const marijke = await openPhone();
+  const pieter = await openPhone();
+  const { page } = marijke;
+  await Promise.all([signInWithCard(page, 'MVE'), startDay(pieter.page, /Pieter Nollet/)]);
+  await Promise.all([waitForDay(page, 'MVE'), waitForDay(pieter.page, 'PNO')]);
+
+  // A woman whom nobody knows yet asks for help.
+  await cardReader(page, 'insert', 'Ost');
+  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
+  await save(page);
+  await planActs(page, 'Toilet', 'Opvolging van parameters');
+  await registerConsent(page);
+  await mark(page, 'Alle interventies uitgevoerd?');
+  await addData(page, 'parameters');
+  await enterValue(page, 'Systolische bloeddruk', '135');
+  await enterValue(page, 'Diastolische bloeddruk', '85');
+  await enterValue(page, 'Temperatuur', '37,2');
+  await confirm(page);
+  await addData(page, 'katz');
+  await evaluate(page, KATZ);
+  await confirm(page);
+  await addData(page, 'documents');
+  await press(page, 'Document/foto opladen');
+  await pickPhoto(page, 'prescription.jpg');
+  await page.getByText('prescription.jpeg').waitFor();
+  await confirm(page);
+  await execute(page);
+
+  // Where the next one lives there is no connection, and the battery is old.
+  await goOffline(page);
+  await openVisit(page, 'Declercq');
+  await mark(page, 'Eenvoudige wondzorg');
+  await page.getByRole('button', { name: /^Type wonde/ }).click();
+  await page.getByText('Decubitus graad 2').click();
+  await page.getByRole('button', { name: /^Plaats van de wonde/ }).click();
+  await page.getByRole('searchbox').last().fill('hiel');
+  await page.getByText('Linker hiel').click();
+  await save(page);
+  await page.getByText('Wondbeoordeling').waitFor();
+  await enterValue(page, 'Lengte', '2,5');
+  await page.getByRole('button', { name: 'Camera' }).last().click();
+  await pickPhoto(page, 'heel1.jpg');
+  await page.getByText(/_Linker hiel\.jpeg$/).waitFor();
+  await confirm(page);
+  await identifyWithoutCard(page);
+  await execute(page);
+  await restart(page);
+
+  // The new patient needs help again tonight.
+  await tab(page, 'Meer').click();
+  await findPatient(page, 'newVisit', 'Ost Lucienne');
+  await page.getByLabel('Tijdstip').fill('20:15');
+  await planActs(page, 'Toilet');
+  await page.getByText('Bezoek aangemaakt').waitFor();
+  await restart(page);
+
+  // A colleague takes that over.
+  await restoreConnection(page);
+  // What waited on the phone goes first, and the photo last.
+  await expect.poll(async () => (await listWrites()).filter(write => write.endsWith('/upload')).length).toBe(2);
+  await page.getByText('20:15').click({ delay: 800 });
+  await press(page, 'Doorgeven');
+  await page.getByRole('button', { name: /Nollet Pieter$/ }).click();
+  await page.getByText('20:15').waitFor({ state: 'detached' });
+
+  await press(pieter.page, 'Vernieuwen');
+  await pieter.page.getByText('20:15').waitFor();
+  await cardReader(pieter.page, 'insert', 'Ost');
+  await pieter.page.getByText('Chip ingelezen').waitFor();
+  await mark(pieter.page, 'Toilet');
+  await addData(pieter.page, 'parameters');
+  await enterValue(pieter.page, 'Gewicht', '62');
+  await confirm(pieter.page);
+  await execute(pieter.page);
+
+  await expect.poll(listWrites).toEqual(WRITES);
+  for (const phone of [page, pieter.page]) {
+    await openFile(phone, 'Ost Lucienne');
+    const values = ['135 / 85 mmHg', '37.2 °C', '62 kg', '23 11 11'];
+    await expectSection(phone, 'vitalParameters', /^vitalParameterOverviewScreen\.item/, ...values);
+    await expectSection(phone, 'documents', /^documentOverview\.item_\d+$/, 'prescription.jpeg');
+    await goBack(phone);
+    await goBack(phone);
+    await openFile(phone, 'Declercq Simonne');
+    await expectSection(phone, 'documents', /^documentOverview\.item_\d+$/, /_Linker hiel\.jpeg$/);
+    await phone.getByTestId('careFileTab.careplan').last().click();
+    await phone.getByTestId('carePlanItem.item').click();
+    await phone.getByTestId('woundCareContent.card').getByText('Decubitus graad 2').waitFor();
+  }
+  expect([...marijke.errors, ...pieter.errors]).toEqual([]);
+}, 300_000);

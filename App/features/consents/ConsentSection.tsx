@@ -19,14 +19,14 @@ interface Props {
 
 /** How one consent or link stands. */
 export const ConsentSection = ({ testID, area, period, isLoading, presence }: Props) => {
-  const { item } = useStyles();
+  const { item, text } = useStyles();
   return (
     <View testID={testID} style={styles.row}>
       <Text testID={ids.AREA} style={item.subText}>
         {area}
       </Text>
       {period ? (
-        <Text testID={ids.PERIOD} style={[item.subText, styles.period]}>
+        <Text testID={ids.PERIOD} style={[text.value, styles.period]}>
           {period}
         </Text>
       ) : (
@@ -35,7 +35,7 @@ export const ConsentSection = ({ testID, area, period, isLoading, presence }: Pr
       {isLoading ? (
         <BusyIndicator testID={ids.SPINNER} size={LayoutConstants.ICON_SIZE.SMALL} />
       ) : (
-        <Text testID={ids.PRESENCE} style={[item.subText, styles.presence]}>
+        <Text testID={ids.PRESENCE} style={[text.value, text.bold, styles.presence]}>
           {presence}
         </Text>
       )}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { growWithText } from '#/ui/styles/growWithText';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
 
@@ -19,7 +20,7 @@ const styles = StyleSheet.create({
   overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
   box: {
     width: '100%',
-    maxWidth: 400,
+    maxWidth: growWithText(400),
     maxHeight: '100%',
     padding: SPACING.L,
     gap: SPACING.M,

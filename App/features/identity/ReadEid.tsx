@@ -50,7 +50,7 @@ export const ReadEid = ({ route }: Props) => {
         />
       </View>
       {chosenType === IdentityDocumentType.VIGNETTE_BARCODE && (
-        <View style={styles.remark}>
+        <View style={[container.column, styles.remark]}>
           <IdVignetteRemark />
         </View>
       )}

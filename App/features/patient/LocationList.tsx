@@ -4,6 +4,7 @@ import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useStyles } from '#/ui/styles/useStyles';
 import { AddressInfoLine } from './AddressInfoLine';
 
 interface LinesProps {
@@ -33,10 +34,11 @@ interface Props extends LinesProps {
 export const LocationList = ({ loading = false, ...lines }: Props) => {
   const { t } = useTranslation();
   const { bottom } = useSafeArea();
+  const { container } = useStyles();
   return loading || lines.patientLocations.length === 0 ? (
     <ListEmptyComponent icon={IconType.LOCATION} loading={loading} label={t('visitTabScreen.emptyCareAddresses')} />
   ) : (
-    <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+    <ScrollView contentContainerStyle={[container.column, { paddingBottom: bottom }]}>
       <LocationLines {...lines} />
     </ScrollView>
   );

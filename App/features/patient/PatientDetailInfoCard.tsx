@@ -12,7 +12,6 @@ import { useColors } from '#/foundation/theme/useColors';
 import { AddressUtil } from '#/foundation/util/AddressUtil';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { Avatar } from '#/ui/components/Avatar';
-import { KeyFacts } from '#/ui/components/KeyFacts';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -80,19 +79,6 @@ export const PatientDetailInfoCard = ({
   const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
   const shortcut = { size: ICON_SIZE.REGULAR, color: colors.primary, style: styles.shortcut };
 
-  const facts = [
-    gmdHolder && {
-      testID: ids.GENERAL_PRACTITIONER,
-      label: t('patientDetailScreen.gmdHolder'),
-      value: (
-        <Text numberOfLines={2} style={[Typography.fontStyleBase, text.bold]}>
-          {gmdHolder}
-        </Text>
-      ),
-    },
-    forfait && { testID: ids.FORFAIT, label: t('patientDetailScreen.forfait'), value: forfait },
-  ].filter(fact => !!fact);
-
   return (
     <View testID={ids.CARD} style={styles.card}>
       <View style={styles.person}>
@@ -113,7 +99,24 @@ export const PatientDetailInfoCard = ({
           </VisibleWhenPatientAccess>
         )}
       </View>
-      {facts.length > 0 && <KeyFacts facts={facts} />}
+      {(gmdHolder || forfait) && (
+        <View style={styles.facts}>
+          {gmdHolder && (
+            <View style={styles.holder}>
+              <LabelAndValue
+                testID={ids.GENERAL_PRACTITIONER}
+                label={t('patientDetailScreen.gmdHolder')}
+                value={
+                  <Text numberOfLines={2} style={[Typography.fontStyleBase, text.bold]}>
+                    {gmdHolder}
+                  </Text>
+                }
+              />
+            </View>
+          )}
+          {forfait && <LabelAndValue testID={ids.FORFAIT} label={t('patientDetailScreen.forfait')} value={forfait} />}
+        </View>
+      )}
       <View testID={ids.SHORTCUTS} style={styles.shortcuts}>
         <PressableIcon {...shortcut} icon={IconType.LOCATION} onPress={onPressLocation} />
         <PressableIcon {...shortcut} icon={IconType.PHONE} onPress={onPressPhone} />
@@ -145,6 +148,9 @@ const styles = StyleSheet.create({
   card: { padding: SPACING.M, gap: SPACING.S },
   person: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M },
   domicile: { flex: 1 },
+  facts: { flexDirection: 'row', gap: SPACING.M },
+  // The name of a practice may be long, a forfait is a letter.
+  holder: { minWidth: '45%', flexShrink: 1 },
   shortcuts: { flexDirection: 'row', justifyContent: 'space-around' },
   shortcut: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

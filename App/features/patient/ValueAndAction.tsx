@@ -9,7 +9,7 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-const { EMPTY_VALUE, ICON_SIZE, SPACING } = LayoutConstants;
+const { EMPTY_VALUE, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   value?: string;
@@ -39,6 +39,8 @@ export const ValueAndAction = ({
 }: Props) => {
   const colors = useColors();
   const color = iconColor ?? colors.secondaryText;
+  // The icons, not the touch areas around them, line up with those of other rows.
+  const iconStyle = [styles.icon, { marginRight: (iconSize - TOUCH_SIZE) / 2 }];
   const iconId = `${TestIds.button.TOUCHABLE_ICON}${testID}`;
   const text = (
     <Text style={[styles.value, { color: colors.text }, textStyle]}>{isNotBlank(value) ? value : EMPTY_VALUE}</Text>
@@ -49,7 +51,7 @@ export const ValueAndAction = ({
       <Pressable role="button" testID={testID} style={styles.line} onPress={action}>
         {text}
         {icon && (
-          <View testID={iconId} style={styles.icon}>
+          <View testID={iconId} style={iconStyle}>
             {mapToIcon(icon, iconSize, color)}
           </View>
         )}
@@ -66,7 +68,7 @@ export const ValueAndAction = ({
           size={iconSize}
           color={color}
           disabled={disabled}
-          style={styles.icon}
+          style={iconStyle}
           onPress={action}
         />
       )}
@@ -77,5 +79,5 @@ export const ValueAndAction = ({
 const styles = StyleSheet.create({
   line: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: SPACING.S, paddingHorizontal: SPACING.M },
   value: { ...Typography.fontStyleBase, flex: 1 },
-  icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -92,7 +92,8 @@ export const darkTheme: Theme = {
   sectionHeaderBackground: Colors.petrol,
   tabBarBackground: Colors.gray800,
   border: Colors.gray800,
-  // The light theme's blue is too dark to read on this background.
+  // The light theme's blues are too dark to read on this background.
+  identityValidationIcon: Colors.petrol100,
   medication: Colors.blue200,
 };
 

@@ -253,7 +253,7 @@ export const forms = {
     },
   },
   patientNotesForm: {
-    title: 'Ajouter des notes',
-    placeholder: 'Écrivez vos notes ici',
+    title: 'Observation de visite',
+    placeholder: 'Écrivez votre observation ici',
   },
 };

@@ -251,7 +251,7 @@ export const forms = {
     },
   },
   patientNotesForm: {
-    title: 'Notities toevoegen',
-    placeholder: 'Schrijf hier uw notities',
+    title: 'Observatie bij bezoek',
+    placeholder: 'Schrijf hier uw observatie',
   },
 };

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
@@ -9,6 +9,9 @@ import { Mark } from '#/ui/icons/Mark';
 import { Images } from '#/ui/images/Images';
 
 const { MARK_SIZE, SPACING } = LayoutConstants;
+
+/** In a lower window, what can be done stands beside the brand. */
+const LOWEST_COLUMN = 560;
 
 interface Props {
   onTitlePress?: () => void;
@@ -21,6 +24,7 @@ export const BrandPage = ({ onTitlePress, children }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { bottom } = useSafeArea();
+  const isLow = useWindowDimensions().height < LOWEST_COLUMN;
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
       <Image
@@ -29,8 +33,13 @@ export const BrandPage = ({ onTitlePress, children }: Props) => {
         resizeMode="cover"
         style={[styles.picture, { opacity: colors.loginBackgroundOpacity }]}
       />
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + SPACING.XXXL }]}>
-        <View style={styles.brand}>
+      <ScrollView
+        contentContainerStyle={[
+          styles.content,
+          isLow ? [styles.low, { paddingBottom: bottom }] : { paddingBottom: bottom + SPACING.XXXL },
+        ]}
+      >
+        <View style={[styles.brand, isLow && styles.half]}>
           <Mark width={MARK_SIZE.XXL} height={MARK_SIZE.XXL} />
           <Text role="heading" style={[styles.brandWord, { color: colors.text }]}>
             {t('mireval')}
@@ -39,7 +48,7 @@ export const BrandPage = ({ onTitlePress, children }: Props) => {
             {t('visitra')}
           </Text>
         </View>
-        <View style={styles.actions}>{children}</View>
+        <View style={[styles.actions, isLow && styles.half]}>{children}</View>
       </ScrollView>
     </View>
   );
@@ -49,6 +58,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   content: { flexGrow: 1, paddingHorizontal: SPACING.L, paddingTop: SPACING.XXL },
+  low: { flexDirection: 'row', alignItems: 'center', gap: SPACING.L, paddingTop: SPACING.NONE },
+  half: { flex: 1, alignSelf: 'center' },
   brand: { flexGrow: 3, alignItems: 'center', justifyContent: 'center' },
   brandWord: { ...Typography.fontStyleHeader1, fontWeight: 'bold', marginTop: SPACING.M },
   appTitle: { ...Typography.fontStyleHeader2, padding: SPACING.S },

@@ -40,7 +40,7 @@ export const ManualSync = () => {
     <View style={container.container}>
       <LogoHeader canGoBack />
       <TitleWithActions headerText={t('syncScreen.title')} />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={[container.column, styles.content]}>
         {Config.ENABLE_SYNC && (
           <>
             <StartSync />

@@ -5,9 +5,10 @@ import { answerDialog, getOpenDialog, subscribeToDialogs } from '#/device/dialog
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { growWithText } from '#/ui/styles/growWithText';
 
 const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
-const WIDEST_DIALOG = 360;
+const WIDEST_DIALOG = growWithText(360);
 
 /** The open dialog. Only its buttons close it: neither Escape nor a click beside it answers the question. */
 export const DialogHost = () => {

@@ -6,6 +6,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { shadow } from '#/ui/styles/shadow';
+import { useColumnMargin } from '#/ui/styles/useColumnMargin';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionButtonItem';
 import { FloatingActionMainButton, type MainButtonPresses } from './FloatingActionMainButton';
@@ -73,6 +74,7 @@ export const FloatingActionButton = ({
   ...presses
 }: Props) => {
   const colors = useColors();
+  const margin = useColumnMargin();
   const [isOpen, setIsOpen] = useState(active);
   const [lastActive, setLastActive] = useState(active);
   const [progress] = useState(() => new Animated.Value(active ? 1 : 0));
@@ -116,6 +118,8 @@ export const FloatingActionButton = ({
         style={[
           styles.backdrop,
           {
+            left: -margin,
+            right: -margin,
             backgroundColor: bgColor ?? colors.transparentOverlay,
             opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, bgOpacity], extrapolate: 'clamp' }),
           },

@@ -10,6 +10,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 interface Props {
   gender?: string;
   size?: number;
+  color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -22,10 +23,11 @@ const SIGNS = {
 
 const hasSign = (gender?: string): gender is keyof typeof SIGNS => gender !== undefined && gender in SIGNS;
 
-export const Gender = ({ gender, size = DEFAULT_SIZE, style }: Props) => {
+export const Gender = ({ gender, size = DEFAULT_SIZE, color: givenColor, style }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();
-  const color = useColors().secondaryText;
+  const { secondaryText } = useColors();
+  const color = givenColor ?? secondaryText;
 
   if (!hasSign(gender)) {
     return (

@@ -31,7 +31,8 @@ export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Pr
   const planned = useAppSelector(selectPatientFromWorklist)(patientResourceId);
   const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : planned);
   if (!patient) {
-    return null;
+    // Its room, so that what stands beside it stays in place.
+    return <View style={styles.block} />;
   }
 
   const { firstName, lastName, birthDate, ssin, gender } = patient;

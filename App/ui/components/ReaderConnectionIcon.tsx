@@ -7,7 +7,6 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectReaderState } from '#/data/eid/eidSelectors';
 import { ReaderState } from '#/foundation/codes/ReaderState';
-import { Colors } from '#/foundation/theme/Colors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
@@ -60,7 +59,7 @@ const CONNECTED: readonly ReaderState[] = [ReaderState.CONNECTED, ReaderState.CA
 /** Shows whether the card reader is there; a press reads the card. */
 export const ReaderConnectionIcon = ({ testID, size = ICON_SIZE.REGULAR, color, style, name }: Props) => {
   const { t } = useTranslation();
-  const { error, text } = useColors();
+  const { error, identityValidationIcon, text } = useColors();
   const { readEidCard } = useEidReader();
   const readerState = useAppSelector(selectReaderState);
   const isConnected = CONNECTED.includes(readerState);
@@ -81,7 +80,7 @@ export const ReaderConnectionIcon = ({ testID, size = ICON_SIZE.REGULAR, color, 
     >
       <View>
         {isConnected ? (
-          <Icons.CardFull color={color ?? Colors.petrol} width={size} height={size} />
+          <Icons.CardFull color={color ?? identityValidationIcon} width={size} height={size} />
         ) : (
           <Icons.CardOutline color={color ?? error} width={size} height={size} />
         )}

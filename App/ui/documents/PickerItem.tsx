@@ -17,7 +17,7 @@ interface Props {
 /** One way to add a file, in a sheet. */
 export const PickerItem = ({ icon, label, onPress, disabled, testID }: Props) => (
   <Pressable role="button" testID={testID} disabled={disabled} onPress={onPress} style={styles.row}>
-    {mapToIcon(icon)}
+    {mapToIcon(icon, LayoutConstants.ICON_SIZE.SMALL)}
     <Text style={useStyles().text.value}>{label}</Text>
   </Pressable>
 );

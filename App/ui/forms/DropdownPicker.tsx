@@ -2,6 +2,7 @@ import { Picker } from '@react-native-picker/picker';
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
 import { Platform, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
+import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -75,7 +76,13 @@ export const DropdownPicker = ({
       tabIndex={-1}
       disabled={disabled}
       onPress={openPicker}
-      style={[!inline && [inputField.container, styles.box], styles.row, containerStyle]}
+      style={[
+        !inline && [inputField.container, styles.box],
+        // A disabled press surface is dimmed by itself.
+        disabled && !inline && { backgroundColor: colors.disabledBackground },
+        styles.row,
+        containerStyle,
+      ]}
     >
       <Text
         testID={`${testID}_text_input`}
@@ -84,12 +91,13 @@ export const DropdownPicker = ({
           value === undefined || value === PLACEHOLDER_VALUE ? inputField.placeholder : inputField.text,
           styles.text,
           inline && { color: colors.secondaryText },
+          disabled && !inline && styles.disabled,
           inputStyle,
         ]}
       >
         {valueText}
       </Text>
-      {!inline && <View>{mapToIcon(IconType.TRIANGLE_DOWN, ICON_SIZE.SMALL)}</View>}
+      {!inline && !disabled && <View>{mapToIcon(IconType.TRIANGLE_DOWN, ICON_SIZE.SMALL)}</View>}
       <Picker<string | number>
         ref={list}
         testID={`${testID}_picker`}
@@ -111,5 +119,7 @@ const styles = StyleSheet.create({
   box: { borderRadius: 5, paddingHorizontal: SPACING.S },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   text: { flex: 1 },
+  // The disabled background is light in both themes.
+  disabled: { color: Colors.black },
   list: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0, cursor: 'pointer' },
 });

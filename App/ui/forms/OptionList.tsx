@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
+import { View, type ImageSourcePropType, type StyleProp, type TextStyle } from 'react-native';
 
 import { getErrorMessage, getErrorTitle } from '#/foundation/feedback/getErrorMessage';
 import { IconType } from '#/foundation/theme/IconType';
@@ -8,6 +8,7 @@ import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { Message } from '#/ui/components/Message';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
+import { useStyles } from '#/ui/styles/useStyles';
 import { OptionItem, type OptionIcon } from './OptionItem';
 
 export interface OptionRow {
@@ -42,24 +43,27 @@ export const OptionList = ({
 }: Props) => {
   const { t } = useTranslation();
   const keyboardHeight = useKeyboardHeight();
+  const { container, flexContainer } = useStyles();
   const list = (
-    <RecyclingList
-      data={rows}
-      keyExtractor={(row, index) => `${index}_${row.text}`}
-      contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET + keyboardHeight }}
-      renderItem={({ item: { text, ...row }, index }) => (
-        <OptionItem
-          {...row}
-          item={text}
-          index={index}
-          translateItem={translateItems}
-          descriptionStyle={descriptionStyle}
-          showDivider
-          showSeparator={index === priorityCount - 1}
-          onPress={() => onPress(index)}
-        />
-      )}
-    />
+    <View style={[flexContainer, container.column]}>
+      <RecyclingList
+        data={rows}
+        keyExtractor={(row, index) => `${index}_${row.text}`}
+        contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET + keyboardHeight }}
+        renderItem={({ item: { text, ...row }, index }) => (
+          <OptionItem
+            {...row}
+            item={text}
+            index={index}
+            translateItem={translateItems}
+            descriptionStyle={descriptionStyle}
+            showDivider
+            showSeparator={index === priorityCount - 1}
+            onPress={() => onPress(index)}
+          />
+        )}
+      />
+    </View>
   );
   const empty = !hasFailed && (
     <ListEmptyComponent icon={IconType.SEARCH} loading={isLoading} label={t('noResultsFound')} />

@@ -11,7 +11,13 @@ export const SwitchDrawing = ({ isOn }: SwitchDrawingProps) => {
   const colors = useColors();
   return (
     <View style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.secondaryText }]}>
-      <View style={[styles.thumb, isOn && styles.on, { backgroundColor: colors.primaryButtonText }]} />
+      <View
+        style={[
+          styles.thumb,
+          isOn && styles.on,
+          { backgroundColor: colors.primaryButtonText, borderColor: colors.separator },
+        ]}
+      />
     </View>
   );
 };
@@ -22,6 +28,7 @@ const styles = StyleSheet.create({
     width: THUMB,
     height: THUMB,
     borderRadius: THUMB / 2,
+    borderWidth: 1,
     ...shadow({ color: '#000000', x: 0, y: 1, opacity: 0.5, radius: 3, elevation: 1 }),
   },
   on: { alignSelf: 'flex-end' },

@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: LayoutConstants.SPACING.S,
     minHeight: 60,
     borderTopWidth: 1,
     borderBottomWidth: 1,

@@ -33,7 +33,6 @@ import { IconButtonSamples } from './samples/IconButtonSamples';
 import { IconSamples } from './samples/IconSamples';
 import { IconTileSamples } from './samples/IconTileSamples';
 import { IdentityValidationIconSamples } from './samples/IdentityValidationIconSamples';
-import { KeyFactsSamples } from './samples/KeyFactsSamples';
 import { LabelAndValueSamples } from './samples/LabelAndValueSamples';
 import { ListEmptyComponentSamples } from './samples/ListEmptyComponentSamples';
 import { ListEndSamples } from './samples/ListEndSamples';
@@ -89,7 +88,6 @@ export const gallerySamples: Record<string, ComponentType> = {
   IconButton: IconButtonSamples,
   IconTile: IconTileSamples,
   IdentityValidationIcon: IdentityValidationIconSamples,
-  KeyFacts: KeyFactsSamples,
   LabelAndValue: LabelAndValueSamples,
   ListEmptyComponent: ListEmptyComponentSamples,
   ListEnd: ListEndSamples,

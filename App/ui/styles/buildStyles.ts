@@ -5,6 +5,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import type { Theme } from '#/foundation/theme/themes';
 import { Typography } from '#/foundation/theme/Typography';
 import { shadow } from './shadow';
+import { COLUMN_WIDTH } from './useColumnMargin';
 
 const { SPACING, ICON_SIZE, BORDER_RADIUS, FAB } = LayoutConstants;
 const { fontStyleBase, fontStyleSmall, fontStyleHeader4, fontStyleHeader5 } = Typography;
@@ -25,7 +26,7 @@ const buildContainer = (colors: Theme) => {
     aboveFab: { paddingBottom: 90 },
     listEmpty: { alignItems: 'flex-start', paddingHorizontal: SPACING.M },
     /** Keeps lines readable on a tablet; on a phone it is the whole width. */
-    column: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+    column: { width: '100%', maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
     navBar: { flex: 1, backgroundColor: colors.headerBackground },
   });
 };
@@ -51,7 +52,8 @@ const buildText = (colors: Theme) =>
     placeholder: { color: colors.secondaryText },
     value: { ...fontStyleBase, color: colors.text },
     error: { ...fontStyleBase, color: colors.error },
-    fieldError: { ...fontStyleBase, color: colors.error, marginTop: SPACING.XS },
+    // Wider than a field for a few digits, under which it would be a column of single words.
+    fieldError: { ...fontStyleBase, color: colors.error, marginTop: SPACING.XS, minWidth: 170 },
     fieldInfoMessage: { ...fontStyleBase, color: colors.fieldInfoMessage },
     warning: { ...fontStyleBase, color: colors.warning },
     medication: { color: colors.medication },

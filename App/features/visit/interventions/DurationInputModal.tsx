@@ -3,11 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
 import { Button } from '#/ui/components/Button';
 import { Modal } from '#/ui/components/Modal';
 import { DurationInput } from '#/ui/forms/DurationInput';
+import { growWithText } from '#/ui/styles/growWithText';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
@@ -31,7 +33,7 @@ export const DurationInputModal = ({ title, value, max, timeUnit, onSave, onCanc
     <Modal transparent statusBarTranslucent animationType="fade" aria-label={t(title)} onRequestClose={onCancel}>
       <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
         <View style={[styles.dialog, { backgroundColor: colors.background }]}>
-          <Text role="heading" style={[text.value, text.bold, styles.title]}>
+          <Text role="heading" style={[styles.title, { color: colors.text }]}>
             {t(title)}
           </Text>
           <View style={styles.choice}>
@@ -48,8 +50,8 @@ export const DurationInputModal = ({ title, value, max, timeUnit, onSave, onCanc
 
 const styles = StyleSheet.create({
   overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
-  dialog: { width: '100%', maxWidth: 400, padding: SPACING.L, borderRadius: BORDER_RADIUS.M },
-  title: { textAlign: 'center' },
+  dialog: { width: '100%', maxWidth: growWithText(400), padding: SPACING.L, borderRadius: BORDER_RADIUS.L },
+  title: { ...Typography.fontStyleHeader3, fontWeight: 'bold', textAlign: 'center' },
   choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.M, height: 150 },
   button: { marginVertical: SPACING.S },
 });

@@ -49,7 +49,7 @@ export const PatientInformation = ({ patient, photo }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  block: { alignItems: 'center', gap: SPACING.XS },
+  block: { alignItems: 'center', gap: SPACING.XS, marginBottom: SPACING.S },
   name: { ...Typography.fontStyleHeader2, fontWeight: 'bold' },
   line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S },
 });

@@ -8,7 +8,6 @@ import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSe
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { Divider } from '#/ui/components/Divider';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { FileLine } from '#/ui/documents/FileLine';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
@@ -50,35 +49,39 @@ export const WoundEvaluationForm = ({
   const precision = t('woundEvaluationForm.precision');
 
   return (
-    <FieldScrollView contentStyle={container.aboveFab}>
-      <LabelAndValue label={interventionName} value={location.trim() || undefined} />
-      {attachments.map((photo, index) => (
-        <FileLine
-          key={photo.fileId}
-          testId={`woundEvaluationForm.photo_${index}`}
-          name={photo.fileName || photo.fileId}
-          onOpen={() => onPressImage(photo)}
-          onPress={() => onAttachmentRemoved(photo)}
-        />
-      ))}
+    <FieldScrollView contentStyle={[styles.content, container.aboveFab]}>
+      <View style={styles.top}>
+        <LabelAndValue label={interventionName} value={location.trim() || undefined} />
+        {attachments.map((photo, index) => (
+          <FileLine
+            key={photo.fileId}
+            testId={`woundEvaluationForm.photo_${index}`}
+            name={photo.fileName || photo.fileId}
+            onOpen={() => onPressImage(photo)}
+            onPress={() => onAttachmentRemoved(photo)}
+          />
+        ))}
+      </View>
       {observationSetFormEntries.map(entry => {
         const { observation, observationSetTemplateEntry } = entry;
         const { code, shortDescription, description, unit, specificationType } = observationSetTemplateEntry;
         const isActive = code === openCode;
         return (
-          <View key={code}>
-            <ObservationFieldHeader
-              title={shortDescription || description}
-              unit={unit}
-              value={
-                isNotBlank(ObservationFormatter.formatValue(observation))
-                  ? ObservationFormatter.format(observation)
-                  : undefined
-              }
-              isActive={isActive}
-              lastKnownValue={mostRecentObservations.find(last => last.code.some(coding => coding.code === code))}
-              onPress={() => setOpenCode(isActive ? undefined : code)}
-            />
+          <View key={code} style={container.bottomBorder}>
+            <View style={styles.header}>
+              <ObservationFieldHeader
+                title={shortDescription || description}
+                unit={unit}
+                value={
+                  isNotBlank(ObservationFormatter.formatValue(observation))
+                    ? ObservationFormatter.format(observation)
+                    : undefined
+                }
+                isActive={isActive}
+                lastKnownValue={mostRecentObservations.find(last => last.code.some(coding => coding.code === code))}
+                onPress={() => setOpenCode(isActive ? undefined : code)}
+              />
+            </View>
             {isActive && (
               <View style={styles.field}>
                 <ObservationValueField
@@ -101,7 +104,6 @@ export const WoundEvaluationForm = ({
                 )}
               </View>
             )}
-            <Divider />
           </View>
         );
       })}
@@ -109,4 +111,10 @@ export const WoundEvaluationForm = ({
   );
 };
 
-const styles = StyleSheet.create({ field: { paddingBottom: LayoutConstants.SPACING.M } });
+const { SPACING } = LayoutConstants;
+const styles = StyleSheet.create({
+  content: { padding: SPACING.NONE },
+  top: { padding: SPACING.M, paddingBottom: SPACING.S },
+  header: { paddingHorizontal: SPACING.M },
+  field: { paddingHorizontal: SPACING.M, paddingBottom: SPACING.M },
+});

@@ -105,7 +105,7 @@ export const SearchPatient = ({
       <Spinner testID={ids.SPINNER} size="large" />
     ) : (
       <ListEmptyComponent
-        icon={IconType.PATIENTS}
+        icon={IconType.SEARCH}
         testID={ids.NO_RESULTS}
         label={t('noResultsFound')}
         button={isDeviceOnly && canPerformOnline ? { title: t('refresh'), onPress: onRetry } : undefined}

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { SlideUp } from '#/ui/components/SlideUp';
+import { useColumnMargin } from '#/ui/styles/useColumnMargin';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { TabItem, type ActionItem } from './TabItem';
 
@@ -10,29 +11,34 @@ interface Props {
   items: ActionItem[];
 }
 
+const { SPACING } = LayoutConstants;
 export const TAB_ACTIONS_HEIGHT = 65;
 
 /** What can be done with the selected visits, along the bottom of their list. */
-export const TabActionsBar = ({ visible, items }: Props) => (
-  <SlideUp
-    isVisible={visible}
-    testID={TestIds.tabActions.CONTAINER}
-    style={[styles.bar, { backgroundColor: useColors().headerBackground }]}
-  >
-    {items.map(item => (
-      <TabItem key={item.label} testID={`${TestIds.tabActions.ITEM}_${item.label}`} {...item} />
-    ))}
-  </SlideUp>
-);
+export const TabActionsBar = ({ visible, items }: Props) => {
+  const { headerBackground } = useColors();
+  const margin = useColumnMargin();
+  return (
+    <SlideUp
+      isVisible={visible}
+      testID={TestIds.tabActions.CONTAINER}
+      style={[
+        styles.bar,
+        { backgroundColor: headerBackground, left: -margin, right: -margin, paddingHorizontal: SPACING.M + margin },
+      ]}
+    >
+      {items.map(item => (
+        <TabItem key={item.label} testID={`${TestIds.tabActions.ITEM}_${item.label}`} {...item} />
+      ))}
+    </SlideUp>
+  );
+};
 
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    left: 0,
-    right: 0,
     bottom: 0,
     height: TAB_ACTIONS_HEIGHT,
     flexDirection: 'row',
-    paddingHorizontal: LayoutConstants.SPACING.M,
   },
 });

@@ -100,8 +100,11 @@ const EmptyList = ({ statusOfVisits, hasFailed, refreshing, onRefresh }: Props) 
       icon={hasFailed ? IconType.ALERT : IconType.CALENDAR}
       iconColor={hasFailed ? error : undefined}
       label={hasFailed ? t('worklistScreen.loadFailed') : known}
-      refreshing={refreshing}
-      onRefresh={onRefresh}
+      button={hasFailed ? { title: t('refresh'), onPress: onRefresh } : undefined}
+      loading={hasFailed && refreshing}
+      refreshing={!hasFailed && refreshing}
+      // What failed has its button.
+      onRefresh={hasFailed ? undefined : onRefresh}
     />
   );
 };

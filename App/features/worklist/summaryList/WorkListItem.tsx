@@ -37,6 +37,7 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 const ids = TestIds.worklistItem;
 
 export const ROW_HEIGHT = 88;
+const SIDE_WIDTH = 40;
 
 // A row that scrolls out of sight comes back as that of another visit: what looks the same there isn't drawn again.
 const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);
@@ -48,12 +49,12 @@ const Photo = ({ patientResourceId }: { patientResourceId?: string }) => {
   return <Avatar type="photo" avatar={patientPhoto} avatarSize="small" iconSize={ICON_SIZE.LARGE} loading={loading} />;
 };
 
-const PatientColumn = ({ visit: { patient } }: Pick<WorkListItemProps, 'visit'>) => (
+const PatientColumn = ({ visit: { patient }, color }: Pick<WorkListItemProps, 'visit'> & { color: string }) => (
   <View style={styles.patient}>
     {usePatient(patient.resourceId)?.photo ? <Photo patientResourceId={patient.resourceId} /> : <PersonIcon />}
     <View style={styles.line}>
-      <Age testID={ids.AGE} date={patient.birthDate} style={Typography.fontStyleSmall} />
-      <GenderSign gender={patient.gender} />
+      <Age testID={ids.AGE} date={patient.birthDate} style={[Typography.fontStyleSmall, { color }]} />
+      <GenderSign gender={patient.gender} color={color} />
     </View>
   </View>
 );
@@ -91,7 +92,7 @@ export const WorkListItem = memo(function WorkListItem({
         },
       ]}
     >
-      <PatientColumn visit={visit} />
+      <PatientColumn visit={visit} color={isSelected ? colors.selectedSecondaryText : colors.secondaryText} />
       <View style={styles.content}>
         <View style={styles.line}>
           <Text testID={ids.PATIENT_NAME} numberOfLines={1} style={[styles.name, { color: colors.text }]}>
@@ -105,9 +106,12 @@ export const WorkListItem = memo(function WorkListItem({
             )}
         </View>
         {address && AddressUtil.isValidAddress(address) && (
-          <Text testID={ids.VISIT_ADDRESS} numberOfLines={1} style={[styles.address, { color: colors.text }]}>
-            {`${AddressUtil.getAddressStreet(address)}, ${address.city}`}
-          </Text>
+          // A margin of the text itself wouldn't widen it in a browser.
+          <View style={!isExecuted && !isSelected && styles.underTime}>
+            <Text testID={ids.VISIT_ADDRESS} numberOfLines={1} style={[styles.address, { color: colors.text }]}>
+              {`${AddressUtil.getAddressStreet(address)}, ${address.city}`}
+            </Text>
+          </View>
         )}
         <View testID={ids.INTERVENTIONS} style={styles.codes}>
           {visit.interventions.map(({ code }, index) => (
@@ -149,9 +153,11 @@ const styles = StyleSheet.create({
   content: { flex: 1, gap: 2 },
   name: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flexShrink: 1 },
   address: { ...Typography.fontStyleBase },
+  // With nothing but the time beside it, a long one has the room under that too.
+  underTime: { marginRight: -(SIDE_WIDTH + SPACING.S) },
   // The first tag begins where the name does.
   codes: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -SPACING.XS / 2, marginTop: -2 },
-  side: { minWidth: 40, alignItems: 'flex-end', gap: SPACING.S },
+  side: { minWidth: SIDE_WIDTH, alignItems: 'flex-end', gap: SPACING.S },
   check: { borderRadius: ICON_SIZE.XS, padding: 4 },
   time: { ...Typography.fontStyleHeader4, fontWeight: 'bold', fontVariant: ['tabular-nums'] },
 });

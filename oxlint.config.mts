@@ -1,6 +1,5 @@
 import { defineConfig, type OxlintOverride } from 'oxlint';
 
-const ABOVE_DATA = ['ui', 'features', 'shell', 'startup'];
 const BELOW_UI = ['localisation', 'device', 'foundation', 'core', 'data'];
 /** What each folder of App may import besides itself. No import goes in circles. */
 const LAYERS: Record<string, string[]> = {
@@ -9,11 +8,11 @@ const LAYERS: Record<string, string[]> = {
   foundation: ['localisation', 'device'],
   core: ['localisation', 'device', 'foundation'],
   data: ['localisation', 'device', 'foundation', 'core'],
-  ui: [...BELOW_UI, ...ABOVE_DATA],
-  features: [...BELOW_UI, ...ABOVE_DATA],
-  shell: [...BELOW_UI, ...ABOVE_DATA],
-  startup: [...BELOW_UI, ...ABOVE_DATA],
-  root: [...BELOW_UI, ...ABOVE_DATA],
+  startup: BELOW_UI,
+  ui: BELOW_UI,
+  features: [...BELOW_UI, 'ui'],
+  shell: [...BELOW_UI, 'startup', 'ui', 'features'],
+  root: [...BELOW_UI, 'startup', 'ui', 'features', 'shell'],
 };
 const MAY_USE_NATIVE_PACKAGES = ['device', 'ui'];
 

@@ -54,7 +54,7 @@ const STYLE = `
   :focus-visible { outline: 3px solid #2bb9ad; outline-offset: 1px }
   [role=alert] { margin: 0 0 1rem; padding: .75rem 1rem; border-radius: .6rem; background: #fde8e4; color: #8c1f0d }`;
 
-export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);
+const escapeHtml = (text: string) => text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);
 
 const page = (language: Language, content: string) => `<!doctype html>
 <html lang="${language}">

@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { EID_CARDS } from '../server/seed/eid/cards.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
+import { findCard } from './support/findCard.ts';
 import { press, startDay, unlock, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
-const GOOSSENS = EID_CARDS.find(({ data }) => data.lastName === 'Goossens')!.data;
+const GOOSSENS = findCard('Goossens');
 const CONNECTED = 'Kaartlezer verbonden. Steek de kaart in.';
 const PROVED = 'Chip ingelezen';
 

@@ -4,18 +4,18 @@ import type { PagedContent } from '#/foundation/records/PagedContent.ts';
 import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
-import { EID_CARDS } from '../server/seed/eid/cards.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
-import { goBack, openVisit, press, startDay } from './support/nurse.ts';
+import { findCard } from './support/findCard.ts';
+import { goBack, openVisit, press, startDay, titleAction } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 const { GOOSSENS, WOUTERS, VERBEKE, JEANNE_WILLEMS, OTHER_JEANNE_WILLEMS } = namedPatients(new Clock());
-const OST = EID_CARDS.find(({ data }) => data.lastName === 'Ost')!.data;
+const OST = findCard('Ost');
 const PROVED = 'Chip ingelezen';
 
 const save = (page: Page) => page.getByTestId('form.save').click();
@@ -122,7 +122,7 @@ test('a card brings the new address, and the nurse chooses among the visits of t
   await page.getByText('20:05').last().click();
   await page.getByText(PROVED).waitFor();
   await page.getByText('Geïnformeerde toestemming').waitFor();
-  await page.getByTestId('patientHeaderBackIcon').last().click();
+  await goBack(page);
   await page.getByRole('checkbox', { name: /^Uitgevoerd: / }).click();
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
@@ -159,7 +159,7 @@ test('the nurse completes the address of a patient whom only the server knew', a
     await page.getByLabel(label, { exact: true }).fill(value);
   }
   await page.getByRole('switch', { name: 'Enable the eID stub' }).click();
-  await page.getByTestId('titleWithActionsRightIcon').last().click();
+  await titleAction(page).click();
   await page.getByRole('tab', { name: 'Werklijst' }).click();
   await cardReader(page, 'insert', 'Wouters');
 

@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { openScreen } from './support/openScreen.ts';
-import { press, startDay } from './support/nurse.ts';
+import { goBack, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -56,7 +56,7 @@ test('what only another tab can show opens there, with the way back that it has 
   await context.setOffline(true);
   await page.getByText('Vous êtes hors ligne').filter({ visible: true }).first().waitFor();
   expect(await visitOf(page, 'Wouters Firmin').isVisible()).toBe(true);
-  await page.getByTestId('lgooHeaderBackIcon').filter({ visible: true }).last().click();
+  await goBack(page);
   await page.getByTestId('moreScreen.patients').waitFor();
   expect(errors).toEqual([]);
 });
@@ -108,10 +108,9 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   await reading;
   await page.getByTestId('form.save').click();
   await visitOf(page, 'Desmet Roger.* 21:40').waitFor();
-  const goBack = () => page.getByTestId('lgooHeaderBackIcon').filter({ visible: true }).last().click();
-  await goBack();
+  await goBack(page);
   await page.getByRole('searchbox').waitFor();
-  await goBack();
+  await goBack(page);
   await page.getByTestId('moreScreen.patients').click();
   await page.getByRole('searchbox').fill('maes');
   await page.getByRole('button', { name: /^Maes Gaston/ }).click();

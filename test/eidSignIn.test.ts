@@ -1,35 +1,25 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardReader } from './support/cardReader.ts';
-import { chooseReader, enterPin, press, identifyWithoutCard, startDay, unlock } from './support/nurse.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
+import {
+  cardPinField,
+  choosePin,
+  chooseReader,
+  identifyWithoutCard,
+  press,
+  signInWithCard,
+  startDay,
+  unlock,
+} from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 const CARD_PIN = '739164';
 
 const { server, openPhone } = setupApp();
 
-const getPinField = (page: Page) => page.getByRole('textbox', { name: 'Voer uw PIN-code in' });
-
 async function countSignIns() {
   const requests = await server.readRequests();
   return requests.filter(({ path }) => path.endsWith('/eid/token')).length;
-}
-
-/** From the sign-in screen to the choice of a PIN. */
-async function signInWithCard(page: Page, nurse: string) {
-  await press(page, 'Aanmelden met eID');
-  await cardReader(page, 'setPin', CARD_PIN);
-  await cardReader(page, 'insert', nurse);
-  await getPinField(page).fill(CARD_PIN);
-  await press(page, 'Bevestigen');
-  await page.getByText('Geef je nieuwe pincode in').waitFor();
-}
-
-async function choosePin(page: Page) {
-  await enterPin(page);
-  await enterPin(page);
-  await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
 }
 
 test('a nurse signs in with her card after one wrong PIN, and stays signed in over a restart', async () => {
@@ -40,11 +30,11 @@ test('a nurse signs in with her card after one wrong PIN, and stays signed in ov
   await press(page, 'Aanmelden met eID');
   await cardReader(page, 'setPin', CARD_PIN);
   await cardReader(page, 'insert', 'MVE');
-  await getPinField(page).fill('0000');
+  await cardPinField(page).fill('0000');
   await press(page, 'Bevestigen');
   await page.getByText('er blijven nog 2 pogingen over').waitFor();
 
-  await getPinField(page).fill(CARD_PIN);
+  await cardPinField(page).fill(CARD_PIN);
   await page.getByRole('button', { name: 'Bevestigen' }).dblclick();
   await page.getByText('Geef je nieuwe pincode in').waitFor();
   await choosePin(page);
@@ -59,11 +49,10 @@ test('a nurse signs in with her card after one wrong PIN, and stays signed in ov
 });
 
 test("another nurse's card on a phone with unsent work leaves that to the one who did it", async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
-  await context.route(SERVER, route => route.abort('internetdisconnected'));
-  await page.getByText('Je bent offline').first().waitFor();
+  await goOffline(page);
   await page.getByText('Peeters Godelieve').first().click();
   await page.getByRole('checkbox', { name: 'Niet uitgevoerd: Toilet' }).click();
   await identifyWithoutCard(page);
@@ -71,7 +60,7 @@ test("another nurse's card on a phone with unsent work leaves that to the one wh
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 
   await server.control('POST', 'expire', { refreshToken: true });
-  await context.unroute(SERVER);
+  await restoreConnection(page);
   await page.reload();
   await unlock(page);
   await signInWithCard(page, 'PNO');

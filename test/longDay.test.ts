@@ -4,14 +4,15 @@ import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
+  choosePin,
   chooseReader,
-  enterPin,
   enterValue,
   goBack,
   identifyWithoutCard,
   openVisit,
   pickPhoto,
   press,
+  signInWithCard,
   startDay,
   titleAction,
   unlock,
@@ -52,17 +53,6 @@ const save = (page: Page) => page.getByTestId('form.save').last().click();
 const confirm = (page: Page) => titleAction(page).click();
 const mark = (page: Page, act: string) =>
   page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
-
-async function signInWithCard(page: Page, nurse: string) {
-  await chooseReader(page);
-  await press(page, 'Aanmelden met eID');
-  await cardReader(page, 'insert', nurse);
-  await page.getByRole('textbox', { name: 'Voer uw PIN-code in' }).fill('1234');
-  await press(page, 'Bevestigen');
-  await page.getByText('Geef je nieuwe pincode in').waitFor();
-  await enterPin(page);
-  await enterPin(page);
-}
 
 /** What needs the server is refused until the day has come in. */
 async function waitForDay(page: Page, nurse: string) {
@@ -153,7 +143,12 @@ test('a long day, with and without a connection, is the same at the server and o
   const marijke = await openPhone();
   const pieter = await openPhone();
   const { page } = marijke;
-  await Promise.all([signInWithCard(page, 'MVE'), startDay(pieter.page, /Pieter Nollet/)]);
+  const startWithCard = async () => {
+    await chooseReader(page);
+    await signInWithCard(page, 'MVE');
+    await choosePin(page);
+  };
+  await Promise.all([startWithCard(), startDay(pieter.page, /Pieter Nollet/)]);
   await Promise.all([waitForDay(page, 'MVE'), waitForDay(pieter.page, 'PNO')]);
 
   // A woman whom nobody knows yet asks for help.

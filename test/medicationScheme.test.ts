@@ -65,7 +65,7 @@ test('the care file shows only what the nurse may see and the tenant uses', asyn
   await page.getByText('Wouters Firmin').first().click();
   await page.getByText('0400 00 10 09').waitFor();
   expect(await careFile.count()).toBe(0);
-  await page.getByTestId('patientHeaderBackIcon').click();
+  await goBack(page);
 
   await allow('MEDICATION_SCHEME_READ', 'JOURNAL_READ');
   await page.getByText('Declercq Simonne').first().click();

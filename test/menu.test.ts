@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { identifyWithoutCard, press, startDay } from './support/nurse.ts';
+import { goBack, identifyWithoutCard, press, startDay } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -42,7 +42,7 @@ test('the menu shows what waits, takes one change back, and tells what was refus
   expect(await server.readLedger()).not.toContainEqual(
     expect.objectContaining({ path: expect.stringContaining('/execute') }),
   );
-  await page.getByTestId('lgooHeaderBackIcon').click();
+  await goBack(page);
   await page.getByRole('tab', { name: 'Werklijst' }).click();
   await page.getByRole('tab', { name: /^Gepland/ }).click();
   await page.getByText('Peeters Godelieve').first().waitFor();
@@ -92,7 +92,7 @@ test('banners cover nothing, and one that was closed stays away', async () => {
   await page.getByRole('tab', { name: 'Menu' }).click();
   await press(page, 'Offline data');
   // Fails when anything lies over it.
-  await page.getByTestId('lgooHeaderBackIcon').click();
+  await goBack(page);
   await page.reload();
   await page.getByText('Helpdesk gesloten').waitFor();
   expect(await page.getByText('Vannacht onderhoud').count()).toBe(0);

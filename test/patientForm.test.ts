@@ -6,7 +6,7 @@ import type { Patient } from '#/foundation/records/Patient.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay } from './support/nurse.ts';
+import { press, startDay, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -39,7 +39,7 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
   await expect.poll(isTourRead).toBe(true);
   await page.getByRole('tab', { name: 'Meer' }).click();
   await press(page, 'Patiënten');
-  await page.getByTestId('titleWithActionsRightIcon').last().click();
+  await titleAction(page).click();
 
   await page.getByTestId('lastNameInput').fill('Goossens');
   await page.getByTestId('firstNameInput').fill('Marie');

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -11,7 +11,6 @@ async function openNotes(page: Page) {
   await openCareFile(page, 'Goossens Maria');
   await page.getByTestId('careFileTab.patientNotes').click();
 }
-const action = (page: Page) => page.getByTestId('titleWithActionsRightIcon').last();
 const text = (page: Page) => page.getByRole('textbox', { name: 'Notitie' });
 const message = (page: Page, words: string) => page.getByRole('alert').getByText(words).last().waitFor();
 
@@ -19,26 +18,26 @@ test('a note is written once, changed and deleted, and a refusal loses nothing o
   const { page, errors } = await openPhone();
   await openNotes(page);
   await page.getByText(KEYS).waitFor();
-  await action(page).click();
+  await titleAction(page).click();
   await text(page).fill('   ');
-  expect(await action(page).isDisabled()).toBe(true);
+  expect(await titleAction(page).isDisabled()).toBe(true);
   await text(page).fill('Bel twee keer.');
   await server.disturb({
     path: '/patientNote$',
     status: 403,
     body: { message: 'Vandaag niet.', uniqueId: '', code: '' },
   });
-  await action(page).click();
+  await titleAction(page).click();
   await message(page, 'Vandaag niet.');
   expect(await text(page).inputValue()).toBe('Bel twee keer.');
   // The answer gets lost, the note doesn't.
   await server.disturb({ path: '/patientNote$', acts: true, status: 504 });
-  await action(page).dblclick();
+  await titleAction(page).dblclick();
 
   await page.getByRole('button', { name: /^Bel twee keer/ }).click();
   await text(page).fill('Bel drie keer.');
   await page.getByRole('combobox').selectOption('Auteur');
-  await action(page).click();
+  await titleAction(page).click();
   await page.getByText('Bel drie keer.').waitFor();
   await expect.poll(() => page.getByText(/^Bel /).count()).toBe(1);
 
@@ -70,7 +69,7 @@ test('notes that could not be loaded are not "none", and who may not change them
   await press(page, 'Vernieuwen');
   await page.getByText(KEYS).waitFor();
   expect(await page.getByRole('button', { name: KEYS }).count()).toBe(0);
-  expect(await action(page).count()).toBe(0);
+  expect(await titleAction(page).count()).toBe(0);
 
   await context.setOffline(true);
   await page.getByText('Je bent offline').last().waitFor();

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { chooseReader, enterPin, press, signIn, startDay } from './support/nurse.ts';
+import { chooseReader, enterPin, goBack, press, signIn, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -22,7 +22,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
   await found(page, 'Peeters Godelieve').click();
   await page.getByRole('tab', { name: 'Patiënt', selected: true }).waitFor();
   await page.getByText('Hopveldstraat 27', { exact: true }).first().waitFor();
-  await page.getByTestId('patientHeaderBackIcon').click();
+  await goBack(page);
   expect(await page.getByText(DEVICE_ONLY).count()).toBe(0);
 
   await context.setOffline(true);

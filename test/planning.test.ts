@@ -8,7 +8,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { identifyWithoutCard, press, startDay, unlock } from './support/nurse.ts';
+import { addData, enterValue, identifyWithoutCard, press, startDay, unlock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -22,11 +22,6 @@ const planFor = async (page: Page, params: Routes['CreateVisitForm']) => {
 };
 const save = (page: Page) => page.getByTestId('form.save').click();
 const setTime = (page: Page, time: string) => page.getByLabel('Tijdstip').fill(time);
-
-async function addData(page: Page, entry: string) {
-  await page.getByTestId('visitForm.addDataToVisitButton').click();
-  await page.getByTestId(`addDataToVisitActions.${entry}`).click();
-}
 
 /** Adds acts to the form that is open, by the texts of their rows. */
 async function addActs(page: Page, ...acts: (string | RegExp)[]) {
@@ -79,13 +74,8 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
     await page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
   }
   await addData(page, 'parameters');
-  for (const [name, value] of [
-    ['Gewicht', '81,5'],
-    ['Temperatuur', '37,2'],
-  ] as const) {
-    await page.getByRole('button', { name: new RegExp(`^${name}( \\(|$)`) }).click();
-    await page.getByRole('textbox', { name, exact: true }).fill(value);
-  }
+  await enterValue(page, 'Gewicht', '81,5');
+  await enterValue(page, 'Temperatuur', '37,2');
   await press(page, 'Bevestigen');
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Eet weer beter');

@@ -1,17 +1,17 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { Clock } from '../server/Clock.ts';
-import { EID_CARDS } from '../server/seed/eid/cards.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { cardReader } from './support/cardReader.ts';
+import { findCard } from './support/findCard.ts';
 import { press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 const { WOUTERS } = namedPatients(new Clock());
-const CARD = EID_CARDS.find(({ data }) => data.ssin === WOUTERS.ssin)!.data.cardNumber!;
+const CARD = findCard('Wouters').cardNumber!;
 
 const section = (page: Page, name: string) => page.getByTestId(`privacy.${name}.section`);
 const says = (page: Page, name: string, words: string) =>

@@ -2,18 +2,17 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
-import { EID_CARDS } from '../server/seed/eid/cards.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupCamera } from './support/fakeCamera.ts';
+import { findCard } from './support/findCard.ts';
 import { press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const camera = setupCamera();
 const { server, openPhone } = setupApp(camera.chromiumArgs);
 
-const findCard = (lastName: string) => EID_CARDS.find(({ data }) => data.lastName === lastName)!.data;
 const foreigner = findCard('Benhaddou');
 const belgian = findCard('Wouters');
 

@@ -3,7 +3,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { setupApp } from './support/setupApp.ts';
-import { press, startDay } from './support/nurse.ts';
+import { goBack, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 
 const { server, openPhone } = setupApp();
@@ -66,7 +66,7 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
 
   await page.getByText('Declercq Simonne').first().click();
   await visitTab.waitFor();
-  await page.getByTestId('patientHeaderBackIcon').click();
+  await goBack(page);
 
   const fault = { path: 'permissions\\?patientResourceId', status: 200, body: ['PATIENT_READ'], hold: true };
   await server.disturb(fault);
@@ -77,7 +77,7 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
   await server.endFaults();
   await page.getByText('0400 00 10 09').waitFor();
   expect(await visitTab.count()).toBe(0);
-  await page.getByTestId('patientHeaderBackIcon').click();
+  await goBack(page);
 
   await page.getByText('Declercq Simonne').first().click();
   await visitTab.waitFor();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { goBack, openVisit, press, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -148,7 +148,7 @@ test('a visit without its acts or its patient leaves the rest of the day as it i
   await page.getByText('Declercq Simonne').first().waitFor();
   expect(await page.getByText('Wouters Firmin').count()).toBe(0);
   await openVisit(page, 'Peeters Godelieve');
-  await page.getByTestId('patientHeaderBackIcon').click();
+  await goBack(page);
   await page.reload();
   await unlock(page);
   await page.getByText('Peeters Godelieve').first().waitFor();

@@ -1,9 +1,9 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
+import { useEidReader } from '#/data/eid/useEidReader';
 import { BluetoothEmitter } from '#/device/cardReader';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { EidModalContainer } from '#/features/eid/EidModalContainer';
-import { useEidReader } from '#/features/eid/useEidReader';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';

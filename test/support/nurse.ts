@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
+import { cardReader } from './cardReader.ts';
 
 export const PIN = '1234';
 
@@ -22,13 +23,30 @@ export async function signIn(page: Page, nurse = /Marijke Verhelst/) {
   await page.getByText('Geef je nieuwe pincode in').waitFor();
 }
 
-/** Signs in on a new phone and chooses a PIN: the nurse is at her worklist. */
-export async function startDay(page: Page, nurse?: RegExp) {
-  await chooseReader(page);
-  await signIn(page, nurse);
+/** Where the card's PIN is asked. */
+export const cardPinField = (page: Page) => page.getByRole('textbox', { name: 'Voer uw PIN-code in' });
+
+/** The same with the nurse's own card. */
+export async function signInWithCard(page: Page, nurse: string) {
+  await press(page, 'Aanmelden met eID');
+  await cardReader(page, 'insert', nurse);
+  await cardPinField(page).fill(PIN);
+  await press(page, 'Bevestigen');
+  await page.getByText('Geef je nieuwe pincode in').waitFor();
+}
+
+/** Ends a first sign-in: the nurse is at her worklist. */
+export async function choosePin(page: Page) {
   await enterPin(page);
   await enterPin(page);
   await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
+}
+
+/** Signs in on a new phone. */
+export async function startDay(page: Page, nurse?: RegExp) {
+  await chooseReader(page);
+  await signIn(page, nurse);
+  await choosePin(page);
 }
 
 /** After a restart, or when the phone was put away. */
@@ -81,6 +99,7 @@ export async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library'
 export const goBack = (page: Page) =>
   page
     .getByTestId(/HeaderBackIcon$/)
+    .filter({ visible: true })
     .last()
     .click();
 

@@ -93,6 +93,20 @@ it.each([
   },
 );
 
+it('writes a note once, although the list was asked for before and comes after the answer was lost', async () => {
+  const note = { patientResourceId: BENHADDOU, content: 'Hond in huis', confidentiality: 'C6' } as const;
+  const countNotes = async () => (await server.readLedger()).filter(({ path }) => path.endsWith('/patientNote')).length;
+  await server.disturb({ path: '/patient/', method: 'GET', hold: true });
+  const list = PatientNoteAPI.findAll(BENHADDOU, 1);
+  await server.untilHit();
+  await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
+  await expect(PatientNoteAPI.create(BENHADDOU, note)).rejects.toMatchObject({ status: 504 });
+  await server.endFaults();
+  await list;
+  await PatientNoteAPI.create(BENHADDOU, note);
+  expect(await countNotes()).toBe(1);
+});
+
 it('keeps what a refusal holds of a patient out of failures and logs', async () => {
   const logged: unknown[] = [];
   const spies = (['log', 'warn', 'error'] as const).map(level =>

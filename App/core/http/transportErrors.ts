@@ -86,6 +86,11 @@ export function isConnectionError(error: unknown): boolean {
   return reason === 'TIMEOUT' || reason === 'CONNECTION_ERROR' || status === 408 || status === 504;
 }
 
-export function isUnauthorizedError(error: unknown): boolean {
-  return isRecord(error) && error.status === 401;
-}
+const hasStatus = (error: unknown, status: number): boolean => toTransportError(error).status === status;
+
+export const isUnauthorizedError = (error: unknown): boolean => hasStatus(error, 401);
+
+export const isNotFoundError = (error: unknown): boolean => hasStatus(error, 404);
+
+/** Somebody else has changed the record first. */
+export const isConflictError = (error: unknown): boolean => hasStatus(error, 409);

@@ -12,15 +12,16 @@ interface Write {
 const unanswered = new Map<string, Write>();
 
 /**
- * For who has read how things stand below an address: the outcome of what was written there is seen. The same request is
- * a new wish from then on, which the server wouldn't carry out under the old key.
+ * Reads how things stand below an address. That shows what became of the writes there that had ended before: the same
+ * request is a new wish from then on, which the server wouldn't carry out under the old key.
  */
-export function forgetWrites(url: string): void {
-  for (const [key, { request, subject }] of unanswered) {
-    if (!subject && (request.url === url || request.url.startsWith(`${url}/`))) {
-      unanswered.delete(key);
-    }
-  }
+export async function readOutcome<Answer>(url: string, read: (url: string) => Promise<Answer>): Promise<Answer> {
+  const ended = [...unanswered].filter(
+    ([, { request, subject }]) => !subject && (request.url === url || request.url.startsWith(`${url}/`)),
+  );
+  const answer = await read(url);
+  ended.forEach(([key]) => unanswered.delete(key));
+  return answer;
 }
 
 const findAttempt = ({ request, subject }: Write) =>

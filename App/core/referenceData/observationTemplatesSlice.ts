@@ -14,7 +14,7 @@ export interface ObservationTemplatesState {
   incomplete?: boolean;
 }
 
-export const initialObservationTemplatesState: ObservationTemplatesState = {
+const initialObservationTemplatesState: ObservationTemplatesState = {
   vitalParameterTemplates: [],
   woundEvaluationTemplates: [],
 };

@@ -46,7 +46,7 @@ export interface ReferenceDataState extends ReferenceLists {
   additionalInterventionCodes: SupervisionCodes;
 }
 
-export const initialReferenceDataState: ReferenceDataState = {
+const initialReferenceDataState: ReferenceDataState = {
   relationships: { data: [] },
   specialities: { data: [] },
   countries: { data: [] },

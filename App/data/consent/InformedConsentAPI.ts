@@ -1,5 +1,5 @@
 import { getApi } from '#/core/http/clients';
-import { forgetWrites, writeOnline } from '#/core/http/writeOnline';
+import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import type { ConsentStatus } from '#/foundation/codes/ConsentStatus';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 
@@ -19,9 +19,9 @@ const change = async (action: 'create' | 'revoke', patientResourceId: string, su
 /** Changes give the new consent. */
 export const InformedConsentAPI = {
   async find(patientResourceId: string, signal?: AbortSignal): Promise<InformedConsent | undefined> {
-    const url = path(patientResourceId);
-    const { data } = await getApi().get<InformedConsent | ''>(url, { signal });
-    forgetWrites(url);
+    const { data } = await readOutcome(path(patientResourceId), url =>
+      getApi().get<InformedConsent | ''>(url, { signal }),
+    );
     return data || undefined;
   },
   register: (patientResourceId: string, cardNumber: string) => change('create', patientResourceId, cardNumber),

@@ -1,5 +1,5 @@
 import { getApi } from '#/core/http/clients';
-import { forgetWrites, writeOnline } from '#/core/http/writeOnline';
+import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { TherapeuticLinkManualReason } from '#/foundation/codes/TherapeuticLinkManualReason';
 
@@ -23,9 +23,9 @@ const createLinkAPI = (network: string) => {
   return {
     /** Gives nothing when there is none. */
     async find(patientResourceId: string, signal?: AbortSignal): Promise<TherapeuticLink | undefined> {
-      const url = path(patientResourceId);
-      const { data } = await getApi().get<TherapeuticLink | ''>(url, { signal });
-      forgetWrites(url);
+      const { data } = await readOutcome(path(patientResourceId), url =>
+        getApi().get<TherapeuticLink | ''>(url, { signal }),
+      );
       return data || undefined;
     },
 

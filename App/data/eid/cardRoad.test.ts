@@ -1,6 +1,6 @@
 import { subDays } from 'date-fns/subDays';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { EID_CARDS } from '#/server/seed/eid/cards';
+import { findCard } from '#/test/support/findCard';
 import { setupPhone } from '#/test/support/setupPhone';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { setAppLock } from '#/core/auth/authActions';
@@ -20,8 +20,7 @@ import { EidNavigationService } from './EidNavigationService';
 import { resetEidData, setCardInserted } from './eidSlice';
 
 const { server, phone } = setupPhone();
-const cardOf = (lastName: string) => EID_CARDS.find(({ data }) => data.lastName === lastName)!.data;
-const patientOf = (lastName: string) => selectPatientBySsin(phone.state)(cardOf(lastName).ssin);
+const patientOf = (lastName: string) => selectPatientBySsin(phone.state)(findCard(lastName).ssin);
 const visitOf = (lastName: string) =>
   selectVisitsOfToday(phone.state).find(
     ({ patient, status }) => patient.lastName === lastName && status === 'PLANNED',
@@ -63,7 +62,7 @@ it.each([
 });
 
 it.each([
-  ['after two failures', 2, { eidData: cardOf('Goossens'), showErrorReadingCardModal: false }],
+  ['after two failures', 2, { eidData: findCard('Goossens'), showErrorReadingCardModal: false }],
   ['not after seven', 7, { error: EidError.DATA_EMPTY, showErrorReadingCardModal: true, tryCount: 0 }],
 ])('reads a card %s', async (_, failures, expected) => {
   cardReader.fail(...Array<string>(failures).fill(EidError.DATA_EMPTY));
@@ -86,7 +85,7 @@ it('opens the visit of a patient with a new address, who has it from now on', as
 it('finds the visit that was planned since the day was loaded', async () => {
   const { resourceId } = visitOf('Goossens');
   phone.dispatch(deleteVisits([{ resourceId }]));
-  await phone.dispatch(processEidDataForPatient({ eidData: cardOf('Goossens'), patient: patientOf('Goossens') }));
+  await phone.dispatch(processEidDataForPatient({ eidData: findCard('Goossens'), patient: patientOf('Goossens') }));
   expect(opened()).toMatchObject([{ screen: 'VisitDetail', params: { visitResourceId: resourceId } }]);
 });
 
@@ -103,7 +102,7 @@ it('looks for the patient of a card in another tab than that of the open visit',
 
 it('stays with the card that was read last', async () => {
   await server.disturb({ method: 'PUT', path: '/patient/', hold: true });
-  const update = phone.dispatch(updateEidPatient({ eidData: cardOf('Wouters'), patient: patientOf('Wouters')! }));
+  const update = phone.dispatch(updateEidPatient({ eidData: findCard('Wouters'), patient: patientOf('Wouters')! }));
   await server.untilHit();
   phone.dispatch(resetEidData());
   insert('Goossens');
@@ -117,7 +116,7 @@ it('stays with the card that was read last', async () => {
 it('stores a patient whom only the server had, or a form would make her a second time', async () => {
   const patient = { ...patientOf('Goossens')!, photo: true };
   phone.dispatch(deletePatients([patient]));
-  await phone.dispatch(processEidDataForPatient({ eidData: cardOf('Goossens'), patient }));
+  await phone.dispatch(processEidDataForPatient({ eidData: findCard('Goossens'), patient }));
   expect(patientOf('Goossens')).toEqual(patient);
 });
 
@@ -125,7 +124,7 @@ it("keeps the picture of the patient's own card only", async () => {
   const patient = patientOf('Wouters')!;
   const upload = async () => {
     await phone.dispatch(
-      processEidDataForPatient({ eidData: cardOf('Wouters'), patient: { ...patient, photo: false } }),
+      processEidDataForPatient({ eidData: findCard('Wouters'), patient: { ...patient, photo: false } }),
     );
     return (await server.readLedger()).filter(({ path }) => path.endsWith('/photo')).length;
   };
@@ -141,7 +140,7 @@ it.each([
   ['the app is locked', () => phone.dispatch(setAppLock(true)) && undefined, []],
 ])("proves no other patient's identity when %s meanwhile", async (_, goOn, screens) => {
   phone.dispatch(setActiveVisitResourceId(visitOf('Wouters').resourceId));
-  const update = phone.dispatch(updateEidPatient({ eidData: cardOf('Wouters'), patient: patientOf('Wouters')! }));
+  const update = phone.dispatch(updateEidPatient({ eidData: findCard('Wouters'), patient: patientOf('Wouters')! }));
   phone.dispatch(setActiveVisitResourceId(goOn()));
   await update;
   expect(opened().map(({ screen }) => screen)).toEqual(screens);
@@ -154,14 +153,14 @@ it("records a late reading with the card's own kind", () => {
   const visit = { ...visitOf('Benhaddou'), date: DateFormatter.formatToInternationalDate(subDays(new Date(), 1)) };
   phone.dispatch(updateVisits([visit]));
   phone.dispatch(setActiveVisitResourceId(visit.resourceId));
-  EidNavigationService.navigateToVisitScreen(cardOf('Benhaddou'), visit.patient, phone.state);
+  EidNavigationService.navigateToVisitScreen(findCard('Benhaddou'), visit.patient, phone.state);
   expect(opened()).toMatchObject([
     { screen: 'IdManualInput', params: { documentType: 'FOREIGNER_CARD', delayedIdReading: true } },
   ]);
 
   // A proof of the day itself is worth more, and stays.
   phone.dispatch(updateVisits([{ ...visit, identityValidation: defaultIdentityValidation() }]));
-  EidNavigationService.navigateToVisitScreen(cardOf('Benhaddou'), visit.patient, phone.state);
+  EidNavigationService.navigateToVisitScreen(findCard('Benhaddou'), visit.patient, phone.state);
   expect(opened()[1]).toMatchObject({ screen: 'VisitDetail', params: { identityValidation: undefined } });
 });
 
@@ -177,6 +176,6 @@ it.each([
   );
   phone.dispatch(updateVisits(visits.map(visit => ({ ...visit, status: 'EXECUTED', identityValidation: undefined }))));
   const user = rights ? { ...phone.state.user, userPermissions: AccessRightUtil.transform(rights) } : phone.state.user;
-  EidNavigationService.navigateToVisitScreen(cardOf(lastName), patient, { ...phone.state, user });
+  EidNavigationService.navigateToVisitScreen(findCard(lastName), patient, { ...phone.state, user });
   expect(navigate.mock.calls).toMatchObject([[stack, { screen }]]);
 });

@@ -35,7 +35,8 @@ import { isBlank } from '#/foundation/util/TextUtil';
 import { Transformer } from '#/foundation/util/Transformer';
 import { setEidProgress } from './eidActions';
 import { EidNavigationService } from './EidNavigationService';
-import { selectEidStubData, selectVisitsToIdentify } from './eidSelectors';
+import { selectVisitsToIdentify } from './eidSelectors';
+import { selectStandInCard } from './eidStubSelectors';
 
 const MAX_RETRIES = 6;
 
@@ -67,7 +68,7 @@ export const readCard = createAppAsyncThunk<CardReading>(
     // Cancel, the lock and a newer reading end this one, whatever the reader still answers.
     const isGivenUp = () => getState().eid.readingId !== requestId;
     try {
-      const eidData = selectEidStubData(getState()) ?? (await EidReaderModule.readCard());
+      const eidData = selectStandInCard(getState()) ?? (await EidReaderModule.readCard());
       if (isGivenUp()) {
         return {};
       }
@@ -174,7 +175,7 @@ export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: E
     try {
       const { picture, ssin } = await EidReaderModule.readPicture();
       // Somebody may have put another card in since.
-      if (ssin !== eidData.ssin && !selectEidStubData(getState())) {
+      if (ssin !== eidData.ssin && !selectStandInCard(getState())) {
         throw new Error('The picture is of another card');
       }
       photo = LayoutConstants.BASE64_PREFIX + picture;

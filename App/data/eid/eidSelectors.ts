@@ -1,10 +1,7 @@
-import { Config } from '#/core/config/Config';
-import { selectEidReader, selectEnvironment } from '#/core/config/configSelectors';
+import { selectEidReader } from '#/core/config/configSelectors';
 import type { RootState } from '#/core/store/RootState';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
-import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { ReaderState } from '#/foundation/codes/ReaderState';
-import { initialEidData, type EidData } from '#/foundation/records/EidData';
 import type { Visit } from '#/foundation/records/Visit';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 
@@ -40,11 +37,3 @@ export const selectVisitsToIdentify = (state: RootState, patientResourceId?: str
   patientResourceId
     ? WorkListUtil.getVisitsWithOpenIdentityValidation(selectVisitsOfToday(state), patientResourceId)
     : [];
-
-/** Invented cards must never reach the visits of real patients. */
-export const selectMayUseEidStub = (state: RootState): boolean =>
-  ![Config.ENVIRONMENT, selectEnvironment(state)].includes(EnvironmentType.PRD);
-
-/** What a reading gives instead of the card in the reader; nothing unless a developer has switched that on. */
-export const selectEidStubData = (state: RootState): EidData | undefined =>
-  state.eidStub.enabled && selectMayUseEidStub(state) ? (state.eidStub.stubEidData ?? initialEidData()) : undefined;

@@ -30,7 +30,7 @@ export interface EidState {
   showEidInfoMatchesAlert?: boolean;
 }
 
-export const initialEidState: EidState = { tryCount: 0 };
+const initialEidState: EidState = { tryCount: 0 };
 
 /** The question about a card goes with the card: answered later, it would find neither card nor patient. */
 function forgetCard(state: EidState) {
@@ -122,7 +122,10 @@ const eidSlice = createSlice({
         }
       })
       .addCase(UPLOAD_PHOTO_REJECTED, state => {
-        state.eidProgress = undefined;
+        // A card that is only being read isn't the one whose picture was sent.
+        if (state.eidProgress !== EidProgress.READING_EID) {
+          state.eidProgress = undefined;
+        }
       })
       .addCase(setEidProgress, (state, { payload }) => {
         state.eidProgress = state.eidData && payload;

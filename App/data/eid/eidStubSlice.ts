@@ -9,7 +9,7 @@ export interface EidStubState {
   stubEidData?: EidData;
 }
 
-export const initialEidStubState: EidStubState = { enabled: false };
+const initialEidStubState: EidStubState = { enabled: false };
 
 const eidStubSlice = createSlice({
   name: 'eidStub',

@@ -1,4 +1,5 @@
 import { requireRecord } from '#/core/http/foreignAnswers';
+import { ifFound } from '#/core/http/ifFound';
 import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { Document } from '#/foundation/records/Document';
@@ -52,13 +53,7 @@ export interface ChangeKind<Name extends RecordName = RecordName> {
   addFiles?(record: ChangedRecords[Name], files: UnsentFile[]): ChangedRecords[Name];
 }
 
-const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> =>
-  reading.then(requireRecord<Item>).catch((error: { status?: number }) => {
-    if (error.status === 404) {
-      return undefined;
-    }
-    throw error;
-  });
+const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> => ifFound(reading.then(requireRecord<Item>));
 
 /** As a visit travels: the request has that form. */
 const toSentForm = (visit?: Visit) => visit && VisitMapper.mapToAPI(visit);

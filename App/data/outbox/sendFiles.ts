@@ -1,4 +1,4 @@
-import { describeFailure, toTransportError } from '#/core/http/transportErrors';
+import { describeFailure, isNotFoundError, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
@@ -99,7 +99,7 @@ async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<voi
     }
   } catch (error) {
     console.log('[SendFiles] The visit could not be read again', describeFailure(error));
-    if (toTransportError(error).status === 404 && isWanted()) {
+    if (isNotFoundError(error) && isWanted()) {
       api.dispatch(sentFilesKnown(visitResourceId));
     }
   }

@@ -1,6 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import { requireOutcome } from '#/core/http/foreignAnswers';
-import { forgetWrites, writeOnline } from '#/core/http/writeOnline';
+import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { PagedContent } from '#/foundation/records/PagedContent';
@@ -12,9 +12,9 @@ const notePath = (patientId: string, noteId: string) => `${listPath(patientId)}/
 /** Notes live on the server alone. */
 export const PatientNoteAPI = {
   async findAll(patientId: string, page: number, signal?: AbortSignal): Promise<PagedContent<PatientNote>> {
-    const url = listPath(patientId);
-    const { data } = await getApi().get<PagedContent<PatientNote>>(url, { params: { page }, signal });
-    forgetWrites(url);
+    const { data } = await readOutcome(listPath(patientId), url =>
+      getApi().get<PagedContent<PatientNote>>(url, { params: { page }, signal }),
+    );
     return data;
   },
 

@@ -6,7 +6,7 @@ export interface VisitState {
   activeVisitResourceId?: string;
 }
 
-export const initialVisitState: VisitState = {};
+const initialVisitState: VisitState = {};
 
 const visitSlice = createSlice({
   name: 'visit',

@@ -1,5 +1,5 @@
 import { doSlicedCall } from '#/core/http/APIService';
-import { describeFailure, toTransportError } from '#/core/http/transportErrors';
+import { describeFailure, isConflictError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
@@ -93,11 +93,9 @@ export const findVisitById = createRead(
 const findStored = (state: RootState, visit: Visit): Visit =>
   selectVisit(state, { visitResourceId: visit.resourceId }) ?? visit;
 
-const CONFLICT = 409;
-
 /** Somebody else was first. Once the form has the visit as it is now, the nurse can save it with the next press. */
 function readAfterConflict(error: unknown, visitResourceId: string, { dispatch }: OperationApi) {
-  if (toTransportError(error).status === CONFLICT) {
+  if (isConflictError(error)) {
     void dispatch(findVisitById({ visitResourceId }));
   }
 }

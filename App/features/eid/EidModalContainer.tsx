@@ -19,6 +19,7 @@ import {
   setNoCardInsertedErrorModal,
   setShowEidInfoMatchesAlert,
 } from '#/data/eid/eidSlice';
+import { useEidReader } from '#/data/eid/useEidReader';
 import { selectActiveVisit } from '#/data/workList/visitSelectors';
 import { EidReaderModule } from '#/device/cardReader';
 import { EidError } from '#/foundation/codes/EidError';
@@ -31,7 +32,6 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { EidNoCardInsertedModalContent } from './EidNoCardInsertedModalContent';
 import { EidReadingErrorModalContent } from './EidReadingErrorModalContent';
 import { LoadingIndicatorModalContent } from './LoadingIndicatorModalContent';
-import { useEidReader } from './useEidReader';
 
 type DialogName = 'LOADING_MODAL' | 'ERROR_MODAL' | 'NO_CARD_MODAL';
 

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useAppDispatch } from '#/core/store/hooks';
 import { resetEidData, setErrorReadingCardModal } from '#/data/eid/eidSlice';
+import { useEidReader } from '#/data/eid/useEidReader';
 import { bluetooth } from '#/device/bluetooth';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorTitle } from '#/foundation/feedback/getErrorMessage';
@@ -15,7 +16,6 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { DialogBox } from './DialogBox';
 import { ReaderStateLine } from './ReaderStateLine';
-import { useEidReader } from './useEidReader';
 
 const STEPS = ['step1', 'step2', 'step3', 'step4'] as const;
 

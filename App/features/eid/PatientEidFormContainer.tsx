@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
@@ -15,6 +15,7 @@ import type { Patient, PatientCreateRequest } from '#/foundation/records/Patient
 import type { ZipCity } from '#/foundation/records/ZipCity';
 import { EidDataComparer } from '#/foundation/util/EidDataComparer';
 import { OpenStacks, useCanOpen, type OpenStack } from '#/ui/components/useCanOpen';
+import { useIsOpen } from '#/ui/components/useIsOpen';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { KnownPatient } from '#/features/patient/form/KnownPatient';
 import { PatientFormBaseContainer } from '#/features/patient/form/PatientFormBaseContainer';
@@ -39,19 +40,12 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
   const goOnFor = useCardFor();
   const zipCities = useAppSelector(selectZipCities) ?? NO_ZIP_CITIES;
   const initialValues = useMemo(() => fillFromCard(eidData, zipCities, original), [eidData, zipCities, original]);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const save = async (values: Patient | PatientCreateRequest, photo?: string) => {
     const change = original ? { original, updated: values as Patient } : { updated: values };
     try {
       const saved = await dispatch(createOrUpdatePatientWithPhoto({ ...change, photo })).unwrap();
-      // The nurse may have left since, or the app may have been locked.
       if (isOpen.current) {
         const patient = selectPatientById(getState(), saved.resourceId) ?? saved;
         EidNavigationService.navigateToVisitScreen(eidData, patient, getState(), true);

@@ -2,7 +2,8 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { toTransportError } from '#/core/http/transportErrors';
+import { ifFound } from '#/core/http/ifFound';
+import { isConflictError } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import type { Visit } from '#/foundation/records/Visit';
@@ -15,27 +16,15 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { EditVisitForm } from './EditVisitForm';
 
-const NOT_FOUND = 404;
-const CONFLICT = 409;
-
-/** Nothing when there is no such visit. */
-async function findVisit(visitResourceId: string, signal: AbortSignal): Promise<Visit | undefined> {
-  try {
-    return await VisitAPI.findById(visitResourceId, signal);
-  } catch (failure) {
-    if (toTransportError(failure).status === NOT_FOUND) {
-      return undefined;
-    }
-    throw failure;
-  }
-}
-
 /** Changes a visit of a colleague, straight at the server: it has no place in the nurse's own worklist. */
 export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenProps<'EditColleagueVisitForm'>) => {
   const { visitResourceId } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
-  const load = useCallback((signal: AbortSignal) => findVisit(visitResourceId, signal), [visitResourceId]);
+  const load = useCallback(
+    (signal: AbortSignal) => ifFound(VisitAPI.findById(visitResourceId, signal)),
+    [visitResourceId],
+  );
   const { status, data: visit, reload } = useFocusedLoad(load, { isForm: true });
 
   // What somebody else saved while the form was open.
@@ -45,7 +34,7 @@ export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenPro
     try {
       return await VisitAPI.update(edited);
     } catch (failure) {
-      if (toTransportError(failure).status === CONFLICT) {
+      if (isConflictError(failure)) {
         // The nurse's changes stay in the form, and can be saved with the next press.
         void VisitAPI.findById(visitResourceId).then(setNewer, () => undefined);
       }

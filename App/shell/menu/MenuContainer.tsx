@@ -10,7 +10,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
 import { selectAutoAppLockInterval, selectPincodeActive, selectThemeMode } from '#/core/user/userSelectors';
 import { setAutomaticAppLockInterval, setThemeMode } from '#/core/user/userSlice';
-import { selectMayUseEidStub } from '#/data/eid/eidSelectors';
+import { selectMayUseEidStub } from '#/data/eid/eidStubSelectors';
 import type { ThemeMode } from '#/foundation/theme/ThemeMode';
 import { useBiometrics } from '#/shell/biometrics/useBiometrics';
 import { useDeleteUser } from '#/shell/lock/useDeleteUser';

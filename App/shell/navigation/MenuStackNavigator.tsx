@@ -2,7 +2,7 @@ import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
-import { selectMayUseEidStub } from '#/data/eid/eidSelectors';
+import { selectMayUseEidStub } from '#/data/eid/eidStubSelectors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { EidStubContainer } from '#/features/eid/EidStubContainer';
 import { BiometricPermissionContainer } from '#/shell/biometrics/BiometricPermissionContainer';

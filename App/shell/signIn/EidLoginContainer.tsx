@@ -14,6 +14,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { CertificateUtil } from '#/foundation/util/CertificateUtil';
 import { removeTrailingPadding } from '#/foundation/util/TextUtil';
+import { useIsOpen } from '#/ui/components/useIsOpen';
 import { useLeave } from '#/ui/components/useLeave';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { EidLogin } from './EidLogin';
@@ -56,15 +57,11 @@ export const EidLoginContainer = () => {
   const pinInput = useRef<ComponentRef<typeof TextInput>>(null);
   // A second press can come before the first one is drawn.
   const isAtWork = useRef(false);
-  const isOpen = useRef(false);
+  const isOpen = useIsOpen();
 
   useEffect(() => {
-    isOpen.current = true;
     const listener = BluetoothEmitter.addListener('card-inserted', event => setHasCardGoneIn(event.isCardInserted));
-    return () => {
-      isOpen.current = false;
-      listener.remove();
-    };
+    return () => listener.remove();
   }, []);
 
   const isCardInserted = hasCardGoneIn && isCardInReader;

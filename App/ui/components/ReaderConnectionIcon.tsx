@@ -6,11 +6,11 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectReaderState } from '#/data/eid/eidSelectors';
+import { useEidReader } from '#/data/eid/useEidReader';
 import { ReaderState } from '#/foundation/codes/ReaderState';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
-import { useEidReader } from '#/features/eid/useEidReader';
 import { Icons } from '#/ui/icons/Icons';
 import { Pressable } from './Pressable';
 

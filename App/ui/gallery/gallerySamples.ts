@@ -41,7 +41,6 @@ import { MessageSamples } from './samples/MessageSamples';
 import { MonthCalendarSamples } from './samples/MonthCalendarSamples';
 import { NavigationListItemSamples } from './samples/NavigationListItemSamples';
 import { PersonIconCircleSamples } from './samples/PersonIconCircleSamples';
-import { PhotoGridSamples } from './samples/PhotoGridSamples';
 import { PressableIconSamples } from './samples/PressableIconSamples';
 import { RecyclingListSamples } from './samples/RecyclingListSamples';
 import { ScreenSamples } from './samples/ScreenSamples';
@@ -96,7 +95,6 @@ export const gallerySamples: Record<string, ComponentType> = {
   MonthCalendar: MonthCalendarSamples,
   NavigationListItem: NavigationListItemSamples,
   PersonIconCircle: PersonIconCircleSamples,
-  PhotoGrid: PhotoGridSamples,
   PressableIcon: PressableIconSamples,
   RecyclingList: RecyclingListSamples,
   Screen: ScreenSamples,

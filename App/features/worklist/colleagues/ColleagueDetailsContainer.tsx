@@ -1,12 +1,11 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, View } from 'react-native';
+import { ifFound } from '#/core/http/ifFound';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { PractitionerRoleAPI } from '#/data/practitionerRole/PractitionerRoleAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
-import { isErrorResponse } from '#/foundation/records/ErrorResponse';
-import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { ScreenHeader } from '#/ui/components/ScreenHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
@@ -14,25 +13,14 @@ import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ColleagueDetails } from './ColleagueDetails';
 
-const NOT_FOUND = 404;
-
-/** Nothing when the server doesn't know her. */
-async function findColleague(id: string, signal: AbortSignal): Promise<PractitionerRole | undefined> {
-  try {
-    return await PractitionerRoleAPI.findById(id, signal);
-  } catch (error) {
-    if (isErrorResponse(error) && error.status === NOT_FOUND) {
-      return undefined;
-    }
-    throw error;
-  }
-}
-
 export const ColleagueDetailsContainer = ({ navigation, route }: ScreenProps<'ColleagueDetails'>) => {
   const { colleagueId, patientId } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
-  const load = useCallback((signal: AbortSignal) => findColleague(colleagueId, signal), [colleagueId]);
+  const load = useCallback(
+    (signal: AbortSignal) => ifFound(PractitionerRoleAPI.findById(colleagueId, signal)),
+    [colleagueId],
+  );
   const { status, data, reload } = useFocusedLoad(load);
   return (
     <View style={container.container}>

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 
 import { showInfoMessage } from '#/foundation/feedback/messages';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { UnavailableOffline } from '#/ui/components/UnavailableOffline';
 import { Sample } from '#/ui/gallery/Sample';
 
 const retry = () => showInfoMessage('Pressed', 'Loads again');
@@ -17,9 +16,6 @@ export const LoadFailedSamples = () => (
     </Sample>
     <Sample label="inline">
       <LoadFailed inline onRetry={retry} />
-    </Sample>
-    <Sample label="offline" style={styles.screen}>
-      <UnavailableOffline />
     </Sample>
   </>
 );

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
-import { selectError } from '#/data/eid/eidSelectors';
+import { selectError } from './eidSelectors';
 import { createReadingTrigger } from './createReadingTrigger';
 
 /** Why the last card could not be read or used, and the ways to read one on the screen in sight. */

@@ -2,13 +2,13 @@ import { selectAppLocked } from '#/core/auth/authSelectors';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { EID_SCREENS, Screens } from '#/core/navigation/Screens';
 import type { AppStore } from '#/core/store/RootState';
-import { readCard, readCardForStub } from '#/data/eid/eidAsyncThunks';
-import { selectError, selectReaderState } from '#/data/eid/eidSelectors';
-import { resetEidData, setCardInserted } from '#/data/eid/eidSlice';
 import { EidReaderModule } from '#/device/cardReader';
 import type { CardReaderEvents } from '#/device/cardReader.types';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { ReaderState } from '#/foundation/codes/ReaderState';
+import { readCard, readCardForStub } from './eidAsyncThunks';
+import { selectError, selectReaderState } from './eidSelectors';
+import { resetEidData, setCardInserted } from './eidSlice';
 
 /** The chip needs a moment after the card went in. */
 const START_DELAY_MS = 400;

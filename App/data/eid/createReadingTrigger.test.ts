@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { EID_CARDS } from '#/server/seed/eid/cards';
+import { findCard } from '#/test/support/findCard';
 import { setupPhone } from '#/test/support/setupPhone';
 import { setAppLock } from '#/core/auth/authActions';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
-import { readCard } from '#/data/eid/eidAsyncThunks';
 import { cardReader, EidReaderModule } from '#/device/cardReader.node';
+import { readCard } from './eidAsyncThunks';
 import { createReadingTrigger } from './createReadingTrigger';
 
 const { phone } = setupPhone();
-const [{ data }] = EID_CARDS as [(typeof EID_CARDS)[0]];
+const card = findCard('Goossens');
 const route = vi.spyOn(NavigationService, 'getCurrentRouteName');
 vi.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined);
 const read = vi.spyOn(EidReaderModule, 'readCard');
@@ -18,7 +18,7 @@ const cardIn = { isCardInserted: true };
 beforeEach(() => {
   read.mockClear();
   EidReaderModule.initConnection('any');
-  cardReader.insert(data.ssin);
+  cardReader.insert(card.ssin);
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -54,7 +54,7 @@ it.each([
 it('leaves the card of a form alone where no card is read', () => {
   route.mockReturnValue(Screens.PATIENT_EID_FORM);
   phone.dispatch(readCard.pending('form'));
-  phone.dispatch(readCard.fulfilled({ eidData: data }, 'form'));
+  phone.dispatch(readCard.fulfilled({ eidData: card }, 'form'));
   createTrigger().handleCardInserted(cardIn);
-  expect(phone.state.eid.eidData).toEqual(data);
+  expect(phone.state.eid.eidData).toEqual(card);
 });

@@ -6,6 +6,7 @@ import { removeOpenedFiles } from '#/data/document/removeOpenedFiles';
 import { visitService } from '#/data/workList/visitService';
 import { userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
+import { forgetAllWrites } from '#/core/http/writeOnline';
 import type { StartAppListening } from '#/core/store/startAppListening';
 
 export function setupCacheListeners(startListening: StartAppListening) {
@@ -18,6 +19,8 @@ export function setupCacheListeners(startListening: StartAppListening) {
       void removeOpenedFiles();
     },
   });
+
+  startListening({ actionCreator: userChanged, effect: forgetAllWrites });
 
   startListening({
     actionCreator: changeAccepted,

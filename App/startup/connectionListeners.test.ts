@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { tokensReceived } from '#/core/auth/authActions';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { setupPhone } from '#/test/support/setupPhone';
 
@@ -15,3 +16,12 @@ it.each(['/api/sync', '/referenceData/'])(
     expect(selectVisitsOfToday(phone.state)).not.toEqual([]);
   },
 );
+
+it('a token that a short gap in the connection kept from being renewed does not keep the nurse offline', async () => {
+  const loginData = { ...phone.state.auth.loginData!, accessTokenExpirationDate: new Date(0).toISOString() };
+  phone.dispatch(tokensReceived(loginData));
+  await server.disturb({ path: '/oauth/token', drop: true, times: 4 });
+  await phone.unlock();
+  expect(selectCanPerformOnline(phone.state)).toBe(false);
+  await phone.until(() => selectCanPerformOnline(phone.state), 10_000);
+});

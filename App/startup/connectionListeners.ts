@@ -3,36 +3,43 @@ import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import type { RootState } from '#/core/store/RootState';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { initializeOnline } from './startupAsyncThunks';
 
 const FIRST_RETRY_MS = 2000;
-const LONGEST_RETRY_MS = 300_000;
+const LONGEST_RETRY_MS = 60_000;
 
 const isReady = ({ connection, auth }: RootState) => Boolean(connection.connected) && !auth.locked;
 const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
 
+/** In this order: without a valid token nothing would be loaded. */
+const bringUpToDate = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  await dispatch(refreshAccessToken());
+  if (getState().auth.loginData && !isInitializing(getState())) {
+    void dispatch(initializeOnline());
+  }
+};
+
 export function setupConnectionListeners(startListening: StartAppListening) {
   let day = new Date();
+  let retryMs = FIRST_RETRY_MS;
 
   // The first unlock of a run belongs to `initialize`; from then on a connection that returns starts the work here.
   // Midnight does too: it closes the online gate, and a nurse who is still at work shouldn't have to unlock for it.
   startListening({
     predicate: (_, state, before) =>
       before.app.initializing !== undefined && isReady(state) && (!isReady(before) || !DateUtil.isToday(day)),
-    effect: async (_, { getState, dispatch }) => {
+    effect: (_, { getState, dispatch }) => {
       day = new Date();
+      retryMs = FIRST_RETRY_MS;
       if (isInitializing(getState())) {
         console.log('[ConnectionListeners] Already initializing, skipping this run...');
         return;
       }
       console.log('[ConnectionListeners] Back online, or a new day');
-      await dispatch(refreshAccessToken());
-      if (getState().auth.loginData && !isInitializing(getState())) {
-        void dispatch(initializeOnline());
-      }
+      void dispatch(bringUpToDate());
     },
   });
 
@@ -58,28 +65,22 @@ export function setupConnectionListeners(startListening: StartAppListening) {
     effect: (_, { dispatch }) => void dispatch(initializeOnline()),
   });
 
-  let retryMs = FIRST_RETRY_MS;
-  let isRetryPlanned = false;
-
   // One lost answer is enough to leave the online gate closed, and a first worklist empty, with the connection there.
   startListening({
     matcher: isAnyOf(initializeOnline.fulfilled, initializeOnline.rejected, syncOnline.rejected),
-    effect: async (_, { delay, getState, dispatch }) => {
+    effect: async (_, { cancelActiveListeners, delay, getState, dispatch }) => {
+      // The pause after an earlier failure may be long.
+      cancelActiveListeners();
       if (selectCanPerformOnline(getState())) {
         retryMs = FIRST_RETRY_MS;
         return;
       }
-      if (isRetryPlanned) {
-        return;
-      }
-      isRetryPlanned = true;
       await delay(retryMs);
-      isRetryPlanned = false;
       const state = getState();
       if (isReady(state) && state.auth.loginData && !isInitializing(state) && !selectCanPerformOnline(state)) {
         retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
         console.log('[ConnectionListeners] Not up to date yet, trying again');
-        void dispatch(initializeOnline());
+        void dispatch(bringUpToDate());
       }
     },
   });

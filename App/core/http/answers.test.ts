@@ -1,18 +1,24 @@
 import { expect, it, vi } from 'vitest';
+import { LEMAIRE_WOUND } from '#/server/seed/carePlanIds';
 import { eidCardNumber, seedId } from '#/server/seed/numbers';
+import { ROLES } from '#/server/seed/people';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { EhealthTherapeuticLinkAPI } from '#/data/consent/therapeuticLinks';
+import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { createPatient } from '#/data/patient/patientAsyncThunks';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { getApi } from './clients';
 import { writeOnline } from './writeOnline';
 import { requireRecord } from './foreignAnswers';
 import { isConnectionError } from './transportErrors';
+import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 
 const BENHADDOU = seedId('patient/907');
 const PAGE = '<html><body>Onderhoud</body></html>';
@@ -69,6 +75,11 @@ it.each([
     () => PatientNoteAPI.findAll(BENHADDOU, 1),
   ],
   [
+    'a report',
+    () => DocumentAPI.generateWoundCareReport(BENHADDOU, LEMAIRE_WOUND),
+    () => DocumentAPI.findAll(BENHADDOU, 1),
+  ],
+  [
     'a link that was revoked',
     () => EhealthTherapeuticLinkAPI.register(BENHADDOU, eidCardNumber(1)),
     async () => {
@@ -105,6 +116,26 @@ it('writes a note once, although the list was asked for before and comes after t
   await list;
   await PatientNoteAPI.create(BENHADDOU, note);
   expect(await countNotes()).toBe(1);
+});
+
+it('hands a visit over again that came back after the answer about it was lost', async () => {
+  const { resourceId } = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+  const handOver = (executor: PractitionerRole) => VisitAPI.transfer([{ resourceId, executor }]);
+  await server.disturb({ path: '/visit/transfer', acts: true, drop: true, times: 2 });
+  await expect(handOver(ROLES.PIETER)).rejects.toBeDefined();
+  await handOver(ROLES.MARIJKE);
+  await handOver(ROLES.PIETER);
+  expect((await VisitAPI.findById(resourceId)).executor).toMatchObject({ resourceId: ROLES.PIETER.resourceId });
+});
+
+it("never sends a colleague's attempt again in the name of the nurse who tries the same", async () => {
+  const { resourceId: _id, version: _version, ssin: _ssin, ...known } = await PatientAPI.findById(BENHADDOU);
+  const patient = { ...known, lastName: 'Nieuwland' };
+  await server.disturb({ path: '/api/patient$', drop: true, times: 2 });
+  await expect(PatientAPI.create({ ...patient, notes: 'Van Marijke' })).rejects.toBeDefined();
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  expect(await PatientAPI.create({ ...patient, notes: 'Van Pieter' })).toMatchObject({ notes: 'Van Pieter' });
 });
 
 it('keeps what a refusal holds of a patient out of failures and logs', async () => {

@@ -11,18 +11,33 @@ interface Write {
 /** Writes whose outcome is unknown, with their keys; those with a subject from the moment that they leave. */
 const unanswered = new Map<string, Write>();
 
-/**
- * Reads how things stand below an address. That shows what became of the writes there that had ended before: the same
- * request is a new wish from then on, which the server wouldn't carry out under the old key.
- */
-export async function readOutcome<Answer>(url: string, read: (url: string) => Promise<Answer>): Promise<Answer> {
-  const ended = [...unanswered].filter(
+const findWritesBelow = (url: string) =>
+  [...unanswered].filter(
     ([, { request, subject }]) => !subject && (request.url === url || request.url.startsWith(`${url}/`)),
   );
+const forget = (writes: [key: string, Write][]) => writes.forEach(([key]) => unanswered.delete(key));
+
+/** For an address whose records are read again whatever becomes of a write: the next one there is a new wish. */
+export const forgetWrites = (url: string): void => forget(findWritesBelow(url));
+
+/**
+ * Reads how things stand below an address. That shows what became of the writes there that had ended before: the same
+ * request is a new wish from then on, which the server wouldn't carry out under the old key. `related` are other
+ * addresses of which the answer tells as well.
+ */
+export async function readOutcome<Answer>(
+  url: string,
+  read: (url: string) => Promise<Answer>,
+  related: string[] = [],
+): Promise<Answer> {
+  const ended = [url, ...related].flatMap(findWritesBelow);
   const answer = await read(url);
-  ended.forEach(([key]) => unanswered.delete(key));
+  forget(ended);
   return answer;
 }
+
+/** For a change of nurse: what the one before has tried is not sent again in the name of the next. */
+export const forgetAllWrites = (): void => unanswered.clear();
 
 const findAttempt = ({ request, subject }: Write) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));

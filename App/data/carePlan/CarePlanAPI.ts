@@ -1,6 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { writeOnline } from '#/core/http/writeOnline';
+import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { CarePlan } from '#/foundation/records/CarePlan';
 
@@ -8,6 +8,10 @@ const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(p
 
 const planPath = (patientResourceId: string, resourceId: string) =>
   `${listPath(patientResourceId)}/${encodeURIComponent(resourceId)}`;
+
+/** What hangs on a plan, and comes with it. */
+const recordPaths = (patientResourceId: string) =>
+  ['nurseCondition', 'goal', 'result'].map(kind => `/patient/${encodeURIComponent(patientResourceId)}/${kind}`);
 
 /** The server may send a list that holds nothing as null. */
 const withoutNullLists = (plan: CarePlan): CarePlan => ({
@@ -26,7 +30,11 @@ export const CarePlanAPI = {
   },
 
   async findById(patientResourceId: string, carePlanResourceId: string, signal?: AbortSignal): Promise<CarePlan> {
-    const { data } = await getApi().get<CarePlan>(planPath(patientResourceId, carePlanResourceId), { signal });
+    const { data } = await readOutcome(
+      planPath(patientResourceId, carePlanResourceId),
+      url => getApi().get<CarePlan>(url, { signal }),
+      recordPaths(patientResourceId),
+    );
     return withoutNullLists(data);
   },
 

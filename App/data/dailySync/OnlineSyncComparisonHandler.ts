@@ -88,7 +88,9 @@ export const OnlineSyncComparisonHandler = {
           await handleComparison(resourceType, kind, descriptors, total, before, store);
         } catch (error) {
           console.error(`[OnlineSyncComparisonHandler] Comparing ${resourceType} failed`, describeFailure(error));
-          showErrorResponseMessage(ErrorMessageKey.SYNC, error);
+          if (!before.sync.isRepeatingSync) {
+            showErrorResponseMessage(ErrorMessageKey.SYNC, error);
+          }
           throw { uniqueId: toTransportError(error).uniqueId };
         }
       }),

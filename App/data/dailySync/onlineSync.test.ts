@@ -6,6 +6,7 @@ import { getFlashMessage } from '#/device/flashMessages.node';
 import { i18n } from '#/localisation/i18n';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectProcessingSync, selectSyncCoversApp } from '#/data/outbox/syncSelectors';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { deletePatients } from '#/data/patient/patientActions';
@@ -62,7 +63,13 @@ it('leaves the gate closed when a kind of record could not be fetched, and the o
   const other = await Phone.start(server.url);
   await other.signIn();
   expect(selectCanPerformOnline(other.state)).toBe(false);
-  await other.dispatch(processOnlineSync(false));
+  // She works on while it is repeated.
+  await server.disturb({ method: 'POST', path: '/api/sync', hold: true });
+  const repetition = other.dispatch(processOnlineSync(false));
+  await server.untilHit(2);
+  expect([selectProcessingSync(other.state), selectSyncCoversApp(other.state)]).toEqual([true, false]);
+  await server.endFaults();
+  await repetition;
   expect(selectCanPerformOnline(other.state)).toBe(true);
   other.dispose();
 });

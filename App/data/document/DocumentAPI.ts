@@ -2,7 +2,7 @@ import { getApi } from '#/core/http/clients';
 import { doRequest, withKey, type RequestDescriptor } from '#/core/http/doRequest';
 import { fetchBlobApi, FILE_TIMEOUT_MS, type BlobAnswer } from '#/core/http/fetchBlob';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { writeOnline } from '#/core/http/writeOnline';
+import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { Document } from '#/foundation/records/Document';
 import type { PagedContent } from '#/foundation/records/PagedContent';
@@ -31,7 +31,9 @@ const uploadOffline = (patientResourceId: string, documentResourceId: string): R
 export const DocumentAPI = {
   async findAll(patientResourceId: string, page: number, signal?: AbortSignal): Promise<PagedContent<Document>> {
     const params = { page, search: 'hasAttachment==true' };
-    const { data } = await getApi().get<PagedContent<ApiDocument>>(listPath(patientResourceId), { params, signal });
+    const { data } = await readOutcome(listPath(patientResourceId), url =>
+      getApi().get<PagedContent<ApiDocument>>(url, { params, signal }),
+    );
     return { ...data, page: { ...data.page, content: data.page.content.map(DocumentMapper.mapToView) } };
   },
 

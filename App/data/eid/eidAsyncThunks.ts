@@ -1,3 +1,5 @@
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { ErrorReportLogger } from '#/core/analytics/ErrorReportLogger';
@@ -10,7 +12,7 @@ import { selectZipCities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { AppStore, RootState } from '#/core/store/RootState';
 import { rememberNurse } from '#/core/user/rememberNurse';
-import { selectUserId, selectUserInfo } from '#/core/user/userSelectors';
+import { selectUserId, selectUserInfo, selectUserPermissions } from '#/core/user/userSelectors';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { updatePatientWithEidData } from '#/data/patient/patientAsyncThunks';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
@@ -112,7 +114,8 @@ async function refreshVisits({ resourceId }: Patient, { getState, dispatch }: Pi
   const isVisited =
     selectActiveVisit(state)?.patient.resourceId === resourceId || selectVisitsToIdentify(state, resourceId).length > 0;
   const executorId = selectUserId(state);
-  if (!isVisited && executorId) {
+  const hasWorkList = AccessRightUtil.hasAccess(selectUserPermissions(state), DISPLAY_WORKLIST);
+  if (!isVisited && executorId && hasWorkList) {
     await dispatch(loadVisits({ executorId, date: DateFormatter.formatToInternationalDate() }));
   }
 }

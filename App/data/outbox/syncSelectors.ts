@@ -12,6 +12,9 @@ export const selectUnsentFiles = createSelector([(state: RootState) => state.syn
 export const selectFailedQueueEntries = (state: RootState) => state.sync.failedQueueEntries;
 export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;
 export const selectProcessingSync = (state: RootState) => state.sync.processingSync;
+/** Whether the nurse has to wait for it. */
+export const selectSyncCoversApp = ({ sync }: RootState): boolean =>
+  Boolean(sync.processingSync && !sync.isRepeatingSync);
 export const selectSyncProgress = (state: RootState) => state.sync.syncProgress;
 
 /** Whether a run through the queue has anything to do now. */

@@ -55,6 +55,8 @@ export interface SyncState {
   processingSync?: boolean;
   /** A percentage. */
   syncProgress?: number;
+  /** The last sync failed: until one succeeds they are repeated unasked, and the nurse works on meanwhile. */
+  isRepeatingSync?: boolean;
   /** A connection problem stopped the last replay. */
   pauseOfflineExecution?: boolean;
   offlineReport?: OfflineReport;
@@ -213,6 +215,7 @@ const syncSlice = createSlice({
       .addCase(resetProcessingState, state => {
         clearRuns(state);
         state.pauseOfflineExecution = undefined;
+        state.isRepeatingSync = undefined;
       })
       .addCase(setAppLock, (state, { payload }) => {
         if (payload) {
@@ -239,15 +242,24 @@ const syncSlice = createSlice({
         console.error('[SyncSlice] Process offline queue failed with error', error.message);
         state.processingQueue = false;
       })
-      .addCase(syncOnline.pending, state => {
+      .addCase(syncOnline.pending, (state, { meta: { arg: isForced } }) => {
         state.processingSync = true;
         state.syncProgress = 0;
+        if (isForced) {
+          state.isRepeatingSync = undefined;
+        }
       })
       .addCase(syncOnline.fulfilled, (state, { payload: completedAt }) => {
         clearSync(state);
-        state.lastSuccessfulSync = completedAt ?? state.lastSuccessfulSync;
+        if (completedAt) {
+          state.lastSuccessfulSync = completedAt;
+          state.isRepeatingSync = undefined;
+        }
       })
-      .addCase(syncOnline.rejected, clearSync),
+      .addCase(syncOnline.rejected, state => {
+        clearSync(state);
+        state.isRepeatingSync = true;
+      }),
 });
 
 export const syncReducer = syncSlice.reducer;

@@ -1,7 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { writeOnline } from '#/core/http/writeOnline';
+import { forgetWrites, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
@@ -77,8 +77,10 @@ export const VisitAPI = {
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>
     changeOnline({ method: POST, url: '/visit/mergeAll', body: { visitResourceIds } }),
 
+  /** The day is read again whatever comes of it: the same visits may come back, and be handed over once more. */
   async transfer(visits: { resourceId: string; executor: PractitionerRole }[]): Promise<void> {
-    await writeOnline({ method: POST, url: '/visit/transfer', body: visits });
+    const url = '/visit/transfer';
+    await writeOnline({ method: POST, url, body: visits }).finally(() => forgetWrites(url));
   },
 
   /** Names a visit with which this one can be merged, when there is one. */

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '#/core/store/hooks';
-import { selectProcessingSync, selectSyncProgress } from '#/data/outbox/syncSelectors';
+import { selectSyncCoversApp, selectSyncProgress } from '#/data/outbox/syncSelectors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
@@ -34,7 +34,7 @@ function useCoversApp(isSyncing: boolean): boolean {
 export const SyncLoadingModal = () => {
   const { t } = useTranslation();
   const colors = useColors();
-  const isVisible = useCoversApp(useAppSelector(selectProcessingSync) === true);
+  const isVisible = useCoversApp(useAppSelector(selectSyncCoversApp));
   const progress = useAppSelector(selectSyncProgress);
   const text = [styles.text, { color: colors.text }];
   return (

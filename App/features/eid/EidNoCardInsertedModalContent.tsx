@@ -6,9 +6,9 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Button } from '#/ui/components/Button';
+import { DialogBox } from '#/ui/components/DialogBox';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { DialogBox } from './DialogBox';
 import { ReaderStateLine } from './ReaderStateLine';
 
 export const EidNoCardInsertedModalContent = ({ onRetry }: { onRetry: () => void }) => {

@@ -11,10 +11,10 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Button } from '#/ui/components/Button';
+import { DialogBox } from '#/ui/components/DialogBox';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { DialogBox } from './DialogBox';
 import { ReaderStateLine } from './ReaderStateLine';
 
 const STEPS = ['step1', 'step2', 'step3', 'step4'] as const;

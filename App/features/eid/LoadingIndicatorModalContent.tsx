@@ -4,8 +4,8 @@ import type { TranslationKey } from '#/localisation/i18n';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { BusyIndicator } from '#/ui/components/BusyIndicator';
 import { Button } from '#/ui/components/Button';
+import { DialogBox } from '#/ui/components/DialogBox';
 import { useStyles } from '#/ui/styles/useStyles';
-import { DialogBox } from './DialogBox';
 
 interface Props {
   testID: string;

@@ -11,6 +11,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { Spinner } from '#/ui/components/Spinner';
+import { useIsOpen } from '#/ui/components/useIsOpen';
 import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PatientContext } from '#/features/context/PatientContext';
@@ -42,20 +43,14 @@ const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
   const patientResourceId = visit?.patient.resourceId;
   const isChanged = useRef(false);
   const isFinished = useRef(false);
-  const isOpen = useRef(false);
+  const isOpen = useIsOpen();
 
   useEffect(() => {
     if (storedVisit) {
       setVisit(storedVisit);
     }
   }, [storedVisit, setVisit]);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-      setVisit(undefined);
-    };
-  }, [setVisit]);
+  useEffect(() => () => setVisit(undefined), [setVisit]);
   useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
 
   const hasChanges = () => !isFinished.current && !isMerging && (isChanged.current || hasLinkedItems);
@@ -108,7 +103,7 @@ const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
     if (isOpen.current) {
       leave();
     }
-  }, [leave]);
+  }, [isOpen, leave]);
   const noteChange = useCallback(() => {
     isChanged.current = true;
   }, []);

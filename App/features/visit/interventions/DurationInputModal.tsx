@@ -7,12 +7,12 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
 import { Button } from '#/ui/components/Button';
+import { DialogBox } from '#/ui/components/DialogBox';
 import { Modal } from '#/ui/components/Modal';
 import { DurationInput } from '#/ui/forms/DurationInput';
-import { growWithText } from '#/ui/styles/growWithText';
 import { useStyles } from '#/ui/styles/useStyles';
 
-const { BORDER_RADIUS, SPACING } = LayoutConstants;
+const { SPACING } = LayoutConstants;
 
 interface Props {
   title: TranslationKey;
@@ -31,27 +31,23 @@ export const DurationInputModal = ({ title, value, max, timeUnit, onSave, onCanc
   const [chosen, setChosen] = useState(value ?? 0);
   return (
     <Modal transparent statusBarTranslucent animationType="fade" aria-label={t(title)} onRequestClose={onCancel}>
-      <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
-        <View style={[styles.dialog, { backgroundColor: colors.background }]}>
-          <Text role="heading" style={[styles.title, { color: colors.text }]}>
-            {t(title)}
-          </Text>
-          <View style={styles.choice}>
-            <DurationInput label={t(title)} value={chosen} max={max} onValueChanged={setChosen} />
-            <Text style={text.value}>{t(`timeUnit.${timeUnit}` as TranslationKey)}</Text>
-          </View>
-          <Button title={t('cancel')} actionType="warning" containerStyle={styles.button} onPress={onCancel} />
-          <Button title={t('save')} containerStyle={styles.button} onPress={() => onSave(chosen || undefined)} />
+      <DialogBox>
+        <Text role="heading" style={[styles.title, { color: colors.text }]}>
+          {t(title)}
+        </Text>
+        <View style={styles.choice}>
+          <DurationInput label={t(title)} value={chosen} max={max} onValueChanged={setChosen} />
+          <Text style={text.value}>{t(`timeUnit.${timeUnit}` as TranslationKey)}</Text>
         </View>
-      </View>
+        <Button title={t('cancel')} actionType="warning" containerStyle={styles.button} onPress={onCancel} />
+        <Button title={t('save')} containerStyle={styles.button} onPress={() => onSave(chosen || undefined)} />
+      </DialogBox>
     </Modal>
   );
 };
 
 const styles = StyleSheet.create({
-  overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
-  dialog: { width: '100%', maxWidth: growWithText(400), padding: SPACING.L, borderRadius: BORDER_RADIUS.L },
   title: { ...Typography.fontStyleHeader3, fontWeight: 'bold', textAlign: 'center' },
-  choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.M, height: 150 },
-  button: { marginVertical: SPACING.S },
+  choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.M, height: 120 },
+  button: { width: '100%', marginVertical: SPACING.NONE },
 });

@@ -116,11 +116,26 @@ test('a stored blood pressure is corrected, also when half of it fails at first,
 
   const deleted = await yesterday!.innerText();
   await yesterday!.click();
+  await server.disturb({ method: 'DELETE', path: '/observation/', hold: true });
   await press(page, 'Verwijderen');
   await press(page, 'Ok');
+  await server.untilHit();
+  // She doesn't wait for it.
+  await goBack(page);
+  await press(page, 'Ok');
+  await goBack(page);
+  await pressRight(page);
+  await enter(page, 'Temperatuur', '38,4');
+  await pressRight(page);
+  await row(page, '9').getByText('38.4 °C').waitFor();
+  await server.endFaults();
+  await row(page, '5').click();
+  await page.getByRole('tab', { name: 'Overzicht' }).last().click();
   await expect.poll(() => yesterday!.innerText()).not.toBe(deleted);
   // What waits on the open visit isn't what was deleted.
   await entered!.getByText('150 / 90 mmHg').waitFor();
+  await goBack(page);
+  await row(page, '9').getByText('38.4 °C').waitFor();
   expect(errors).toEqual([]);
 });
 

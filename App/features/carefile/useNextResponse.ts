@@ -55,6 +55,6 @@ export const useNextResponse = ({
     canSave: response !== undefined && author !== undefined,
     isSaving,
     save: saveResponse,
-    leave: () => leave(),
+    leave,
   };
 };

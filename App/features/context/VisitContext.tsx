@@ -20,6 +20,8 @@ export interface VisitContextValue {
   /** Another visit, or none, drops what was entered; a fresher copy of the same keeps it. */
   setVisit: (visit?: Visit) => void;
   setVitalSignsObservations: (observations?: Observation[]) => void;
+  /** For a deletion that ends late: whatever was entered meanwhile stays, on this visit or another. */
+  removeVitalSigns: (observations: Observation[]) => void;
   /** Takes the place of an earlier evaluation of the same care act. */
   addWoundEvaluation: (evaluation: WoundEvaluation) => void;
   /**
@@ -35,6 +37,7 @@ export const VisitContext = createContext<VisitContextValue>({
   hasLinkedItems: false,
   setVisit: () => undefined,
   setVitalSignsObservations: () => undefined,
+  removeVitalSigns: () => undefined,
   addWoundEvaluation: () => undefined,
   saveLinkedItems: () => Promise.resolve(),
 });

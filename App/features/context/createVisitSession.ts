@@ -12,6 +12,7 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
 
 export interface VisitSession extends LinkedItems {
@@ -100,6 +101,12 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
     },
 
     setVitalSignsObservations: (vitalSigns?: Observation[]) => change({ vitalSigns }),
+
+    removeVitalSigns(observations: Observation[]) {
+      const isRemoved = (entered: Observation) =>
+        observations.some(observation => ObservationUtil.isSameObservation(entered, observation));
+      change({ vitalSigns: session.vitalSigns?.filter(entered => !isRemoved(entered)) });
+    },
 
     addWoundEvaluation(evaluation: WoundEvaluation) {
       const others = session.woundEvaluations?.filter(

@@ -18,7 +18,8 @@ export const showSpecifyForChoice = ({ type, answer, specifyAnswerId }: Question
 export const showSpecifyField = (item: QuestionnaireItem): boolean =>
   (item.type === QuestionnaireType.BOOLEAN && item.answer?.valueBoolean === true) || showSpecifyForChoice(item);
 
-const formatNumber = (value?: number): string => (Number.isFinite(value) ? String(value) : '');
+/** 0 is an answer; only a missing one reads as nothing. */
+export const formatNumber = (value?: number): string => (Number.isFinite(value) ? String(value) : '');
 
 const getSpecifyValue = ({ specifyType, answer }: QuestionnaireItem): string => {
   if (!specifyType) {

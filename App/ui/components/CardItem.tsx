@@ -33,5 +33,5 @@ export const CardItem = ({ onPress, disabled, showActivityIndicator = false, tes
 const styles = StyleSheet.create({
   text: { ...Typography.fontStyleSmall, marginBottom: SPACING.S },
   link: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', minHeight: 48 },
-  linkText: { ...Typography.fontStyleSmall, marginRight: SPACING.S },
+  linkText: { ...Typography.fontStyleSmall, flexShrink: 1, marginRight: SPACING.S },
 });

@@ -5,25 +5,45 @@ import { IconType } from '#/foundation/theme/IconType';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useStyles } from '#/ui/styles/useStyles';
-import { ScoreHistory, type ScoreHistoryProps } from './ScoreHistory';
+import { TestIds } from '#/ui/testIds/TestIds';
+import { HistoryList, type HistoryRow } from '#/features/carefile/observations/HistoryList';
+import type { useObservationDetail } from '#/features/carefile/observations/useObservationDetail';
 
-interface Props extends ScoreHistoryProps {
+interface ScoreRow extends Omit<HistoryRow, 'testID'> {
+  code?: string;
+}
+
+interface Props {
   patientResourceId: string;
   title: string;
   /** Absent when the nurse may not evaluate this patient. */
   onAdd?: () => void;
+  rows: readonly ScoreRow[];
+  /** Where the rows come from. */
+  history: ReturnType<typeof useObservationDetail>;
+  emptyText: string;
 }
 
 /** The history of one kind of evaluation, and the way to a new one. */
-export const EvaluationOverview = ({ patientResourceId, title, onAdd, ...history }: Props) => {
+export const EvaluationOverview = ({ patientResourceId, title, onAdd, rows, history, emptyText }: Props) => {
   const { container, flexContainer } = useStyles();
   const navigation = useNavigation();
+  // What an earlier visit left in the store may be part of the history only.
+  const isFirstReading = !history.isAnswered && !history.hasFailed;
   return (
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
       <TitleWithActions headerText={title} rightIcon={IconType.ADD} rightAction={onAdd} unavailableOffline />
       <View style={[flexContainer, container.column]}>
-        <ScoreHistory {...history} />
+        <HistoryList
+          rows={(isFirstReading ? [] : rows).map(({ code = '', ...row }) => ({
+            ...row,
+            testID: `${TestIds.vitalParameterOverviewScreen.ITEM}${code}`,
+          }))}
+          history={history}
+          emptyIcon={IconType.TASK}
+          emptyText={emptyText}
+        />
       </View>
     </View>
   );

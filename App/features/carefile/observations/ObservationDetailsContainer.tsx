@@ -36,13 +36,13 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
   const { accessRights } = useContext(PatientContext);
   const values = useVisitValues(patientResourceId);
   const [selected, setSelected] = useState(GRAPH_TAB);
-  const [isRefreshing, setIsRefreshing] = useState(false);
 
   const isPair = isBloodPressureCode(observationKey.code);
   const codes = isPair ? BLOOD_PRESSURE_CODES : observationKey.code;
-  const { observationDetails, fetchDetail, ...reading } = useObservationDetail(patientResourceId, codes);
+  const history = useObservationDetail(patientResourceId, codes);
+  const { observationDetails, isAnswered, hasFailed } = history;
   const visitObservations = values?.vitalSignsObservations;
-  const history = useMemo(
+  const observations = useMemo(
     () =>
       [codes]
         .flat()
@@ -59,7 +59,7 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
       patientResourceId,
       observationKey,
       observation,
-      onSaved: () => void fetchDetail(true),
+      onSaved: () => void history.fetchDetail(true),
     });
   const add = () => {
     if (!values) {
@@ -68,28 +68,19 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
     const entered = (visitObservations ?? []).filter(({ code }) => [codes].flat().includes(code[0]?.code ?? ''));
     return openForm(isPair ? ObservationUtil.orderBloodPressure(entered) : entered[0]);
   };
-  const refresh = () =>
-    doWhenOnline(async () => {
-      setIsRefreshing(true);
-      await fetchDetail(true);
-      setIsRefreshing(false);
-    });
 
   const overview: TabPage = {
     key: 'overview',
     title: t('vitalParametersDetailScreen.overview'),
     content: (
       <ObservationDetailsOverview
-        {...reading}
         history={history}
+        observations={observations}
         onPress={
           AccessRightUtil.hasAccess(accessRights, UPDATE_PARAMETERS)
             ? observation => doWhenOnline(() => openForm(observation))
             : undefined
         }
-        refreshing={isRefreshing}
-        onRefresh={refresh}
-        onEndReached={() => void fetchDetail()}
       />
     ),
   };
@@ -98,8 +89,8 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
     title: t('vitalParametersDetailScreen.graph'),
     // Without any value it says why, as the overview does.
     content:
-      history.length > 0 ? (
-        <ObservationDetailsGraphContainer history={history} loading={!reading.isAnswered && !reading.hasFailed} />
+      observations.length > 0 ? (
+        <ObservationDetailsGraphContainer history={observations} loading={!isAnswered && !hasFailed} />
       ) : (
         overview.content
       ),

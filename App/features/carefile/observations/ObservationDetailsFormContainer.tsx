@@ -147,13 +147,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       }
       return isRemoved;
     });
-    if (removed.length > 0) {
-      values?.setVitalSignsObservations(
-        values.vitalSignsObservations?.filter(
-          other => !removed.some(observation => ObservationUtil.isSameObservation(other, observation)),
-        ),
-      );
-    }
+    values?.removeVitalSigns(removed);
     if (isDone) {
       leave();
     }

@@ -10,6 +10,7 @@ import { DIASTOLIC_BLOOD_PRESSURE_CODE, SYSTOLIC_BLOOD_PRESSURE_CODE } from '#/f
 import type { Observation } from '#/foundation/records/Observation';
 import { useColors } from '#/foundation/theme/useColors';
 import { Spinner } from '#/ui/components/Spinner';
+import { useSafeArea } from '#/ui/components/useSafeArea';
 import { ValueGraph } from '#/ui/components/ValueGraph';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { getObservationGraph } from './observationHistory';
@@ -25,6 +26,7 @@ interface Props {
 
 export const ObservationDetailsGraphContainer = ({ history, loading }: Props) => {
   const colors = useColors();
+  const { bottom } = useSafeArea();
   const vitalParameters = useAppSelector(selectVitalParameterTemplates);
   const woundEvaluations = useAppSelector(selectWoundEvaluationTemplates);
   const graph = useMemo(
@@ -40,7 +42,7 @@ export const ObservationDetailsGraphContainer = ({ history, loading }: Props) =>
   };
   return (
     graph && (
-      <ScrollView>
+      <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
         <ValueGraph
           testID={GRAPH}
           labels={graph.labels}

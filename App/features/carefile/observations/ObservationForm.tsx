@@ -24,10 +24,15 @@ const { SPACING } = LayoutConstants;
 /** One section for each parameter; each opens by itself. */
 export const ObservationForm = ({ patientResourceId, entries, onChangeObservation }: Props) => {
   const [openCodes, setOpenCodes] = useState<readonly string[]>([]);
+  const [justOpened, setJustOpened] = useState<string>();
   const { container } = useStyles();
   const bodyMassIndex = getBodyMassIndex(entries);
-  const toggle = (code: string) =>
-    setOpenCodes(openCodes.includes(code) ? openCodes.filter(other => other !== code) : [...openCodes, code]);
+  const toggle = (code: string) => {
+    const isOpen = openCodes.includes(code);
+    setOpenCodes(isOpen ? openCodes.filter(other => other !== code) : [...openCodes, code]);
+    // Closing a section doesn't bring the keyboard back for another one.
+    setJustOpened(isOpen ? undefined : code);
+  };
 
   return (
     <FieldScrollView contentStyle={styles.content}>
@@ -44,7 +49,7 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
               <ObservationFieldHeader
                 title={shortDescription || description}
                 unit={unit}
-                value={calculatedValue === undefined ? value : `${calculatedValue} ${unit ?? ''}`.trim()}
+                value={value ?? (calculatedValue === undefined ? undefined : `${calculatedValue} ${unit ?? ''}`.trim())}
                 isActive={isActive}
                 onPress={() => toggle(code)}
               />
@@ -56,7 +61,7 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
                   observationSetTemplateEntry={observationSetTemplateEntry}
                   observation={observation}
                   calculatedValue={calculatedValue}
-                  isActiveSection={openCodes.at(-1) === code}
+                  isActiveSection={justOpened === code}
                   onChangeObservation={changed => onChangeObservation(code, changed)}
                 />
               </View>

@@ -26,7 +26,7 @@ interface Props {
   observation: Observation;
   /** Only called for what the nurse does. */
   onChangeObservation: (observation: Observation) => void;
-  /** Shown in place of a value that nobody has typed. */
+  /** Shown as long as there is no value. */
   calculatedValue?: number;
   /** Takes the focus as soon as it is true. */
   isActiveSection?: boolean;
@@ -81,7 +81,7 @@ const TypedValueField = ({
       keyboardType={isText ? 'default' : 'numeric'}
       multiline={isText}
       editable={!calculated}
-      value={typed ?? (calculatedValue === undefined ? value : String(calculatedValue))}
+      value={typed ?? (value || calculatedValue?.toString())}
       onChangeText={change}
       onBlur={leave}
       inputStyle={inputStyle}

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { aNurse } from '#/foundation/records/fixtures';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
-import { putIntoVisit } from './observationFormEntries';
+import { applyEdits, putIntoVisit } from './observationFormEntries';
 import { readDecimal } from './readDecimal';
 
 const measure = (code: string, value: number, resourceId = ''): Observation => ({
@@ -19,6 +19,18 @@ test.each([
 ])('%s', (_, entered, expected) => {
   const held = [measure('1', 70, 'a'), measure('1', 71, 'b'), measure('1', 60), measure('11606', 20, 'norton')];
   expect(putIntoVisit(held, entered).map(({ value }) => value?.valueQuantity?.value)).toEqual(expected);
+});
+
+test.each([
+  ['follows a weight that was corrected elsewhere', [180, 81, 30], 25],
+  ['stands without a height', [undefined, 81, 30], 30],
+])('a saved BMI %s', (_, [height, weight, saved], expected) => {
+  const entries = Object.entries({ 3: height, 1: weight, 7: saved }).map(([code, value]) => ({
+    observationSetTemplateEntry: { code, description: code, order: 1, calculated: code === '7' },
+    observation: measure(code, value!),
+  }));
+  const bodyMassIndex = applyEdits(entries, {}).find(entry => entry.observationSetTemplateEntry.code === '7');
+  expect(bodyMassIndex?.observation.value?.valueQuantity?.value).toBe(expected);
 });
 
 test.each([

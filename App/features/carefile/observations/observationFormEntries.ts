@@ -38,12 +38,14 @@ export function applyEdits(entries: Entries, edits: ObservationEdits): Entries {
     return observation ? { ...entry, observation } : entry;
   });
   const entry = findEntry(edited, BMI_CODE);
-  const isOutdated = HEIGHT_CODE in edits || WEIGHT_CODE in edits || isBlank(formatValue(edited, BMI_CODE));
+  const bodyMassIndex = getBodyMassIndex(edited);
+  // Without a height or weight in this visit, the value that is there stands, unless the nurse took one of them away.
+  const isOutdated = bodyMassIndex !== undefined || HEIGHT_CODE in edits || WEIGHT_CODE in edits;
   if (!entry?.observationSetTemplateEntry.calculated || !isOutdated) {
     return edited;
   }
   const { observation, observationSetTemplateEntry } = entry;
-  const valueQuantity = { ...observation.value?.valueQuantity, value: getBodyMassIndex(edited) };
+  const valueQuantity = { ...observation.value?.valueQuantity, value: bodyMassIndex };
   return updateObservationSetFormEntriesWithObservation(edited, observationSetTemplateEntry, {
     ...observation,
     value: { ...observation.value, valueQuantity },

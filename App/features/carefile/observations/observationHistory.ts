@@ -2,6 +2,7 @@ import { isBloodPressureCode } from '#/foundation/codes/observationCodes';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { MapUtil } from '#/foundation/util/MapUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 
@@ -12,18 +13,13 @@ const codeOf = ({ code: [first] }: Observation): string => first?.code ?? '';
 
 /** What was measured at one moment: on one visit, or without one by itself. Newest first. */
 function groupByMoment(history: readonly Observation[]): Observation[][] {
-  const getMoment = (observation: Observation, index: number) => {
+  const getMoment = (observation: Observation) => {
     if (observation.visitResourceId) {
       return observation.visitResourceId;
     }
-    return isBloodPressureCode(codeOf(observation)) ? `at ${observation.startDate}` : index;
+    return isBloodPressureCode(codeOf(observation)) ? `at ${observation.startDate}` : observation;
   };
-  const groups = new Map<string | number, Observation[]>();
-  history.forEach((observation, index) => {
-    const moment = getMoment(observation, index);
-    groups.set(moment, [...(groups.get(moment) ?? []), observation]);
-  });
-  return [...groups.values()];
+  return [...MapUtil.groupBy(history, getMoment).values()];
 }
 
 /** The rows of a history. A list is shown as one value. */

@@ -5,6 +5,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { findObservationDetail } from '#/data/observation/observationAsyncThunks';
 import { selectObservationsDetail } from '#/data/observation/observationSelectors';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useConnection } from '#/ui/components/useConnection';
 import { createHistoryReader, UNREAD_HISTORY } from './createHistoryReader';
 
 /**
@@ -14,7 +15,9 @@ import { createHistoryReader, UNREAD_HISTORY } from './createHistoryReader';
 export const useObservationDetail = (patientResourceId: string, observationCode: string | readonly string[]) => {
   const dispatch = useAppDispatch();
   const canPerformOnline = useCanPerformOnline();
+  const { doWhenOnline } = useConnection();
   const [reading, setReading] = useState(UNREAD_HISTORY);
+  const [isRefreshing, setIsRefreshing] = useState(false);
   const wasOffline = useRef(false);
   const observationDetails = useAppSelector(state =>
     selectObservationsDetail(state, observationCode, patientResourceId),
@@ -35,5 +38,12 @@ export const useObservationDetail = (patientResourceId: string, observationCode:
     }, [fetchDetail, canPerformOnline]),
   );
 
-  return { ...reading, fetchDetail, observationDetails };
+  const refresh = () =>
+    doWhenOnline(async () => {
+      setIsRefreshing(true);
+      await fetchDetail(true);
+      setIsRefreshing(false);
+    });
+
+  return { ...reading, fetchDetail, refresh, isRefreshing, observationDetails };
 };

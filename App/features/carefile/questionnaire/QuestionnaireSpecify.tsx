@@ -2,8 +2,9 @@ import { useTranslation } from 'react-i18next';
 
 import { QuestionnaireSpecifyType } from '#/foundation/codes/QuestionnaireSpecifyType';
 import type { QuestionnaireAnswer } from '#/foundation/records/QuestionnaireResponse';
+import { NumberUtil } from '#/foundation/util/NumberUtil';
+import { formatNumber } from '#/foundation/util/QuestionnaireResponseValueHelper';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { formatNumber, readInteger } from './questionnaireNumbers';
 import { QuestionnaireInputField } from './QuestionnaireInputField';
 
 interface Props {
@@ -26,7 +27,7 @@ export const QuestionnaireSpecify = ({ specifyType, answer, onChange }: Props) =
       onValueChange={text =>
         onChange({
           ...answer,
-          valueInteger: isNumber ? readInteger(text) : undefined,
+          valueInteger: isNumber ? NumberUtil.parseNumber(text) : undefined,
           valueString: isNumber ? undefined : text,
         })
       }

@@ -4,8 +4,9 @@ import type {
   QuestionnaireAnswerOption,
   QuestionnaireItem,
 } from '#/foundation/records/QuestionnaireResponse';
+import { NumberUtil } from '#/foundation/util/NumberUtil';
+import { formatNumber } from '#/foundation/util/QuestionnaireResponseValueHelper';
 import { readDecimal } from '#/features/carefile/observations/readDecimal';
-import { formatNumber, readInteger } from './questionnaireNumbers';
 
 const ANSWER_SYSTEM = 'mv-nurse-questionnaire-answer';
 
@@ -33,7 +34,7 @@ export const answerChoice = (
 export const answerText = (item: QuestionnaireItem, text: string): QuestionnaireItem => {
   switch (item.type) {
     case QuestionnaireType.INTEGER:
-      return change(item, { valueInteger: readInteger(text) });
+      return change(item, { valueInteger: NumberUtil.parseNumber(text) });
     case QuestionnaireType.DECIMAL:
       return change(item, { valueBigDecimal: readDecimal(text) });
     case QuestionnaireType.QUANTITY:

@@ -6,7 +6,7 @@ import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, titleAction } from './support/nurse.ts';
+import { press, titleAction, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, startAtCareFile } = setupApp();
@@ -87,7 +87,7 @@ test('a problem gets a goal and a result, each stored once, and all can be taken
   expect(errors).toEqual([]);
 });
 
-test('a problem that is edited later stays with the visit it was found in', async () => {
+test('a problem that is edited later keeps its visit, and what a colleague adds meanwhile', async () => {
   const { page, errors } = await openCarePlan();
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const visitResourceId = seedVisitId(0, '07:30', GOOSSENS);
@@ -98,9 +98,13 @@ test('a problem that is edited later stays with the visit it was found in', asyn
   await page.getByTestId('problem').click();
   await page.getByTestId('conditionDetail.problem').click();
   await description(page).fill('Ook in de badkamer');
+  const evidenceText = 'Houdt zich vast aan de muur';
+  await colleague.send(path, { method: 'PUT', version: 2, body: { ...before, visitResourceId, evidenceText } });
+  await save(page);
+  await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
   await save(page);
   await page.getByTestId('conditionDetail.problem').getByText('Ook in de badkamer').waitFor();
-  expect((await readPlan(colleague)).nurseConditions).toMatchObject([{ visitResourceId, version: 3 }]);
+  expect((await readPlan(colleague)).nurseConditions).toMatchObject([{ visitResourceId, evidenceText, version: 4 }]);
   expect(errors).toEqual([]);
 });
 

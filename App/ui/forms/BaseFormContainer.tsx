@@ -139,7 +139,7 @@ export const BaseFormContainer = <Values extends object>({
     const next = defaultValues ?? {};
     // A copy: the first reset writes into the lists and records that the form holds.
     const current = withoutFields(getValues(), () => false);
-    const values = keepValuesOnReset ? keepChanges(current, former.current as FieldValues, next as FieldValues) : next;
+    const values = keepValuesOnReset ? keepChanges(current, former.current, next) : next;
     former.current = next;
     isFollowing.current = true;
     reset(next, { ...KEEP_STATE, keepErrors: keepValuesOnReset });

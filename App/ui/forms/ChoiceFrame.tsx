@@ -23,7 +23,6 @@ export interface ChoiceFrameProps {
   /** Without it there is no clear icon. */
   onClear?: () => void;
   disabled?: boolean;
-  showCaret?: boolean;
   marginTop?: boolean;
   error?: string;
   inputStyle?: StyleProp<TextStyle>;
@@ -39,7 +38,6 @@ export const ChoiceFrame = ({
   onPress,
   onClear,
   disabled = false,
-  showCaret = true,
   marginTop = true,
   error,
   inputStyle,
@@ -78,7 +76,7 @@ export const ChoiceFrame = ({
         >
           {text || placeholder}
         </Text>
-        {showCaret && !disabled && mapToIcon(IconType.TRIANGLE_DOWN, ICON_SIZE.SMALL)}
+        {!disabled && mapToIcon(IconType.TRIANGLE_DOWN, ICON_SIZE.SMALL)}
       </Pressable>
     </FieldFrame>
   );

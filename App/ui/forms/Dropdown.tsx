@@ -104,7 +104,7 @@ export const Dropdown = <Value,>({
       >
         {rows.map(row => (
           <Picker.Item
-            key={row.item ? row.label : `${testID}_placeholder`}
+            key={row.listValue}
             label={row.label}
             value={row.listValue}
             enabled={row.isEnabled}

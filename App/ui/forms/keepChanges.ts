@@ -53,10 +53,10 @@ const merge = (current: unknown, former: unknown, next: unknown): unknown => {
  * What a form shows when its record was loaded anew: the new record with the fields that the nurse changed since
  * `former`, the record that she started from.
  */
-export const keepChanges = (current: Values, former: Values, next: Values): Values => {
+export const keepChanges = <Fields extends object>(current: Fields, former: object, next: object): Fields => {
   // Another record altogether: what was typed for one patient never goes to the next.
   if (getId(former) && getId(former) !== getId(next)) {
-    return next;
+    return next as Fields;
   }
-  return mergeFields(current, former, next, [...ALWAYS_FOLLOWED, 'status']);
+  return mergeFields(current as Values, former as Values, next as Values, [...ALWAYS_FOLLOWED, 'status']) as Fields;
 };

@@ -18,7 +18,7 @@ export const AllergyOverviewItem = ({ allergyIntolerance, onPress }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const ids = TestIds.allergyIntolerance;
-  const labelStyle = { color: colors.placeholder };
+  const labelStyle = { color: colors.coloredBackgroundText };
   const { reactionManifestation, note } = allergyIntolerance;
   return (
     // The header is the button: this only makes it easier to close.

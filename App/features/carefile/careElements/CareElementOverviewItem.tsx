@@ -27,7 +27,8 @@ export const CareElementOverviewItem = ({ condition, onPressPalliativeCondition,
   const { t } = useTranslation();
   const colors = useColors();
   const isPalliative = ConditionUtil.isPalliativeCondition(condition);
-  const labelStyle = isPalliative ? undefined : { color: colors.placeholder };
+  // Grey can't be read on the palliative colour.
+  const labelStyle = isPalliative && { color: colors.text };
   const status = condition.clinicalStatus.toLowerCase() as Lowercase<ClinicalStatus>;
   const ids = TestIds.careElementsScreen;
   return (

@@ -70,12 +70,7 @@ export const GoalForm = ({ goal, carePlan, patientResourceId, objectives, onGoal
         value={goal.lifeCycleStatus}
         onPress={lifeCycleStatus => onGoalChanged({ lifeCycleStatus })}
       />
-      <NoteField
-        label={t('description')}
-        value={goal.note}
-        onChange={note => onGoalChanged({ note })}
-        multiline={false}
-      />
+      <NoteField label={t('description')} value={goal.note} onChange={note => onGoalChanged({ note })} />
       {goal.resourceId && (
         <DeleteButton
           testID={ids.DELETE}

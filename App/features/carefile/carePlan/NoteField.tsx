@@ -5,18 +5,10 @@ interface Props {
   label: string;
   value?: string;
   onChange: (text: string) => void;
-  multiline?: boolean;
 }
 
-export const NoteField = ({ label, value, onChange, multiline = true }: Props) => (
+export const NoteField = ({ label, value, onChange }: Props) => (
   <InputWithLabel label={label}>
-    <TextInputField
-      aria-label={label}
-      value={value}
-      onChangeText={onChange}
-      multiline={multiline}
-      returnKeyType="done"
-      blurOnSubmit={!multiline}
-    />
+    <TextInputField aria-label={label} value={value} onChangeText={onChange} multiline />
   </InputWithLabel>
 );

@@ -1,9 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { isConflictError } from '#/core/http/transportErrors';
+import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
 import type { createRecordAPI } from '#/data/carePlan/createRecordAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { useSaving } from '#/features/carefile/useSaving';
+import { keepChanges } from '#/ui/forms/keepChanges';
 import { useDeleting } from './useDeleting';
 
 interface RecordForm<Value extends object> {
@@ -21,8 +24,20 @@ interface RecordForm<Value extends object> {
   screenCount: number;
 }
 
+interface CarePlanRecord {
+  resourceId?: string;
+  /** Absent on a result, which has no version to conflict with. */
+  carePlanResourceId?: string;
+}
+
+/** The record as it stands in its plan by now. */
+const findStored = async (patientResourceId: string, { resourceId, carePlanResourceId = '' }: CarePlanRecord) => {
+  const { nurseConditions = [], goals = [] } = await CarePlanAPI.findById(patientResourceId, carePlanResourceId);
+  return [...nurseConditions, ...goals].find(record => record.resourceId === resourceId);
+};
+
 /** The record in a form of a problem, a goal or a result, and what its page needs to save and delete it. */
-export const useCarePlanRecordForm = <Value extends { resourceId?: string }>({
+export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
   patientResourceId,
   api,
   stored,
@@ -33,20 +48,31 @@ export const useCarePlanRecordForm = <Value extends { resourceId?: string }>({
   screenCount,
 }: RecordForm<Value>) => {
   const { t } = useTranslation();
-  const [initial] = useState(() => stored ?? create());
-  const [value, setValue] = useState(initial);
+  const [value, setValue] = useState(() => stored ?? create());
+  const [original, setOriginal] = useState<object>(value);
   const { isSaving, save, leave } = useSaving();
   const { isDeleting, askToDelete } = useDeleting();
 
-  const submit = () =>
-    save({
-      answers: value,
-      send: () => {
-        onSend?.();
-        return api[stored ? 'update' : 'create'](patientResourceId, value);
-      },
-      errorKey: ErrorMessageKey.DEFAULT,
-    });
+  /** Puts the nurse's changes into what somebody else has saved meanwhile: the next press saves them. */
+  const followRecord = async () => {
+    const newer = await findStored(patientResourceId, value);
+    if (newer) {
+      setOriginal(newer);
+      setValue(keepChanges(value, original, newer));
+    }
+  };
+
+  const send = async () => {
+    onSend?.();
+    try {
+      await api[stored ? 'update' : 'create'](patientResourceId, value);
+    } catch (failure) {
+      if (stored && isConflictError(failure)) {
+        await followRecord().catch(() => undefined);
+      }
+      throw failure;
+    }
+  };
 
   return {
     value,
@@ -65,10 +91,10 @@ export const useCarePlanRecordForm = <Value extends { resourceId?: string }>({
     page: {
       patientResourceId,
       title: t(`${texts}.title`),
-      hasChanges: !stored || value !== initial,
+      hasChanges: !stored || value !== original,
       isSaving: isSaving || isDeleting,
       onLeave: () => leave(),
-      onSave: submit,
+      onSave: () => save({ answers: value, send, errorKey: ErrorMessageKey.DEFAULT }),
       unavailableOffline: false,
     },
   };

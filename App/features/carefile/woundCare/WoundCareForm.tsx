@@ -21,7 +21,6 @@ export const WoundCareForm = () => {
         list={origins}
         searchable
         hasToSelect={false}
-        showCaret={false}
         marginTop={false}
       />
       <CodingTypeFormField
@@ -30,7 +29,6 @@ export const WoundCareForm = () => {
         list={types}
         searchable
         hasToSelect={false}
-        showCaret={false}
         marginTop={false}
         required
       />
@@ -39,7 +37,6 @@ export const WoundCareForm = () => {
         label={t('carePlanScreen.woundcareInfo.woundLocation')}
         list={bodySites}
         searchable
-        showCaret={false}
         marginTop={false}
         required
       />

@@ -11,7 +11,7 @@ import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-const { EMPTY_VALUE, ICON_SIZE, TOUCH_SIZE } = LayoutConstants;
+const { EMPTY_VALUE, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   woundCondition: WoundCondition;
@@ -27,24 +27,26 @@ export const WoundCareItem = ({ woundCondition: { location, cause, identificatio
   const place = location?.codeText || EMPTY_VALUE;
   return (
     <Card testID={ids.CARD} style={styles.card}>
-      <View style={styles.facts}>
+      <View style={styles.content}>
         <CardHeader icon={IconType.WOUNDCARE} iconColor={colors.woundCare}>
           {place}
         </CardHeader>
-        {cause?.codeText && (
-          <LabelAndValue
-            testID={ids.ORIGIN}
-            label={t('carePlanScreen.woundcareInfo.woundOrigin')}
-            value={cause.codeText}
-          />
-        )}
-        {identification?.codeText && (
-          <LabelAndValue
-            testID={ids.TYPE}
-            label={t('carePlanScreen.woundcareInfo.woundType')}
-            value={identification.codeText}
-          />
-        )}
+        <View style={styles.facts}>
+          {cause?.codeText && (
+            <LabelAndValue
+              testID={ids.ORIGIN}
+              label={t('carePlanScreen.woundcareInfo.woundOrigin')}
+              value={cause.codeText}
+            />
+          )}
+          {identification?.codeText && (
+            <LabelAndValue
+              testID={ids.TYPE}
+              label={t('carePlanScreen.woundcareInfo.woundType')}
+              value={identification.codeText}
+            />
+          )}
+        </View>
       </View>
       {onPressIcon && (
         <PressableIcon
@@ -62,6 +64,7 @@ export const WoundCareItem = ({ woundCondition: { location, cause, identificatio
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center' },
-  facts: { flex: 1 },
+  content: { flex: 1 },
+  facts: { marginTop: SPACING.S },
   open: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

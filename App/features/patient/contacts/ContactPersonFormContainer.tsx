@@ -22,7 +22,6 @@ import {
   optionCareTeam,
   optionFamily,
   optionOther,
-  type ContactPersonFormValue,
 } from '#/data/contactPerson/ContactPersonFormValue';
 import { selectContactPerson } from '#/data/contactPerson/contactPersonSelectors';
 import { isCareTeamMember } from '#/data/contactPerson/ContactPersonUtil';
@@ -86,9 +85,7 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
     if (stored) {
       const next = read(stored);
       setOriginal(next);
-      setTyped(
-        keepChanges({ ...typed }, { ...original.value }, { ...next.value }) as unknown as ContactPersonFormValue,
-      );
+      setTyped(keepChanges(typed, original.value, next.value));
     }
   };
 

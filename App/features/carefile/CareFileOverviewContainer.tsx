@@ -1,9 +1,7 @@
 import { useContext } from 'react';
 import type { ParametersOf } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
-import { Spinner } from '#/ui/components/Spinner';
 import { useCanOpen } from '#/ui/components/useCanOpen';
-import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
 import { CareFileOverview } from './CareFileOverview';
 
@@ -15,11 +13,8 @@ interface Props {
 
 /** The way to all parts of a patient's file. */
 export const CareFileOverviewContainer = ({ patientResourceId, visitResourceId }: Props) => {
-  const { accessRights, loadingAccessRights } = useContext(PatientContext);
+  const { accessRights } = useContext(PatientContext);
   const canOpen = useCanOpen();
-  if (loadingAccessRights) {
-    return <Spinner testID={TestIds.anamnesis.SPINNER} />;
-  }
 
   const leadTo = <Name extends Screens>(screen: Name, ...parameters: ParametersOf<Name>) => {
     const open = canOpen(screen);

@@ -21,9 +21,10 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PrivacyDetails } from './PrivacyDetails';
+import { PrivacyDetails, type PrivacyAction } from './PrivacyDetails';
 import { PrivacyUtil } from './PrivacyUtil';
 import { useEhealthTherapeuticLink } from './useEhealthTherapeuticLink';
 import { useHubsTherapeuticLink } from './useHubsTherapeuticLink';
@@ -38,6 +39,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
   const { container, flexContainer } = useStyles();
+  const { bottom } = useSafeArea();
   const patient = usePatient(patientResourceId);
   const profile = useAppSelector(selectUserProfile);
   const consent = useInformedConsent(patientResourceId);
@@ -53,16 +55,20 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
   const { eHealthTherapeuticLink } = ehealth;
   const { hubsTherapeuticLink } = hubs;
   const isDeceased = informedConsent?.status === ConsentStatus.DECEASED;
-  const isGiven = informedConsent?.status === ConsentStatus.GIVEN;
   const consentInfo = PrivacyUtil.getInformedConsentInfo(informedConsent, hasSsin);
   const ehealthInfo = PrivacyUtil.getTherapeuticLinkInfo(eHealthTherapeuticLink, hasSsin, ehealth.isKnown);
   const hubsInfo = PrivacyUtil.getTherapeuticLinkInfo(hubsTherapeuticLink, hasSsin, hubs.isKnown);
+
+  const consentAction: PrivacyAction =
+    informedConsent?.status === ConsentStatus.GIVEN
+      ? { type: 'REVOKE', checkList: DELETE_PRIVACY, testID: ids.REVOKE_IC }
+      : { type: 'REGISTER', checkList: CREATE_PRIVACY, testID: ids.REGISTER_IC, disabled: !hasSsin };
 
   /** A refusal doesn't cost the nurse the number that she typed. */
   const follow = async (change: Promise<boolean>, cardNumber: string) => {
     refusedCardNumber.current = (await change) ? undefined : cardNumber;
   };
-  const openConsent = (type: 'REGISTER' | 'REVOKE') =>
+  const openConsent = (type: PrivacyAction['type']) =>
     navigation.navigate(Screens.INFORMED_CONSENT, {
       patientId: patientResourceId,
       type,
@@ -70,7 +76,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
       onConfirm: cardNumber =>
         void follow(type === 'REVOKE' ? consent.revoke(cardNumber) : consent.register(cardNumber), cardNumber),
     });
-  const openRelation = (type: 'REGISTER' | 'REVOKE', { register, revoke }: LinkChanges) =>
+  const openRelation = (type: PrivacyAction['type'], { register, revoke }: LinkChanges) =>
     navigation.navigate(Screens.THERAPEUTIC_RELATION_CONSENT, {
       patientId: patientResourceId,
       type,
@@ -83,7 +89,10 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
       <TitleWithActions headerText={t('privacy.title')} />
-      <ScrollView style={flexContainer} contentContainerStyle={[container.column, styles.content]}>
+      <ScrollView
+        style={flexContainer}
+        contentContainerStyle={[container.column, styles.content, { paddingBottom: bottom }]}
+      >
         <PrivacyDetails
           title={t('privacy.informedConsent.title')}
           testID={ids.IC_SECTION}
@@ -91,24 +100,8 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
           period={consentInfo.signDate}
           presence={consentInfo.status}
           state={consent}
-          action={
-            informedConsent && !isDeceased
-              ? isGiven
-                ? {
-                    type: 'REVOKE',
-                    checkList: DELETE_PRIVACY,
-                    testID: ids.REVOKE_IC,
-                    onPress: () => openConsent('REVOKE'),
-                  }
-                : {
-                    type: 'REGISTER',
-                    checkList: CREATE_PRIVACY,
-                    testID: ids.REGISTER_IC,
-                    disabled: !hasSsin,
-                    onPress: () => openConsent('REGISTER'),
-                  }
-              : undefined
-          }
+          action={informedConsent && !isDeceased ? consentAction : undefined}
+          onPress={openConsent}
         />
         {profile?.personalCertificate && (
           <PrivacyDetails
@@ -120,20 +113,10 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
             state={ehealth}
             action={
               eHealthTherapeuticLink
-                ? {
-                    type: 'REVOKE',
-                    checkList: DELETE_PRIVACY,
-                    testID: ids.REVOKE_EHEALTH,
-                    disabled: isDeceased,
-                    onPress: () => openRelation('REVOKE', ehealth),
-                  }
-                : {
-                    type: 'REGISTER',
-                    checkList: CREATE_PRIVACY,
-                    testID: ids.REGISTER_EHEALTH,
-                    onPress: () => openRelation('REGISTER', ehealth),
-                  }
+                ? { type: 'REVOKE', checkList: DELETE_PRIVACY, testID: ids.REVOKE_EHEALTH, disabled: isDeceased }
+                : { type: 'REGISTER', checkList: CREATE_PRIVACY, testID: ids.REGISTER_EHEALTH }
             }
+            onPress={type => openRelation(type, ehealth)}
           />
         )}
         {profile?.personalCertificate && profile.hub && (
@@ -146,20 +129,10 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
               state={hubs}
               action={
                 hubsTherapeuticLink
-                  ? {
-                      type: 'REVOKE',
-                      checkList: REVOKE_HUBS_TR,
-                      testID: ids.REVOKE_HUBS,
-                      onPress: () => openRelation('REVOKE', hubs),
-                    }
-                  : {
-                      type: 'REGISTER',
-                      checkList: CREATE_HUBS_TR,
-                      testID: ids.REGISTER_HUBS,
-                      disabled: !hasSsin,
-                      onPress: () => openRelation('REGISTER', hubs),
-                    }
+                  ? { type: 'REVOKE', checkList: REVOKE_HUBS_TR, testID: ids.REVOKE_HUBS }
+                  : { type: 'REGISTER', checkList: CREATE_HUBS_TR, testID: ids.REGISTER_HUBS, disabled: !hasSsin }
               }
+              onPress={type => openRelation(type, hubs)}
             />
           </VisibleWhenPatientAccess>
         )}

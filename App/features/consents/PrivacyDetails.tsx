@@ -10,23 +10,23 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { ConsentSection } from './ConsentSection';
 import type { PrivacyState } from './usePrivacyRecord';
 
-interface Action {
+export interface PrivacyAction {
   type: 'REGISTER' | 'REVOKE';
   checkList: readonly AccessRight[];
   testID: string;
   disabled?: boolean;
-  onPress: () => void;
 }
 
 interface Props extends Omit<ComponentProps<typeof ConsentSection>, 'isLoading'> {
   title?: string;
   state: PrivacyState;
   /** What can be done about it. */
-  action?: Action;
+  action?: PrivacyAction;
+  onPress: (type: PrivacyAction['type']) => void;
 }
 
 /** One of the three statuses, with the button that changes it. */
-export const PrivacyDetails = ({ title, state, action, ...section }: Props) => {
+export const PrivacyDetails = ({ title, state, action, onPress, ...section }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();
   const isRegistration = action?.type === 'REGISTER';
@@ -55,7 +55,7 @@ export const PrivacyDetails = ({ title, state, action, ...section }: Props) => {
             disabled={action.disabled || isUndecided}
             loading={isChanging}
             unavailableOffline
-            onPress={action.onPress}
+            onPress={() => onPress(action.type)}
           />
         </VisibleWhenPatientAccess>
       )}

@@ -7,7 +7,6 @@ import { createPatientSelection, type PatientSelection } from './createPatientSe
 export interface PatientContextValue {
   /** What the nurse may do in the selected patient's file. Absent, and nothing is allowed, until it is known. */
   accessRights: HeldRights;
-  loadingAccessRights: boolean;
   /** Without an id, the selection is cleared. */
   setSelectedPatient: (patientResourceId?: string) => void;
   patientResourceId?: string;
@@ -16,7 +15,6 @@ export interface PatientContextValue {
 /** Outside the stacks that show patients nothing is restricted. Read it with `useContext(PatientContext)`. */
 export const PatientContext = createContext<PatientContextValue>({
   accessRights: NO_RESTRICTION,
-  loadingAccessRights: false,
   setSelectedPatient: () => undefined,
 });
 
@@ -28,7 +26,7 @@ export function usePatientContext() {
   const userRights = useAppSelector(selectUserPermissions);
   const contextValue = useMemo<PatientContextValue>(
     () => ({
-      ...selection,
+      patientResourceId: selection.patientResourceId,
       accessRights: selection.loadingAccessRights ? undefined : (selection.accessRights ?? userRights),
       setSelectedPatient,
     }),

@@ -10,6 +10,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { Spinner } from '#/ui/components/Spinner';
 import { TabPages, type TabPage } from '#/ui/components/TabPages';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { CareFileOverviewContainer } from '#/features/carefile/CareFileOverviewContainer';
 import { VisitTabContainer } from '#/features/visit/VisitTabContainer';
 import { PatientContext } from '#/features/context/PatientContext';
@@ -52,7 +53,7 @@ export const DetailTabView = memo(function DetailTabView({
 
   // Until the patient is selected, the rights are those for the one before her.
   if (!accessRights || selectedPatientId !== patientResourceId) {
-    return <Spinner />;
+    return <Spinner testID={TestIds.anamnesis.SPINNER} />;
   }
 
   const canChangeVisit = AccessRightUtil.hasAccess(accessRights, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');

@@ -20,7 +20,7 @@ import { PatientContext } from '#/features/context/PatientContext';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import type { FloatingAction } from '#/ui/components/FloatingActionButtonItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useSafeArea } from '#/ui/components/useSafeArea';
+import { useRoomForFab } from '#/ui/components/useRoomForFab';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ContactPersonOverviewContainer } from './contacts/ContactPersonOverviewContainer';
@@ -28,9 +28,6 @@ import { PatientDetailInfoCard, type PatientDetailInfoCardProps } from './Patien
 import { PhoneDetailInfoLine } from './PhoneDetailInfoLine';
 import type { ScrollableTab } from './ScrollableTab';
 import { ValueAndAction } from './ValueAndAction';
-
-/** So that the floating button hides nothing. */
-const ROOM_FOR_BUTTON = 90;
 
 export interface PatientDetailHandle extends ScrollableTab {
   scrollToPhone: () => void;
@@ -87,7 +84,7 @@ export const PatientDetailView = (props: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { flexContainer } = useStyles();
-  const { bottom } = useSafeArea();
+  const roomForFab = useRoomForFab();
   const { accessRights } = useContext(PatientContext);
   const actions = useActions(props);
   const canEdit = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT);
@@ -174,7 +171,7 @@ export const PatientDetailView = (props: Props) => {
         keyExtractor={name => name}
         stickySectionHeadersEnabled
         style={{ backgroundColor: colors.background }}
-        contentContainerStyle={{ paddingBottom: bottom + (actions.length > 0 ? ROOM_FOR_BUTTON : 0) }}
+        contentContainerStyle={roomForFab}
         ListHeaderComponent={<PatientDetailInfoCard {...props} />}
         renderSectionHeader={({ section }) => <SectionHeader testID={section.testID} label={section.title} />}
         renderItem={({ section }) => section.content}

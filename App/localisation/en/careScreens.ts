@@ -129,7 +129,7 @@ export const careScreens = {
         katz: 'KATZ-evaluation',
       },
       medicationScheme: {
-        title: 'Medication scheme',
+        title: 'MedicationScheme',
         download: 'Download',
         emptyScheme: 'No medication schema available',
       },

@@ -72,6 +72,7 @@ export interface TextAreaFormParams {
   initialValue?: string;
   header?: string;
   placeholder?: string;
+  maxLength?: number;
   /** When it fails, the text stays on the screen. */
   onSave: (text: string) => unknown;
   /** Names the message of a failure. */

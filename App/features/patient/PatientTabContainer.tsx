@@ -13,6 +13,7 @@ import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { Patient } from '#/foundation/records/Patient';
+import { TEXT_LIMIT } from '#/foundation/schema/schemaBuilders';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { PhoneUtil } from '#/foundation/util/PhoneUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -50,6 +51,7 @@ const useNotesEditor = (patient?: Patient) => {
       initialValue,
       header: t('patientDetailScreen.notes'),
       placeholder: t('patientDetailScreen.notesPlaceholder'),
+      maxLength: TEXT_LIMIT,
       errorKey: ErrorMessageKey.UPDATE_PATIENT,
       onSave: async text => {
         // She may have been changed while the nurse was writing.

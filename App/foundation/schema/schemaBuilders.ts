@@ -11,7 +11,8 @@ export const MIN_DATE = '1850-01-01';
 /** Far enough for any plan; a mistyped century falls outside. */
 export const MAX_DATE = '2199-12-31';
 
-const DEFAULT_LIMIT = 255;
+/** A text has no more characters, unless its record says otherwise. */
+export const TEXT_LIMIT = 255;
 const RESOURCE_ID_LENGTH = 36;
 
 const requiredMessage = () => i18n.t('form.validation.required');
@@ -23,7 +24,7 @@ const withinBounds = <Schema extends DateStringSchema>(schema: Schema): Schema =
 
 // Messages are looked up when a schema is made: make it when the form opens, not when the file loads.
 
-export const defaultStringSchema = (limit = DEFAULT_LIMIT) =>
+export const defaultStringSchema = (limit = TEXT_LIMIT) =>
   string().max(limit, i18n.t('form.validation.string.maxLength', { limit }));
 
 export const requiredStringSchema = (limit?: number) => defaultStringSchema(limit).required(requiredMessage());

@@ -47,6 +47,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
     initialValue = '',
     header,
     placeholder,
+    maxLength,
     onSave,
     errorKey = ErrorMessageKey.DEFAULT,
     unavailableOffline = false,
@@ -85,6 +86,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
             autoFocus
             aria-label={header}
             placeholder={placeholder}
+            maxLength={maxLength}
             initialValue={initialValue}
             onChangeText={changed => {
               text.current = changed;

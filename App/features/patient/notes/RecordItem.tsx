@@ -11,7 +11,7 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 interface Props {
   value: string;
   description: string;
-  /** Without it the row only informs. */
+  /** Leads to the whole text; without it the row itself shows all of it. */
   onPress?: () => void;
   leftIcon?: IconType;
   /** Only on a row that can be pressed. */
@@ -31,7 +31,7 @@ export const RecordItem = ({ value, description, onPress, leftIcon, rightIcon = 
     >
       {leftIcon && mapToIcon(leftIcon, ICON_SIZE.REGULAR, colors.text)}
       <View style={styles.text}>
-        <Text numberOfLines={2} style={[item.mainText, styles.value]}>
+        <Text numberOfLines={onPress && 2} style={[item.mainText, styles.value]}>
           {value}
         </Text>
         <Text style={item.subText}>{description}</Text>

@@ -5,6 +5,7 @@ import { Keyboard, StyleSheet, Text, type TextInput, View } from 'react-native';
 import type { VisitCancellation } from '#/data/workList/prepareVisit';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
 import { mapToStatusReasonCode } from '#/foundation/records/StatusReasonCode';
+import { TEXT_LIMIT } from '#/foundation/schema/schemaBuilders';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Button } from '#/ui/components/Button';
 import { Divider } from '#/ui/components/Divider';
@@ -18,7 +19,6 @@ import type { CancelVisitAction } from './CancelVisitAction';
 
 const { SPACING } = LayoutConstants;
 const { CONFIRM_BUTTON, INPUT, RESET_BUTTON } = TestIds.cancelVisitScreen;
-const LONGEST_REASON = 255;
 // The keyboard comes once the row is drawn as chosen.
 const FOCUS_DELAY = 100;
 
@@ -93,7 +93,7 @@ export const CancelVisit = ({
               aria-label={t('cancelVisitScreen.otherReason')}
               multiline
               blurOnSubmit
-              maxLength={LONGEST_REASON}
+              maxLength={TEXT_LIMIT}
               value={otherReason}
               onFocus={selectOther}
               onChangeText={onReasonChanged}

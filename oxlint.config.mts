@@ -87,12 +87,12 @@ export default defineConfig({
       };
     }),
     {
-      // The state's type is inferred from the reducers; nothing of the store itself may come in here.
+      // It names the state of every slice; nothing of the store itself may come in here.
       files: ['App/core/store/RootState.ts'],
       rules: {
         'no-restricted-imports': [
           'error',
-          { patterns: [{ regex: '^#/(data|root)/', message: 'Types only.', allowTypeImports: true }] },
+          { patterns: [{ regex: '^#/data/', message: 'Types only.', allowTypeImports: true }] },
         ],
       },
     },

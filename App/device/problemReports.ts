@@ -25,19 +25,19 @@ export function redactRequest(request: NetworkRequest): NetworkRequest | undefin
 /** A placeholder: set the helpdesk's own address before a release. */
 const ADDRESS = process.env.EXPO_PUBLIC_PROBLEM_REPORT_ADDRESS ?? 'helpdesk@visitra.invalid';
 
-const details: Record<string, string> = {};
+let details: Record<string, string | undefined> = {};
 
 /** No kit takes problem reports yet: nothing is recorded, and a report is a mail that the nurse writes herself. */
 export const problemReports = {
-  setUser(resourceId: string | undefined) {
-    details.user = resourceId ?? '';
+  /** Who reports, and with what; replaces what was set before. */
+  setDetails(present: Record<string, string | undefined>) {
+    details = present;
   },
-  setMetadata(name: string, value: string) {
-    details[name] = value;
-  },
-  /** Begins a report that says which app, nurse and organisation it comes from. */
+  /** Begins a report with all of that in it. */
   async open(version: string): Promise<void> {
-    const lines = Object.entries({ version, ...details }).map(([name, value]) => `${name}: ${value}`);
+    const lines = Object.entries({ version, ...details })
+      .filter(([, value]) => value)
+      .map(([name, value]) => `${name}: ${value}`);
     const body = encodeURIComponent(`\n\n${lines.join('\n')}`);
     await openLink(`mailto:${ADDRESS}?subject=${encodeURIComponent(`Visitra ${version}`)}&body=${body}`).catch(() =>
       console.warn('[ProblemReports] The phone has no mail app'),

@@ -25,7 +25,7 @@ import { cachedServices, reducers } from './reducers';
 import { fromStoredState, RECORD_PATHS, toStoredState } from './storedState';
 import { repairRestoredState } from './repairRestoredState';
 
-const reduceSlices = combineReducers(reducers) as Reducer<RootState>;
+const reduceSlices: Reducer<RootState> = combineReducers(reducers);
 const rootReducer: Reducer<RootState> = (state, action) =>
   reduceSlices(state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state, action);
 

@@ -1,3 +1,5 @@
+import type { Reducer } from '@reduxjs/toolkit';
+import type { RootState } from '#/core/store/RootState';
 import { connectionReducer } from '#/core/connection/connectionSlice';
 import { contactPersonReducer } from '#/data/contactPerson/contactPersonSlice';
 import { eidReducer } from '#/data/eid/eidSlice';
@@ -26,7 +28,7 @@ import { resettableReducer } from './resettableReducer';
 export const cachedServices = [patientPhotoBlobService, visitService];
 
 /** Every slice of the store; those of the nurse's own data start anew when she leaves. */
-export const reducers = {
+export const reducers: { [Name in keyof RootState]: Reducer<RootState[Name]> } = {
   app: appReducer,
   auth: resettableReducer(authReducer),
   banner: resettableReducer(bannerReducer),
@@ -48,6 +50,6 @@ export const reducers = {
   workList: resettableReducer(workListReducer),
   visit: resettableReducer(visitReducer),
   reminder: resettableReducer(reminderReducer),
-  [patientPhotoBlobService.reducerPath]: patientPhotoBlobService.reducer,
-  [visitService.reducerPath]: visitService.reducer,
+  patientPhotoBlobService: patientPhotoBlobService.reducer,
+  visitService: visitService.reducer,
 };

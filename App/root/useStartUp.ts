@@ -1,5 +1,4 @@
-import { useEffect } from 'react';
-import { errorReporting } from '#/device/errorReporting';
+import { useEffect, useRef, useState } from 'react';
 import { problemReports } from '#/device/problemReports';
 import { getDeviceUserAgent } from '#/device/userAgent';
 import { removeOpenedFiles } from '#/data/document/removeOpenedFiles';
@@ -22,19 +21,22 @@ import { selectEidReader, selectEnvironment } from '#/core/config/configSelector
 import { setDeviceInfoUserAgent, setEnvironment } from '#/core/config/configSlice';
 import { getEnvironmentConfig } from '#/core/config/environments';
 import { setApiUrlAndAgent } from '#/core/http/ApiSettings';
+import type { TransportError } from '#/core/http/transportErrors';
 import { selectInterventionConceptError } from '#/core/referenceData/referenceDataSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
 import {
   selectMobileAccess,
   selectUserError,
+  selectUserInfo,
+  selectUserLanguage,
   selectUserPermissions,
   selectUserProfile,
 } from '#/core/user/userSelectors';
 
 /** Runs once, on the restored state: the app starts locked, on today's worklist, in the nurse's language. */
 const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
-  const { user, tenantInfo } = getState();
   if (selectSessionExpired(getState())) {
     console.log('[UseStartUp] Session is expired, start logout user');
     void dispatch(logout({ automatic: true }));
@@ -46,22 +48,35 @@ const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
   dispatch(setAppLock(true));
   dispatch(setSelectedDate(DateFormatter.formatToInternationalDate()));
   void dispatch(loadBanners());
-  setAppLanguage(user.language || getDeviceLanguage());
-  errorReporting.setTag('environment', selectEnvironment(getState()));
-  problemReports.setUser(user.userProfile?.practitionerRole.practitioner.resourceId);
-  problemReports.setMetadata('tenant', tenantInfo.tenantName ?? '');
+  setAppLanguage(selectUserLanguage(getState()) || getDeviceLanguage());
 };
+
+/**
+ * Tells of a failure once: the app tries again by itself, and may fail each time. One that an earlier run has stored is no
+ * news.
+ */
+function useFailureMessage(errorKey: string, latestFailure?: TransportError) {
+  const [storedFailure] = useState(latestFailure);
+  const wasTold = useRef(false);
+  const failure = latestFailure === storedFailure ? undefined : latestFailure;
+  useEffect(() => {
+    if (failure && !wasTold.current) {
+      showErrorResponseMessage(errorKey, failure);
+    }
+    wasTold.current = failure !== undefined;
+  }, [errorKey, failure]);
+}
 
 /** The effects of a whole run that belong to no screen. */
 export function useStartUp() {
   const dispatch = useAppDispatch();
   const environment = useAppSelector(selectEnvironment);
   const eidReader = useAppSelector(selectEidReader);
+  const tenantName = useAppSelector(selectTenantName);
+  const nurse = useAppSelector(selectUserInfo);
   const profile = useAppSelector(selectUserProfile);
   const hasMobileAccess = useAppSelector(selectMobileAccess);
   const permissions = useAppSelector(selectUserPermissions);
-  const userError = useAppSelector(selectUserError);
-  const interventionError = useAppSelector(selectInterventionConceptError);
 
   // The address can't wait for the user agent, which a device may never tell.
   useEffect(() => {
@@ -89,10 +104,15 @@ export function useStartUp() {
   }, [dispatch]);
 
   useEffect(() => {
-    if (eidReader) {
-      problemReports.setMetadata('eidReader', eidReader);
-    }
-  }, [eidReader]);
+    problemReports.setDetails({
+      user: nurse?.resourceId,
+      first_name: nurse?.firstName,
+      last_name: nurse?.lastName,
+      Environment: environment,
+      tenant: tenantName,
+      eidReader,
+    });
+  }, [nurse, environment, tenantName, eidReader]);
 
   // Rights that aren't loaded yet say nothing about what the nurse may do.
   const hasNoAccess =
@@ -109,14 +129,6 @@ export function useStartUp() {
     }
   }, [dispatch, hasNoAccess]);
 
-  useEffect(() => {
-    if (userError) {
-      showErrorResponseMessage(ErrorMessageKey.USER_ERROR, userError);
-    }
-  }, [userError]);
-  useEffect(() => {
-    if (interventionError) {
-      showErrorResponseMessage(ErrorMessageKey.GET_INTERVENTIONS, interventionError);
-    }
-  }, [interventionError]);
+  useFailureMessage(ErrorMessageKey.USER_ERROR, useAppSelector(selectUserError));
+  useFailureMessage(ErrorMessageKey.GET_INTERVENTIONS, useAppSelector(selectInterventionConceptError));
 }

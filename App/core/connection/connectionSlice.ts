@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 export interface ConnectionState {
-  /** Whether the back end answers; absent until that is first known. */
+  /** Whether the back end answers; absent until the app begins to ask. */
   connected?: boolean;
 }
 

@@ -1,4 +1,5 @@
 import { isAxiosError, isCancel } from 'axios';
+import type { TransportErrorReason } from '#/foundation/records/ErrorResponse';
 
 /** The one shape in which every failed request reaches the rest of the app. */
 export interface TransportError {
@@ -6,7 +7,7 @@ export interface TransportError {
   message: string;
   code?: string;
   status?: number;
-  reason?: 'TIMEOUT' | 'CONNECTION_ERROR' | 'CANCELLED';
+  reason?: TransportErrorReason;
   /** What was asked, without its query: a search may name a patient. */
   method?: string;
   path?: string;

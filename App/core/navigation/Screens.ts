@@ -2,7 +2,6 @@
 export const Screens = {
   AUTH_STACK_NAVIGATOR: 'AuthStackNavigator',
   BOTTOM_TAB_NAVIGATOR: 'BottomTabNavigator',
-  LOGGED_IN_STACK_NAVIGATOR: 'LoggedInStackNavigator',
   WORKLIST_STACK_NAVIGATOR: 'WorkListStackNavigator',
   MORE_STACK_NAVIGATOR: 'MoreStackNavigator',
   MENU_STACK_NAVIGATOR: 'MenuStackNavigator',

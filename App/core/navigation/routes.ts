@@ -262,7 +262,6 @@ type TabStacks = {
 export type Routes = InnerScreens &
   TabStacks & {
     AuthStackNavigator: undefined;
-    LoggedInStackNavigator: undefined;
     BottomTabNavigator: NavigatorScreenParams<TabStacks> | undefined;
     EidStackNavigator: StackParams;
   };

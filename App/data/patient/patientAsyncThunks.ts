@@ -2,6 +2,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
+import { selectNationalities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
 import type { AppDispatch } from '#/core/store/RootState';
@@ -143,8 +144,9 @@ interface CardUpdate {
 export const updatePatientWithEidData = createAppAsyncThunk<Patient, CardUpdate>(
   'patient/updatePatientWithEidData',
   async ({ original, eidData, eidDomicile }, { getState, dispatch, rejectWithValue }) => {
-    const nationalities = getState().referenceData.nationalities.data ?? [];
-    const nationality = nationalities.find(({ description }) => description === eidData.nationality)?.code;
+    const nationality = selectNationalities(getState()).find(
+      ({ description }) => description === eidData.nationality,
+    )?.code;
     const updated = {
       ...Transformer.transformPatient(eidData, original, nationality),
       addressList: [eidDomicile, ...original.addressList.slice(1)],

@@ -39,7 +39,7 @@ export const PatientSuggestionCard = ({ patient, onPress }: Props) => {
           </Text>
           <View style={styles.line}>
             <Gender gender={patient.gender} />
-            <Text style={text.value}>{DateFormatter.formatToReadableDate(patient.birthDate)}</Text>
+            <Text style={text.value}>{patient.birthDate && DateFormatter.formatToReadableDate(patient.birthDate)}</Text>
           </View>
           {domicile && AddressUtil.isValidAddress(domicile) && (
             <Text testID={VISIT_ADDRESS} numberOfLines={1} style={text.value}>

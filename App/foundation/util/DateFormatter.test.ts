@@ -63,6 +63,15 @@ it.each([
   expect(DateFormatter.formatMsToDuration(milliseconds)).toBe(text);
 });
 
+it.each([
+  ['1950-05-12', '12/05/1950', '12 mei 1950'],
+  ['1950-05', '05/1950', 'mei 1950'],
+  ['1950', '1950', '1950'],
+])('writes of the birth date %s only what is known', (birthDate, standard, readable) => {
+  expect(DateFormatter.formatToStandardDate(birthDate)).toBe(standard);
+  expect(DateFormatter.formatToReadableDate(birthDate)).toBe(readable);
+});
+
 it('gives an empty text for a missing date and refuses an unreadable one', () => {
   expect(DateFormatter.formatToStandardDate()).toBe('');
   expect(DateFormatter.formatToShortDate('')).toBe('');

@@ -1,8 +1,9 @@
-import { format } from 'date-fns/format';
+import { format, type FormatOptions } from 'date-fns/format';
 
 import { getDateLocale } from '#/localisation/i18n';
 import {
   INTERNATIONAL_DATE_FORMAT,
+  INTERNATIONAL_YEAR_FORMAT,
   READABLE_DATE_FORMAT,
   READABLE_DATE_TIME_FORMAT,
   READABLE_DATE_WITH_DAY_FORMAT,
@@ -20,10 +21,17 @@ const HOUR = 60 * MINUTE;
 
 const formatTo = (date?: Date, pattern: string = STANDARD_DATE_FORMAT): string => (date ? format(date, pattern) : '');
 
-const formatToStandardDate = (date?: DateInput): string => (date ? formatTo(DateUtil.newDate(date)) : '');
+/** Of a birth date maybe only the year or the month is known; the first of January would be an invented day. */
+const formatKnownPart = (date: DateInput, pattern: string, options?: FormatOptions): string => {
+  const firstKnown = DateUtil.isPartialDate(date) && (date.length === INTERNATIONAL_YEAR_FORMAT.length ? 'y' : 'M');
+  const start = firstKnown ? pattern.indexOf(firstKnown) : 0;
+  return format(DateUtil.newDate(date), pattern.slice(start), options);
+};
+
+const formatToStandardDate = (date?: DateInput): string => (date ? formatKnownPart(date, STANDARD_DATE_FORMAT) : '');
 
 const formatReadable = (date: DateInput, pattern: string): string =>
-  format(DateUtil.newDate(date), pattern, { locale: getDateLocale() }).toLowerCase();
+  formatKnownPart(date, pattern, { locale: getDateLocale() }).toLowerCase();
 
 const formatDateTime = (date: DateInput, time: string | undefined, timePattern: string): string => {
   // A bare "today" is written while something happens now: at midnight it would rank behind all else of today.

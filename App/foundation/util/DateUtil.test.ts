@@ -116,6 +116,8 @@ describe('birthdays', () => {
     ['1950-01-02', '2024-01-03', false, false],
     ['1952-02-29', '2023-03-01', false, true],
     ['', '2024-01-02', false, false],
+    ['1950', '2024-01-01', false, false],
+    ['1950-01', '2024-01-01', false, false],
   ])('birthday of %s seen on %s: today %s, soon %s', (birthDate, reference, today, soon) => {
     expect(DateUtil.isBirthday(birthDate, reference)).toBe(today);
     expect(DateUtil.hasBirthdayWithinThreeDays(birthDate, reference)).toBe(soon);

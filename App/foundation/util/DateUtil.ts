@@ -32,6 +32,10 @@ const DAY_MS = 86_400_000;
 
 const isDateOnly = (date: DateInput): date is string => typeof date === 'string' && DATE_ONLY.test(date);
 
+/** A year alone, or a year and a month. */
+const isPartialDate = (date: DateInput): date is string =>
+  isDateOnly(date) && date.length < INTERNATIONAL_DATE_FORMAT.length;
+
 const newDate = (date?: DateInput): Date => {
   if (!date) {
     return new Date();
@@ -79,6 +83,8 @@ export const DateUtil = {
   /** True for a text that names a day, month or year without a time. */
   isDateOnly,
 
+  isPartialDate,
+
   isDateTime,
 
   isToday: (date?: DateInput): boolean => Boolean(date) && isSameDay(newDate(date), new Date()),
@@ -114,7 +120,7 @@ export const DateUtil = {
     differenceInMonths(startOfDay(new Date()), startOfDay(newDate(birthDate))) <= 3,
 
   isBirthday: (birthDate?: DateInput, reference?: DateInput): boolean => {
-    if (!birthDate) {
+    if (!birthDate || isPartialDate(birthDate)) {
       return false;
     }
     const birth = newDate(birthDate);
@@ -124,7 +130,7 @@ export const DateUtil = {
 
   /** True on the birthday itself too. */
   hasBirthdayWithinThreeDays: (birthDate?: DateInput, reference?: DateInput): boolean => {
-    if (!birthDate) {
+    if (!birthDate || isPartialDate(birthDate)) {
       return false;
     }
     const birth = newDate(birthDate);

@@ -17,7 +17,7 @@ const readPlan = async (client: TestClient) => (await client.send<CarePlan>(plan
 const save = (page: Page) => titleAction(page).click();
 const untilTitle = (page: Page, title: string) =>
   page.getByTestId('titleWithActionsTitle').getByText(title, { exact: true }).last().waitFor();
-const description = (page: Page) => page.getByRole('textbox', { name: 'Beschrijving' });
+const description = (page: Page) => page.getByRole('textbox', { name: 'Omschrijving' });
 const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
 
 async function openCarePlan(nurse?: RegExp) {
@@ -148,6 +148,6 @@ test('plans are "none" only when the server says so, and an archived one can onl
 test('who may not write care plans is offered nothing to add or change', async () => {
   const { page, errors } = await openCarePlan(/Fatima/);
   await page.getByTestId('treatments').first().waitFor();
-  expect(await page.getByRole('button', { name: /^(Toevoegen|Bewerken)/ }).count()).toBe(0);
+  expect(await page.getByRole('button', { name: /^(Toevoegen|Aanpassen)/ }).count()).toBe(0);
   expect(errors).toEqual([]);
 });

@@ -21,7 +21,7 @@ const person = (page: Page, name: string) => page.getByRole('button', { name: ne
 
 async function edit(page: Page, name: string, changes: Record<string, string>) {
   await person(page, name).click();
-  await press(page, 'Bewerken');
+  await press(page, 'Aanpassen');
   for (const [label, text] of Object.entries(changes)) {
     await field(page, label).fill(text);
   }

@@ -35,6 +35,10 @@ test.each([
   }).toEqual({ missing: [], unknownToDutch: [], otherPlaceholders: [] });
 });
 
+test('a no-break space keeps French question marks and colons with their word', () => {
+  expect([...flatten(fr)].filter(([, text]) => /[^\u00a0][?!:;]/.test(text))).toEqual([]);
+});
+
 test.each(['nl', 'fr', 'en'])('no text of %s stands in two themes, where one would hide the other', async language => {
   const folder = join(import.meta.dirname, language);
   const themes = readdirSync(folder).filter(file => file !== `${language}.ts`);

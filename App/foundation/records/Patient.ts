@@ -99,8 +99,8 @@ export const patientAddressValidation = () =>
 const birthDateSchema = () =>
   requiredStringSchema().test('validBirthDate', (birthDate, context) => {
     if (!birthDate) {
-      return true;
-    } // reported as required
+      return true; // The other rule reports it.
+    }
     const error =
       DateUtil.validateBirthDate(birthDate) ||
       (defaultDateTypeSchema().isValidSync(birthDate) ? '' : 'createPatientForm.birthDate.invalidError');

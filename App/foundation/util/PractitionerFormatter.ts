@@ -11,8 +11,6 @@ const formatName = (role?: Named): string =>
 export const PractitionerFormatter = {
   formatName,
 
-  formatNameAndNihii: (role?: Named): string => {
-    const nihii = role?.practitioner?.nihii;
-    return nihii ? `${formatName(role)}, ${NihiiUtil.format(nihii)}` : formatName(role);
-  },
+  formatNameAndNihii: (role?: Named): string =>
+    [formatName(role), NihiiUtil.format(role?.practitioner?.nihii)].filter(Boolean).join(', '),
 };

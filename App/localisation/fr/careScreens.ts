@@ -290,7 +290,7 @@ export const careScreens = {
   },
   vitalParametersOverviewScreen: {
     title: 'Paramètres vitaux',
-    emptyList: "Aucun paramètre n'a encore été introduit pour ce patient",
+    emptyList: "Aucun paramètre n'a encore été saisi pour ce patient",
   },
   bristolListScreen: {
     headerTitle: 'Aspect des selles',

@@ -260,13 +260,13 @@ export const codeLabels = {
   },
   bristolListScreen: {
     descriptions: {
-      type1: 'Petites crottes dures et détachées, comme des noix, difficiles à évacuer',
+      type1: 'Petites crottes dures et détachées, comme des noisettes, difficiles à évacuer',
       type2: 'Comme une saucisse, mais grumeleuse',
       type3: "Comme une saucisse, mais craquelée à l'extérieur",
       type4: 'Comme une saucisse ou un serpent, lisse et molle',
       type5: 'Morceaux mous aux bords nets (faciles à évacuer)',
       type6: 'Morceaux mous aux bords déchiquetés, selles pâteuses',
-      type7: 'Aqueux, sans morceaux solides. Entièrement liquide',
+      type7: 'Selles entièrement liquides, sans morceaux solides',
     },
   },
   reminderOverview: {
@@ -309,7 +309,7 @@ export const codeLabels = {
       ServiceRequest: {
         expired: 'La prescription a expiré.',
         notExpired: 'La prescription va expirer.',
-        notCompleted: 'Une prescription orale a été créée, une prescription doit encore être introduite.',
+        notCompleted: 'Une prescription orale a été créée, une prescription doit encore être saisie.',
       },
       TechnicalCareRequest: {
         expired: "L'accord PTS a expiré.",
@@ -334,7 +334,7 @@ export const codeLabels = {
         notExpired: 'La prescription va expirer.',
       },
       PRESCRIPTION_ORAL: {
-        notCompleted: 'Une prescription orale a été créée, une prescription doit encore être introduite.',
+        notCompleted: 'Une prescription orale a été créée, une prescription doit encore être saisie.',
       },
       TECHNICAL_CARE_REQUEST_EXPIRED: {
         expired: "L'accord PTS a expiré.",
@@ -359,7 +359,7 @@ export const codeLabels = {
       WOUND_CARE_REQUEST_FAILED: "La notification de soins de plaie ({{- startDate}}) n'a pas été envoyée.",
       PALLIATIVE_CARE_REQUEST_FAILED: "La notification palliative ({{- startDate}}) n'a pas été envoyée.",
       INTERVENTION_REQUEST_ORPHAN:
-        "Une nouvelle intervention a été introduite sans être liée à une prescription ou à une série d'interventions ({{- label}}).",
+        "Une nouvelle intervention a été saisie sans être liée à une prescription ou à une série d'interventions ({{- label}}).",
       NURSE_PRESCRIPTION_PHOTO: "Une nouvelle photo d'une prescription a été ajoutée.",
       SIMPLE_WOUND_CARE_PHOTO_INITIAL: {
         expired: 'Veuillez prendre une photo de la plaie le jour 1.',

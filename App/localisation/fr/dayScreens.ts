@@ -5,7 +5,7 @@ export const dayScreens = {
     title: 'Maintenance',
     message:
       "L'application est temporairement indisponible. Nous faisons le nécessaire pour la rétablir au plus vite. Veuillez nous excuser pour la gêne occasionnée.",
-    emergencyLine: "En cas d'urgence, veuillez contacter notre service desk au",
+    emergencyLine: "En cas d'urgence, veuillez contacter notre helpdesk au",
     emergencyPhoneNumber: SERVICE_DESK_PHONE_NUMBER,
   },
   homeScreen: {
@@ -110,7 +110,7 @@ export const dayScreens = {
     validationErrors: "L'intervention ne peut pas être effectuée en raison des erreurs suivantes :",
     addDataToVisit: 'Quelles données voulez-vous ajouter ?',
     identityValidation: "Validation de l'identité",
-    saveWithoutIdentityValidation: "Enregistrer la visite sans validation de l'identité",
+    saveWithoutIdentityValidation: "Sauvegarder la visite sans validation de l'identité",
     exceptionalOccurrence: 'Événement exceptionnel',
     addNotes: 'Observation de visite',
     updateNotes: "Modifier l'observation de visite",
@@ -353,7 +353,7 @@ export const dayScreens = {
   },
   readerState: {
     NONE_CHOSEN: 'Aucun lecteur de cartes choisi. Choisissez-en un dans le menu.',
-    SEARCHING: 'Recherche du lecteur de cartes. Est-il allumé ?',
+    SEARCHING: 'Recherche du lecteur de cartes. Est-il allumé ?',
     CONNECTED: 'Lecteur de cartes connecté. Insérez la carte.',
     CARD_IN: 'Carte dans le lecteur.',
     READING: 'Lecture de la carte.',

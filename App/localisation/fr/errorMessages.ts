@@ -11,12 +11,12 @@ export const errorMessages = {
     storedStateSetAside: {
       title: 'Données enregistrées illisibles',
       message:
-        "Les données de cet appareil n'ont pas pu être lues. Elles ont été mises de côté et l'app recommence à zéro. Si des modifications n'étaient pas encore envoyées, prévenez le helpdesk.",
+        "Les données de cet appareil n'ont pas pu être lues. Elles ont été mises de côté et l'application recommence à zéro. Si des modifications n'étaient pas encore envoyées, prévenez le helpdesk.",
     },
     storedStateLocked: {
       title: 'Stockage sécurisé inaccessible',
       message:
-        "Votre appareil ne donne pas encore accès aux données de l'app. Rien n'est perdu. Réessayez ; si cela n'aide pas, redémarrez votre appareil.",
+        "Votre appareil ne donne pas encore accès aux données de l'application. Rien n'est perdu. Réessayez ; si cela n'aide pas, redémarrez votre appareil.",
     },
     severeError: {
       title: "Une erreur s'est produite",
@@ -116,7 +116,7 @@ export const errorMessages = {
       message: 'Vous ne pouvez pas lire une eID pour une visite future.',
     },
     eidCertificatesError: {
-      message: 'La récupération des certificats nécessaires a échoué. Veuillez réessayer.',
+      message: 'Le chargement des certificats nécessaires a échoué. Veuillez réessayer.',
     },
     loginFailed: {
       title: 'La connexion a échoué',
@@ -132,15 +132,15 @@ export const errorMessages = {
     },
     noSsin: {
       title: 'La visite ne peut pas être effectuée.',
-      message: 'Veuillez fournir un NISS :',
+      message: 'Veuillez saisir un NISS :',
     },
     invalidSsin: {
-      title: 'NISS non valide',
-      message: 'Veuillez fournir un NISS valide',
+      title: 'NISS invalide',
+      message: 'Veuillez saisir un NISS valide',
     },
     invalidCardnumber: {
       title: 'Numéro de carte invalide',
-      message: 'Veuillez fournir un numéro de carte valide',
+      message: 'Veuillez saisir un numéro de carte valide',
     },
     eidPictureError: {
       title: "La lecture de la photo de l'eID a échoué",
@@ -167,7 +167,7 @@ export const errorMessages = {
       message: "Veuillez autoriser l'utilisation du Bluetooth pour utiliser cette fonction.",
     },
     getUserError: {
-      message: 'Une erreur est survenue lors de la récupération du profil utilisateur. Veuillez réessayer plus tard.',
+      message: 'Une erreur est survenue lors du chargement du profil utilisateur. Veuillez réessayer plus tard.',
     },
     invalidQuestionnaireError: {
       title: 'Saisie incorrecte',
@@ -184,7 +184,7 @@ export const errorMessages = {
     idScannerErrors: {
       invalidValue: {
         title: 'Mauvais type de document choisi',
-        message: "Le code scanné n'est pas valable pour le type de document choisi.",
+        message: "Le code scanné n'est pas valide pour le type de document choisi.",
       },
       noValueFound: {
         title: 'Aucune valeur trouvée',
@@ -194,11 +194,11 @@ export const errorMessages = {
     eidReaderErrors: {
       defaultError: {
         title: "Une erreur s'est produite",
-        message: "Veuillez utiliser une carte d'identité valable pour ce patient",
+        message: "Veuillez utiliser une carte d'identité valide pour ce patient",
       },
       cardNotSupported: {
         title: 'Carte non prise en charge',
-        message: 'Veuillez insérer correctement une eID valable',
+        message: 'Veuillez insérer correctement une eID valide',
       },
       noCard: {
         title: 'Aucune carte trouvée',
@@ -250,7 +250,7 @@ export const errorMessages = {
         message: "L'enregistrement du consentement éclairé a échoué. Veuillez réessayer plus tard.",
       },
       getConsent: {
-        message: 'La récupération du consentement éclairé a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement du consentement éclairé a échoué. Veuillez réessayer plus tard.',
       },
       revokeInformedConsent: {
         message: 'La révocation du consentement éclairé a échoué. Veuillez réessayer plus tard.',
@@ -259,13 +259,13 @@ export const errorMessages = {
         message: 'La révocation de la relation thérapeutique eHealth a échoué. Veuillez réessayer plus tard.',
       },
       geteHealthTherapeuticLink: {
-        message: 'La récupération de la relation thérapeutique eHealth a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement de la relation thérapeutique eHealth a échoué. Veuillez réessayer plus tard.',
       },
       registerHubsTherapeuticLink: {
         message: "L'enregistrement de la relation thérapeutique avec les hubs a échoué. Veuillez réessayer plus tard.",
       },
       getHubsTherapeuticLink: {
-        message: 'La récupération de la relation thérapeutique avec les hubs a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement de la relation thérapeutique avec les hubs a échoué. Veuillez réessayer plus tard.',
       },
       registerTherapeuticLink: {
         message: "L'enregistrement de la relation thérapeutique eHealth a échoué. Veuillez réessayer plus tard.",
@@ -273,24 +273,24 @@ export const errorMessages = {
     },
     colleagueApi: {
       getColleagues: {
-        message: 'La récupération des collègues a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des collègues a échoué. Veuillez réessayer plus tard.',
       },
       getColleaguesWorking: {
-        message: 'La récupération des collègues au travail a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des collègues au travail a échoué. Veuillez réessayer plus tard.',
       },
       getColleague: {
-        message: 'La récupération du collègue a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des données du collègue a échoué. Veuillez réessayer plus tard.',
       },
       daypartsOfColleague: {
-        message: 'La récupération des parties de journée du collègue a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des moments de la journée du collègue a échoué. Veuillez réessayer plus tard.',
       },
     },
     contactPersonApi: {
       getRelatedPersons: {
-        message: 'La récupération des contacts privés a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des contacts privés a échoué. Veuillez réessayer plus tard.',
       },
       getCareTeamMembers: {
-        message: "La récupération des membres de l'équipe de soins a échoué. Veuillez réessayer plus tard.",
+        message: "Le chargement des membres de l'équipe de soins a échoué. Veuillez réessayer plus tard.",
       },
       createContact: {
         message: 'La création de la personne de contact a échoué. Veuillez réessayer plus tard.',
@@ -301,12 +301,12 @@ export const errorMessages = {
     },
     journalApi: {
       getJournal: {
-        message: 'La récupération du journal a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement du journal a échoué. Veuillez réessayer plus tard.',
       },
     },
     locationsApi: {
       getLocationsForPatient: {
-        message: 'La récupération des lieux du patient a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des lieux du patient a échoué. Veuillez réessayer plus tard.',
       },
     },
     observationApi: {
@@ -314,13 +314,13 @@ export const errorMessages = {
         message: "La création de l'évaluation de plaie a échoué. Veuillez réessayer plus tard.",
       },
       getVitalParameterOverview: {
-        message: 'La récupération des paramètres du patient a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des paramètres du patient a échoué. Veuillez réessayer plus tard.',
       },
       getVitalParametersOfVisit: {
-        message: 'La récupération des paramètres de la visite a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des paramètres de la visite a échoué. Veuillez réessayer plus tard.',
       },
       getVitalParameterDetail: {
-        message: 'La récupération des détails du paramètre a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des détails du paramètre a échoué. Veuillez réessayer plus tard.',
       },
       updateVitalParameter: {
         message: 'La modification du paramètre a échoué. Veuillez réessayer plus tard.',
@@ -331,10 +331,10 @@ export const errorMessages = {
     },
     patientApi: {
       findPatientBySsin: {
-        message: 'La récupération du patient sur la base du NISS a échoué. Veuillez réessayer plus tard.',
+        message: 'La recherche du patient sur la base du NISS a échoué. Veuillez réessayer plus tard.',
       },
       getPatient: {
-        message: 'La récupération du patient a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des données du patient a échoué. Veuillez réessayer plus tard.',
       },
       createPatient: {
         message: 'La création du patient a échoué. Veuillez réessayer plus tard.',
@@ -343,26 +343,26 @@ export const errorMessages = {
         message: "L'envoi de la photo du patient a échoué. Veuillez réessayer plus tard.",
       },
       updatePatient: {
-        message: 'La modification du patient a échoué. Veuillez réessayer plus tard.',
+        message: 'La modification des données du patient a échoué. Veuillez réessayer plus tard.',
       },
       searchPatient: {
         message: 'La recherche de patients a échoué. Veuillez réessayer plus tard.',
       },
       suggestions: {
-        message: 'La récupération de suggestions possibles a échoué. Vous pouvez continuer à travailler normalement.',
+        message: 'La recherche de suggestions a échoué. Vous pouvez continuer à travailler normalement.',
       },
     },
     prescriptionsApi: {
       getInterventionRequests: {
-        message: 'La récupération des prescriptions a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des prescriptions a échoué. Veuillez réessayer plus tard.',
       },
     },
     carePlanApi: {
       getCarePlanOverview: {
-        message: 'La récupération du plan de soins a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement du plan de soins a échoué. Veuillez réessayer plus tard.',
       },
       getCarePlanDetail: {
-        message: 'La récupération des détails du plan de soins a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des détails du plan de soins a échoué. Veuillez réessayer plus tard.',
       },
       updateCarePlan: {
         message: 'La modification du plan de soins a échoué. Veuillez réessayer plus tard.',
@@ -379,10 +379,10 @@ export const errorMessages = {
     },
     visitApi: {
       getVisit: {
-        message: 'La récupération de la visite a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement de la visite a échoué. Veuillez réessayer plus tard.',
       },
       getInterventionsForPatient: {
-        message: 'La récupération des interventions a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des interventions a échoué. Veuillez réessayer plus tard.',
       },
       createVisit: {
         message: 'La création de la visite a échoué. Veuillez réessayer plus tard.',
@@ -400,13 +400,13 @@ export const errorMessages = {
         message: "L'annulation des modifications de la visite a échoué. Veuillez réessayer plus tard.",
       },
       getVisits: {
-        message: 'La récupération des visites a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des visites a échoué. Veuillez réessayer plus tard.',
       },
       transferVisits: {
         message: 'Le transfert des visites a échoué. Veuillez réessayer plus tard',
       },
       getDayparts: {
-        message: 'La récupération des parties de journée a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des moments de la journée a échoué. Veuillez réessayer plus tard.',
       },
       uploadDocuments: {
         message: "L'envoi des documents a échoué. Veuillez réessayer plus tard.",
@@ -427,19 +427,19 @@ export const errorMessages = {
     },
     questionnaireApi: {
       getAnamnesis: {
-        message: 'La récupération de la dernière anamnèse a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement de la dernière anamnèse a échoué. Veuillez réessayer plus tard.',
       },
       createAnamnesis: {
         message: "La création de l'anamnèse a échoué. Veuillez réessayer plus tard.",
       },
       getNorton: {
-        message: 'La récupération du dernier Norton a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement du dernier Norton a échoué. Veuillez réessayer plus tard.',
       },
       createNorton: {
         message: 'La création du Norton a échoué. Veuillez réessayer plus tard.',
       },
       getPainad: {
-        message: 'La récupération du dernier PAINAD a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement du dernier PAINAD a échoué. Veuillez réessayer plus tard.',
       },
       createPainad: {
         message: 'La création du PAINAD a échoué. Veuillez réessayer plus tard.',
@@ -456,12 +456,12 @@ export const errorMessages = {
         message: "La modification de l'incontinence a échoué. Veuillez réessayer plus tard.",
       },
       katzOverview: {
-        message: "La récupération de l'aperçu KATZ a échoué. Veuillez réessayer plus tard.",
+        message: "Le chargement de l'aperçu KATZ a échoué. Veuillez réessayer plus tard.",
       },
     },
     patientRecordApi: {
       getAttentionPoints: {
-        message: "La récupération des points d'attention a échoué. Veuillez réessayer plus tard.",
+        message: "Le chargement des points d'attention a échoué. Veuillez réessayer plus tard.",
       },
       createAttentionPoints: {
         message: "La création des points d'attention a échoué. Veuillez réessayer plus tard.",
@@ -493,7 +493,7 @@ export const errorMessages = {
         },
       },
       getDocuments: {
-        message: 'La récupération des documents a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des documents a échoué. Veuillez réessayer plus tard.',
       },
       delete: {
         message: 'La suppression du document a échoué. Veuillez réessayer plus tard.',
@@ -505,7 +505,7 @@ export const errorMessages = {
     },
     patientNoteApi: {
       get: {
-        message: 'La récupération des notes du patient a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des notes du patient a échoué. Veuillez réessayer plus tard.',
       },
       create: {
         message: "L'ajout de la note a échoué. Veuillez réessayer plus tard.",
@@ -529,17 +529,17 @@ export const errorMessages = {
     },
     allergyIntolerance: {
       getOverviewFailed: {
-        message: 'La récupération des allergies et intolérances a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des allergies et intolérances a échoué. Veuillez réessayer plus tard.',
       },
     },
     configApi: {
       failed: {
-        message: 'La récupération de la configuration a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement de la configuration a échoué. Veuillez réessayer plus tard.',
       },
     },
     referenceDataApi: {
       failed: {
-        message: 'La récupération des modèles a échoué. Veuillez réessayer plus tard.',
+        message: 'Le chargement des modèles a échoué. Veuillez réessayer plus tard.',
       },
     },
     prescriptionProposalForm: {

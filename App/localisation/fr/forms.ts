@@ -3,7 +3,7 @@ export const forms = {
     otherReason: 'Autre raison',
     reasonOfCancel: "Raison de l'annulation",
     noReasonEnteredError: 'Veuillez indiquer une raison',
-    resetVisit: 'Remettre en planifié',
+    resetVisit: 'Remettre au statut planifié',
     changeReason: 'Modifier la raison',
   },
   observationDescriptionScreen: {
@@ -23,13 +23,13 @@ export const forms = {
     selectVisitHeader: "Visites d'aujourd'hui",
     deleteIntervention: "Supprimer l'intervention",
     deleteInterventionMessage: 'Voulez-vous vraiment supprimer cette intervention ?',
-    selectLocation: 'Sélectionnez un lieu',
+    selectLocation: 'Choisissez un lieu',
     automaticLocation: 'Automatique',
     location: 'Lieu',
     interventionStatusInvalid: 'Veuillez indiquer si cette intervention a été effectuée ou non',
     editVisit: 'Modifier la visite',
     merge: {
-      PLAN: 'Une visite est déjà planifiée pour la partie de journée {{daypart}}, voulez-vous ajouter ces interventions à cette visite ?',
+      PLAN: 'Une visite est déjà planifiée ({{daypart}}), voulez-vous y ajouter ces interventions ?',
       EXECUTE:
         'Une visite a déjà été effectuée pour ce patient, voulez-vous fusionner cette visite avec celle de {{executionTime}} ?',
     },
@@ -43,9 +43,9 @@ export const forms = {
     relation: 'Relation',
     type: 'Type',
     speciality: 'Spécialité',
-    addContact: 'Ajouter un contact',
+    addContact: 'Ajouter une personne de contact',
     searchPlaceholder: "Tapez pour chercher un membre de l'équipe de soins...",
-    updateContact: 'Modifier le contact',
+    updateContact: 'Modifier la personne de contact',
     riziv: {
       label: 'N° INAMI',
       error: 'Veuillez saisir un Nr INAMI valide',
@@ -54,17 +54,17 @@ export const forms = {
     },
   },
   address: {
-    selectCountry: 'Sélectionnez un pays',
+    selectCountry: 'Choisissez un pays',
     country: 'Pays',
     zipCity: 'Code postal et commune',
     postalCode: 'Code postal',
-    noValidPostalCode: 'Code postal non valide',
+    noValidPostalCode: 'Code postal invalide',
     city: 'Commune',
     room: 'Chambre',
     box: 'Boîte',
     number: 'N°',
     street: 'Rue',
-    selectCity: 'Sélectionnez une commune',
+    selectCity: 'Choisissez une commune',
     isPossiblyRuralZone:
       "Cette commune appartient à un groupe dont seules certaines parties se trouvent en zone rurale. Vérifiez le code postal et la commune : ils déterminent si l'adresse est en zone rurale, et donc la facturation ultérieure.",
   },
@@ -81,16 +81,16 @@ export const forms = {
     useEidData: "Utiliser les données de l'eID",
   },
   createPatientForm: {
-    selectGender: 'Sélectionnez un sexe',
+    selectGender: 'Choisissez un sexe',
     gender: 'Sexe',
     lastName: 'Nom',
     firstName: 'Prénom',
     newPatient: 'Nouveau patient',
     patientSuggestions: 'Vouliez-vous dire le patient',
     patientSuggestionsMultiple: "Vouliez-vous dire l'un de ces patients ?",
-    patientDataLost: "Nous n'avons pas pu récupérer les données du patient. Veuillez réessayer.",
+    patientDataLost: "Les données du patient n'ont pas pu être chargées. Veuillez réessayer.",
     otherPerson: {
-      title: "S'agit-il de la même personne ?",
+      title: "S'agit-il de la même personne ?",
       message:
         'Le NISS ou la date de naissance de {{name}} diffère de la carte. Si vous continuez, les données de la carte remplaceront les siennes.',
     },
@@ -175,18 +175,18 @@ export const forms = {
     title: 'Nouvelle proposition de prescription',
     intervention: {
       label: 'Intervention',
-      placeholder: 'Sélectionnez une intervention',
-      required: 'Veuillez sélectionner une intervention',
+      placeholder: 'Choisissez une intervention',
+      required: 'Veuillez choisir une intervention',
     },
     startDate: {
       label: 'Date de début',
-      required: 'Sélectionnez une date de début',
+      required: 'Choisissez une date de début',
     },
     frequencyType: {
       label: 'Fréquence',
       repeat: 'Répète chaque',
       'no-repeat': 'Sans fréquence fixe',
-      required: 'Sélectionnez une fréquence',
+      required: 'Choisissez une fréquence',
     },
     repeatEveryInterval: {
       placeholder: 'Intervalle',
@@ -203,13 +203,13 @@ export const forms = {
       label: 'Fin de la prescription',
       times: 'Nombre de fois',
       date: 'Date de fin',
-      required: 'Sélectionnez un type de fin de prescription',
+      required: 'Choisissez un type de fin de prescription',
     },
     endDate: {
       label: 'Date de fin',
       minDate: 'La date de fin ne peut pas être dans le passé',
       afterStartDate: 'La date de fin doit être postérieure à la date de début',
-      required: 'Sélectionnez une date de fin',
+      required: 'Choisissez une date de fin',
     },
     endAfterTimes: {
       label: 'Se termine après (nombre de fois)',
@@ -217,7 +217,7 @@ export const forms = {
     },
     repeatAmountPerInterval: {
       label: 'Combien de fois par {{interval}} ?',
-      required: "Sélectionnez combien de fois par jour l'intervention doit être effectuée",
+      required: "Indiquez combien de fois par jour l'intervention doit être effectuée",
     },
   },
   suggestPrescriptionProposals: {

@@ -75,7 +75,7 @@ export const shared = {
   discardChangesAlert: {
     continueWithoutSavingCancel: 'Non',
     continueWithoutSavingConfirm: 'Oui',
-    continueWithoutSavingTitle: 'Voulez-vous vraiment revenir en arrière sans enregistrer les modifications ?',
+    continueWithoutSavingTitle: 'Voulez-vous vraiment revenir en arrière sans sauvegarder les modifications ?',
   },
   fab: {
     disabledTitle: "Cette action n'est pas autorisée.",
@@ -89,7 +89,7 @@ export const shared = {
     confirmButtonMessage: 'Continuer',
   },
   visitUnsavedChangesAlert: {
-    title: 'Modifications non enregistrées',
+    title: 'Modifications non sauvegardées',
     confirmButtonMessage: 'Ignorer les modifications',
     message: 'Vos modifications seront perdues si vous poursuivez cette action. Voulez-vous vraiment continuer ?',
   },

@@ -109,7 +109,7 @@ export const dayScreens = {
     validationErrors: 'De interventie kan niet worden uitgevoerd vanwege de volgende fouten:',
     addDataToVisit: 'Welke gegevens wilt u toevoegen?',
     identityValidation: 'Identiteitsvalidatie',
-    saveWithoutIdentityValidation: 'Bezoek opslaan zonder identiteitsvalidatie',
+    saveWithoutIdentityValidation: 'Bezoek bewaren zonder identiteitsvalidatie',
     exceptionalOccurrence: 'Uitzonderlijke gebeurtenis',
     addNotes: 'Observatie bij bezoek',
     updateNotes: 'Observatie bij bezoek aanpassen',
@@ -220,7 +220,7 @@ export const dayScreens = {
     createPatientButton: 'Nieuwe patiënt aanmaken',
     patientArchivedTitle: 'Patiënt gearchiveerd',
     patientArchivedMessage: 'Je kan de patiënt dearchiveren via Orvane.',
-    noData: 'Er werden geen mogelijke patiënten gevonden, probeer het opnieuw',
+    noData: 'Er werden geen overeenkomende patiënten gevonden, probeer het opnieuw',
     deviceOnly: 'Enkel de patiënten op dit toestel werden doorzocht.',
     instruction: {
       line1: 'Zoek een patiënt op naam,',

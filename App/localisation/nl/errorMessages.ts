@@ -9,7 +9,7 @@ export const errorMessages = {
       message: 'Probeer het later opnieuw',
     },
     storedStateSetAside: {
-      title: 'Opgeslagen gegevens onleesbaar',
+      title: 'Bewaarde gegevens onleesbaar',
       message:
         'De gegevens op dit toestel konden niet gelezen worden. Ze zijn apart gezet en de app begint opnieuw. Had u nog niet verzonden wijzigingen, verwittig dan de helpdesk.',
     },
@@ -336,7 +336,7 @@ export const errorMessages = {
         message: 'Ophalen van patiënt op basis van INSZ is mislukt. Probeer het later opnieuw.',
       },
       getPatient: {
-        message: 'Ophalen van patiënt is mislukt. Probeer het later opnieuw.',
+        message: 'Ophalen van patiëntgegevens is mislukt. Probeer het later opnieuw.',
       },
       createPatient: {
         message: 'Aanmaken van patiënt is mislukt. Probeer het later opnieuw.',

@@ -43,9 +43,9 @@ export const forms = {
     relation: 'Relatie',
     type: 'Type',
     speciality: 'Specialiteit',
-    addContact: 'Contact toevoegen',
+    addContact: 'Contactpersoon toevoegen',
     searchPlaceholder: 'Typ om een lid van het zorgteam te zoeken...',
-    updateContact: 'Contact aanpassen',
+    updateContact: 'Contactpersoon aanpassen',
     riziv: {
       label: 'RIZIV-nr.',
       error: 'Gelieve een geldig riziv nummer in te geven',

@@ -156,11 +156,10 @@ test('a document is published, or deleted, once the nurse has confirmed it', asy
 
 const file = (name: string, text: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(text) });
 
-async function pickFiles(page: Page, files: ReturnType<typeof file>[]) {
-  await page.getByTestId('uploadFile.uploadButton').click();
+async function pressFileOption(page: Page) {
   const choosing = page.waitForEvent('filechooser');
   await page.getByTestId('mediaPickerFileOption').click();
-  await (await choosing).setFiles(files);
+  return choosing;
 }
 
 test('picked files arrive once each under their own names, also when the connection drops', async () => {
@@ -168,12 +167,20 @@ test('picked files arrive once each under their own names, also when the connect
   const patientResourceId = getPatientId();
   await openScreen(page, 'UploadFile', { patientResourceId });
   const lines = page.getByTestId(/^uploadFile\.attachmentItem_\d_fileLine$/);
-  await pickFiles(page, [file('scan.pdf', 'wrong'), file('scan.pdf', 'one'), file('brief.pdf', 'two')]);
+  const upload = page.getByTestId('uploadFile.uploadButton');
+  await upload.click();
+  const picker = await pressFileOption(page);
+  await picker.setFiles([file('scan.pdf', 'wrong'), file('scan.pdf', 'one'), file('brief.pdf', 'two')]);
   await expect.poll(() => lines.count()).toBe(3);
   // Only the first goes, though another has its name; and the letter is there already.
   await page.getByTestId('uploadFile.attachmentItem_0_fileLine_delete').click();
-  await pickFiles(page, [file('brief.pdf', 'two'), file('scan.pdf', 'three')]);
-  await expect.poll(() => lines.allInnerTexts()).toEqual(['scan.pdf', 'brief.pdf', 'scan.pdf']);
+  await upload.click();
+  // A large file takes its time, and she presses once more.
+  const [slow, second] = [await pressFileOption(page), await pressFileOption(page)];
+  await slow.setFiles(file('scan.pdf', 'three'));
+  await expect.poll(() => lines.count()).toBe(3);
+  await second.setFiles([file('brief.pdf', 'two'), file('foto.pdf', 'four')]);
+  await expect.poll(() => lines.allInnerTexts()).toEqual(['scan.pdf', 'brief.pdf', 'scan.pdf', 'foto.pdf']);
 
   const save = titleAction(page);
   // Nothing gets through at first; then an answer is lost although the file has arrived.
@@ -182,7 +189,7 @@ test('picked files arrive once each under their own names, also when the connect
   await save.click();
   await waitForMessage(page, /scan\.pdf/);
   await save.click();
-  await page.getByTestId('uploadFile.uploadButton').waitFor({ state: 'detached' });
+  await upload.waitFor({ state: 'detached' });
 
   const client = await TestClient.signIn(server.url);
   const { body } = await client.send<PagedDocuments>(`/api/patient/${patientResourceId}/document?page=1`);
@@ -200,6 +207,7 @@ test('picked files arrive once each under their own names, also when the connect
     ['scan.pdf', 'one'],
     ['brief.pdf', 'two'],
     ['scan.pdf', 'three'],
+    ['foto.pdf', 'four'],
   ]);
   expect(errors).toEqual([]);
 });

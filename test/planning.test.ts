@@ -126,12 +126,19 @@ test('new acts pass the proposals, and join the visit that is planned already', 
 
   await addActs(page, 'Toilet', /^Inspuiting van insuline \(/);
   await page.getByText('- Toilet').waitFor();
-  await press(page, 'Sla over');
-  await page.getByTestId('deletableItem.labelTOI').waitFor({ state: 'attached' });
+  await press(page, 'Volgende');
+  await page.getByRole('radio', { name: 'Zonder vaste frequentie' }).click();
+  await page.getByRole('radio', { name: 'Aantal keer' }).click();
+  await page.getByTestId('prescriptionProposalForm.endAfterTimes').fill('5');
+  await press(page, 'Bewaar');
+  await page.getByTestId('suggestPrescriptionProposals.saveButton').click();
+  // Its proposal isn't made a second time.
+  await addActs(page, /^Toilet \(/);
+  await expect.poll(() => page.getByTestId('deletableItem.labelTOI').count()).toBe(2);
   await save(page);
   await page.getByText(/Er staat al een bezoek gepland/).waitFor();
   await press(page, 'Ja');
-  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).waitFor();
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).first().waitFor();
   expect(await listChanges()).toEqual(['POST /api/visit/merge']);
   expect(errors).toEqual([]);
 });

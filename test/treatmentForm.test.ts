@@ -52,6 +52,11 @@ test('a new treatment has a posology only with a medication, and each medication
   const added = (await readActivities()).at(-1);
   expect(added).toMatchObject({ codeText: 'BANDAGING', medicationRequest: { medicationName: 'Cardolix 5 mg' } });
   expect(added?.medicationRequest?.dosage).toBeUndefined();
+
+  await open(1);
+  await expect.poll(() => posology().inputValue()).toBe('1 tablet');
+  await chooseMedication('Amilodor 5 mg');
+  await expect.poll(() => posology().inputValue()).toBe('');
   expect(errors).toEqual([]);
 });
 

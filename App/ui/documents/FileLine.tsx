@@ -23,21 +23,19 @@ interface Props {
 /** A picked file. */
 export const FileLine = ({ name, onPress, onOpen, style, testId }: Props) => {
   const colors = useColors();
+  const label = <Text style={[useStyles().text.value, { color: colors.primary }]}>{name}</Text>;
   return (
     <View testID={testId} style={[styles.row, style]}>
       <View style={[styles.badge, { backgroundColor: colors.primary }]}>
         {mapToIcon(IconType.FILE, ICON_SIZE.SMALL, colors.background)}
       </View>
-      <Pressable
-        role={onOpen ? 'button' : undefined}
-        accessible={onOpen !== undefined}
-        tabIndex={onOpen ? 0 : -1}
-        disabled={!onOpen}
-        onPress={onOpen}
-        style={styles.name}
-      >
-        <Text style={[useStyles().text.value, { color: colors.primary }]}>{name}</Text>
-      </Pressable>
+      {onOpen ? (
+        <Pressable role="button" onPress={onOpen} style={styles.name}>
+          {label}
+        </Pressable>
+      ) : (
+        <View style={styles.name}>{label}</View>
+      )}
       <PressableIcon testID={`${testId}_delete`} icon={IconType.DELETE} size={ICON_SIZE.SMALL} onPress={onPress} />
     </View>
   );

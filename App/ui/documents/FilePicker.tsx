@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import type { PickedFile } from '#/device/filePicker';
@@ -42,13 +42,19 @@ export const FilePicker = ({
     }
   }, [isVisible, checkCameraPermission]);
 
+  // A large file comes late: by then the owner may hold others, of which the callback from before doesn't know.
+  const select = useRef(onFilesSelected);
+  useEffect(() => {
+    select.current = onFilesSelected;
+  });
+
   const photo = {
-    onPhoto: (file: PickedFile) => onFilesSelected([photoToAttachment(file, attachmentNameSuffix)]),
+    onPhoto: (file: PickedFile) => select.current([photoToAttachment(file, attachmentNameSuffix)]),
     onClose,
   };
   const addFiles = (files: Attachment[]) => {
     onClose();
-    onFilesSelected(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
+    select.current(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
   };
 
   return (

@@ -35,6 +35,8 @@ interface Props {
   uploadDocumentTypes?: readonly UploadDocumentType[];
   interventions?: readonly Intervention[];
   selectedIntervention?: Intervention;
+  /** A file that is added now would not go along. */
+  isSaving?: boolean;
   onDocumentChanged: (document: Document) => void;
   onAttachmentsChanged: (attachments: Attachment[]) => void;
   onSelectedInterventionChange?: (intervention?: Intervention) => void;
@@ -85,6 +87,7 @@ export const UploadFile = ({
   uploadDocumentTypes = UPLOAD_DOCUMENT_TYPES(),
   interventions = [],
   selectedIntervention,
+  isSaving,
   onDocumentChanged,
   onAttachmentsChanged,
   onSelectedInterventionChange,
@@ -147,6 +150,7 @@ export const UploadFile = ({
         testID={ids.UPLOAD_BUTTON}
         title={t('uploadFileScreen.button')}
         iconRight={IconType.ATTACHMENT}
+        loading={isSaving}
         onPress={() => setIsPickerOpen(true)}
       />
       <FilePicker

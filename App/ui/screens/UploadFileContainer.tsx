@@ -135,6 +135,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         uploadDocumentTypes={allowUploadWoundFile ? [woundType, ...UPLOAD_DOCUMENT_TYPES()] : undefined}
         interventions={allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined}
         selectedIntervention={intervention}
+        isSaving={isSaving}
         onDocumentChanged={changed =>
           changed.type === document.type ? changeNote(changed.note) : startAnew(changed.type, intervention)
         }

@@ -26,8 +26,10 @@ export function useVaultTherapeuticLinkPreConditions(patientResourceId: string):
     return t('privacy.preconditions.missingHubConfig');
   }
   const isMissing =
-    hubs.isKnown &&
-    !hubs.hubsTherapeuticLink &&
-    (!acceptsEhealthLink || (ehealth.isKnown && !ehealth.eHealthTherapeuticLink));
+    // Without a certificate she can't have any.
+    !profile.personalCertificate ||
+    (hubs.isKnown &&
+      !hubs.hubsTherapeuticLink &&
+      (!acceptsEhealthLink || (ehealth.isKnown && !ehealth.eHealthTherapeuticLink)));
   return isMissing ? t('privacy.preconditions.missingTherapeuticLink') : '';
 }

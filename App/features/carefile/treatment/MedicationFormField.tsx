@@ -15,9 +15,11 @@ interface Props {
   testID?: string;
 }
 
+type Chosen = Omit<Partial<MedicationRequest>, 'dosage'> & { dosage: string | null };
+
 /** A medication for the patient, searched in the reference list. */
 export const MedicationFormField = ({ name, patientResourceId, label, required, placeholder, testID = '' }: Props) => {
-  const { value, setValue, error } = useFormField<Partial<MedicationRequest>>(name);
+  const { value, setValue, error } = useFormField<Chosen>(name);
   const { options, isLoading, hasFailed, search } = useLatestSearch<Medication>();
 
   const find = (text?: string) =>
@@ -30,14 +32,16 @@ export const MedicationFormField = ({ name, patientResourceId, label, required, 
     ? (options.find(option => option.name === medicationName) ?? { name: medicationName, codes: medicationCodes })
     : undefined;
   const handleChoice = (medication?: Medication) =>
-    setValue(
-      medication && {
+    setValue({
+      ...(medication && {
         medicationName: medication.name,
         description: medication.name,
         medicationCodes: medication.codes,
         patientResourceId,
-      },
-    );
+      }),
+      // Left out, the posology of the stored medication would come back for another one.
+      dosage: null,
+    });
 
   const field = (
     <SelectInputField<Medication>

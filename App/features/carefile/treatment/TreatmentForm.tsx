@@ -19,7 +19,6 @@ interface Props {
 export const TreatmentForm = ({ patientResourceId }: Props) => {
   const { t } = useTranslation();
   const medication = useWatch({ name: 'medicationRequest' }) as Partial<MedicationRequest> | null | undefined;
-  const medicationName = medication?.medicationName;
   return (
     <>
       <SelectFormField
@@ -39,15 +38,13 @@ export const TreatmentForm = ({ patientResourceId }: Props) => {
         patientResourceId={patientResourceId}
       />
       <TextFormField
-        // Another medication brings a posology of its own.
-        key={medicationName}
         name="medicationRequest.dosage"
         testID={ids.POSOLOGY_TEXT_AREA}
         label={t('treatmentFormScreen.posology')}
         multiline
         numberOfLines={4}
         inputStyle={{ minHeight: 100 }}
-        editable={Boolean(medicationName)}
+        editable={Boolean(medication?.medicationName)}
       />
     </>
   );

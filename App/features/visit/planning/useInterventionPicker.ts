@@ -15,8 +15,11 @@ import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
+import { enrichInterventions } from '#/features/carefile/prescriptionProposal/enrichInterventions';
 import { InterventionConceptService } from '#/features/visit/interventions/InterventionConceptService';
 import { InterventionFormatter } from '#/features/visit/interventions/InterventionFormatter';
+
+const { ACTIVE, DRAFT } = InterventionRequestStatus;
 
 type Choices = Promise<InterventionConcept[] | undefined>;
 
@@ -53,8 +56,16 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     return () => request.abort();
   }, [find]);
 
+  /** An act that got its proposal on this visit shows it, and isn't proposed once more. */
+  const addProposals = (found: InterventionConcept[]) => {
+    const { interventions } = getValues() as Visit;
+    const proposals = interventions.flatMap(({ code, interventionRequest }) =>
+      interventionRequest?.status === DRAFT ? { ...interventionRequest, code } : [],
+    );
+    return enrichInterventions(found, proposals);
+  };
+
   const getIcon = ({ interventionRequest }: InterventionConcept) => {
-    const { ACTIVE, DRAFT } = InterventionRequestStatus;
     switch (interventionRequest?.status) {
       case ACTIVE:
         return { icon: IconType.PRESCRIPTION, color: colors.highlightIcon };
@@ -84,7 +95,7 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     }
     const params: OptionPickerParams<InterventionConcept> = {
       patientResourceId: (getValues() as Visit).patient.resourceId,
-      list,
+      list: addProposals(list),
       translateItems: false,
       title: t('visitForm.addInterventions'),
       canSelectMultiple: true,
@@ -98,7 +109,7 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
         if (!found) {
           throw new Error('The care acts could not be searched');
         }
-        return found;
+        return addProposals(found);
       },
       onConfirm,
     };

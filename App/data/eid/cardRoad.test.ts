@@ -4,6 +4,7 @@ import { findCard } from '#/test/support/findCard';
 import { setupPhone } from '#/test/support/setupPhone';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { setAppLock } from '#/core/auth/authActions';
+import { logout } from '#/core/auth/authAsyncThunks';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { cardReader, EidReaderModule } from '#/device/cardReader.node';
@@ -133,6 +134,19 @@ it("keeps the picture of the patient's own card only", async () => {
   cardReader.remove();
   cardReader.insert('Wouters');
   expect(await upload()).toBe(1);
+});
+
+it('does nothing with the card of a nurse who has left', async () => {
+  const patient = { ...patientOf('Wouters')!, photo: false };
+  const eidData = findCard('Wouters');
+  vi.spyOn(EidReaderModule, 'readPicture').mockImplementationOnce(async () => {
+    await phone.dispatch(logout());
+    await phone.signIn('JDE');
+    return { picture: 'AAAA', ssin: eidData.ssin };
+  });
+  await phone.dispatch(processEidDataForPatient({ eidData, patient }));
+  expect((await server.readLedger()).filter(({ path }) => path.startsWith('/api/patient/'))).toEqual([]);
+  expect(opened()).toEqual([]);
 });
 
 it.each([

@@ -139,6 +139,9 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
   async ({ eidData, patient: given }, { getState, dispatch, rejectWithValue }) => {
     const isHere = rememberNurse(getState);
     await refreshVisits(given, { getState, dispatch });
+    if (!isHere()) {
+      return undefined;
+    }
     const patient = findPresent(getState(), given);
     const open = (updated: Patient) => {
       if (isHere() && !isOvertaken(getState(), eidData)) {
@@ -174,6 +177,7 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
 export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: EidData; patient?: Patient }>(
   'eid/readEidPhoto',
   async ({ eidData, patient }, { getState, dispatch, rejectWithValue }) => {
+    const isHere = rememberNurse(getState);
     let photo: string;
     try {
       const { picture, ssin } = await EidReaderModule.readPicture();
@@ -188,7 +192,7 @@ export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: E
       return undefined;
     }
     track(AnalyticsActions.SUCCESS_READING_EID_PHOTO);
-    if (!patient) {
+    if (!patient || !isHere()) {
       return photo;
     }
     if (!isOvertaken(getState(), eidData)) {
@@ -203,13 +207,15 @@ export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: E
 export const processEidDataForPatient = createAppAsyncThunk<void, { eidData: EidData; patient?: Patient }>(
   'eid/processEidDataForPatient',
   async ({ eidData, patient }, { getState, dispatch }) => {
+    const isHere = rememberNurse(getState);
     if (patient) {
       // One whom only the server knew would be made a second time.
       dispatch(addOrUpdatePatient(patient));
     }
     if (!patient?.photo) {
       const reading = await dispatch(readEidPhoto({ eidData, patient }));
-      if (readEidPhoto.rejected.match(reading) && isCancelled(reading.payload)) {
+      // The next nurse is to make no changes with this one's card.
+      if (!isHere() || (readEidPhoto.rejected.match(reading) && isCancelled(reading.payload))) {
         return;
       }
     }

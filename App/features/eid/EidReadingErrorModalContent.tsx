@@ -38,7 +38,7 @@ export const EidReadingErrorModalContent = ({ error }: { error?: string }) => {
         </Text>
         <PressableIcon icon={IconType.CLOSE} onPress={() => dispatch(setErrorReadingCardModal(false))} />
       </View>
-      <ScrollView style={styles.texts} contentContainerStyle={styles.content}>
+      <ScrollView tabIndex={0} style={styles.texts} contentContainerStyle={styles.content}>
         <Text style={text.value}>{t('eidReadingErrorModal.subtitle')}</Text>
         <ReaderStateLine />
         {error && (

@@ -8,6 +8,8 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
 import { useStyles } from '#/ui/styles/useStyles';
 
+const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+
 interface Props {
   label: string;
   required?: boolean;
@@ -26,7 +28,7 @@ export const InputWithLabelAndButton = ({ onClickButton, buttonDisabled = false,
       <View style={styles.field}>{children}</View>
       <PressableIcon
         icon={IconType.COPY}
-        size={LayoutConstants.ICON_SIZE.SMALL}
+        size={ICON_SIZE.SMALL}
         color={text}
         disabled={buttonDisabled}
         onPress={onClickButton}
@@ -37,7 +39,7 @@ export const InputWithLabelAndButton = ({ onClickButton, buttonDisabled = false,
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: LayoutConstants.SPACING.S },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: SPACING.S },
   field: { flex: 1 },
-  button: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
+  button: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

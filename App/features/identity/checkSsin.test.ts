@@ -4,6 +4,7 @@ import { namedPatients } from '#/server/seed/patients';
 import { TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
 import { setAppLock } from '#/core/auth/authActions';
+import { logout } from '#/core/auth/authAsyncThunks';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import type { Patient } from '#/foundation/records/Patient';
@@ -54,4 +55,14 @@ it('tells nothing once the app is locked', async () => {
   const checking = check(DESMET, LEMAIRE.ssin);
   phone.dispatch(setAppLock(true));
   expect(await checking).toBeUndefined();
+});
+
+it('leaves nothing to do for the next nurse', async () => {
+  await server.disturb({ path: '/patient/suggest', hold: true });
+  const checking = check(DESMET, FREE_SSIN);
+  await server.untilHit();
+  await phone.dispatch(logout());
+  await server.endFaults();
+  expect(await checking).toBeUndefined();
+  expect(phone.state.sync.queue).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { rememberNurse } from '#/core/user/rememberNurse';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { findPatientBySsin } from '#/data/patient/patientSearchAsyncThunks';
@@ -20,18 +21,23 @@ export interface SsinCheck {
 
 /**
  * Whether a national number is the patient's. One that nobody has is given to a patient without a number. Tells nothing
- * when the app was locked meanwhile: what follows would show the patient to whoever holds the phone.
+ * when the app was locked meanwhile, or the nurse has left: what follows would show the patient to whoever holds the
+ * phone.
  */
 export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithSsin>(
   'identity/checkSsin',
   async ({ patient: given, ssin }, { dispatch, getState }) => {
+    const isHere = rememberNurse(getState);
     const getPatient = () => selectPatientById(getState(), given.resourceId) ?? given;
 
-    const check = async (): Promise<SsinCheck> => {
+    const check = async (): Promise<SsinCheck | undefined> => {
       if (getPatient().ssin === ssin) {
         return { isPatient: true };
       }
       const owner = await dispatch(findPatientBySsin(ssin)).unwrap();
+      if (!isHere()) {
+        return undefined;
+      }
       if (owner) {
         const isPatient = owner.resourceId === given.resourceId;
         if (isPatient) {
@@ -48,6 +54,6 @@ export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithS
     };
 
     const result = await check();
-    return selectAppLocked(getState()) ? undefined : result;
+    return isHere() && !selectAppLocked(getState()) ? result : undefined;
   },
 );

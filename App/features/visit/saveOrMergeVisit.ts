@@ -10,6 +10,7 @@ import { mergeVisit } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts } from '#/data/workList/workListSelectors';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { i18n } from '#/localisation/i18n';
@@ -28,6 +29,10 @@ async function findVisitToMergeWith(visit: Visit): Promise<Visit | undefined> {
   try {
     return (await VisitAPI.validateMerge(withoutLocalFiles(visit))).visitEligibleForMerge;
   } catch (error) {
+    if (isCancelled(error)) {
+      // The nurse has left: the next one is not to save it for her.
+      throw error;
+    }
     // Merging is only an offer: without an answer the visit is saved by itself.
     console.warn('[SaveOrMergeVisit] Could not ask for a visit to merge with', describeFailure(error));
     return undefined;

@@ -4,6 +4,7 @@ import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
+import { logout } from '#/core/auth/authAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
@@ -59,6 +60,16 @@ it.each(['offline', 'when the server gives no answer about merging'])(
     expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
   },
 );
+
+it("doesn't execute the visit in the name of the next nurse", async () => {
+  await server.disturb({ path: '/visit/validate', hold: true });
+  const execution = executeEvening().catch((failure: unknown) => failure);
+  await server.untilHit();
+  await phone.dispatch(logout());
+  await server.endFaults();
+  expect(await execution).toMatchObject({ reason: 'CANCELLED' });
+  expect(phone.state.sync.queue).toEqual([]);
+});
 
 it('merges once when the answer was lost and the nurse presses again later', async () => {
   const count = (visit: Visit) => visit.interventions.length;

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { SectionList, StyleSheet, Text, View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -9,7 +9,8 @@ import { selectEidReader } from '#/core/config/configSelectors';
 import { setReader } from '#/core/config/configSlice';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
-import { closeApp } from '#/device/closeApp';
+import { EidReaderModule } from '#/device/cardReader';
+import { restartApp } from '#/device/restartApp';
 import { EidReader } from '#/foundation/codes/EidReader';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -38,15 +39,19 @@ export const EidReaderSelection = () => {
   const { bottom } = useSafeArea();
   const navigation = useNavigation();
   const chosen = useAppSelector(selectEidReader);
+  // Goes on when she leaves, as a double tap does: until the restart the app waits for the reader before.
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
 
   // An open connection keeps the reader it was opened with.
+  const restart = () => {
+    EidReaderModule.closeConnection();
+    restartApp();
+  };
   const announceRestart = () =>
     showAlertWithButtons(
       t('settingsScreen.cardReader.onChange.title'),
       t('settingsScreen.cardReader.onChange.message'),
-      [{ text: t('ok'), onPress: closeApp }],
+      [{ text: t('ok'), onPress: restart }],
     );
 
   const handleSelect = (reader: EidReader) => {

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
+import { rememberNurse } from '#/core/user/rememberNurse';
 import { resetEidData } from '#/data/eid/eidSlice';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { refreshPatientById } from '#/data/patient/patientAsyncThunks';
@@ -59,6 +60,7 @@ export const PatientFormBaseContainer = ({
   const isNew = !resourceId;
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
+  const { getState } = useAppStore();
   const leave = useLeave();
   const followUp = useFollowUp();
   const scroll = useRef<FieldScroll>(null);
@@ -89,7 +91,8 @@ export const PatientFormBaseContainer = ({
   };
 
   const save = async (values: Patient | PatientCreateRequest) => {
-    if (isNew && (await isKnown(values))) {
+    const isHere = rememberNurse(getState);
+    if ((isNew && (await isKnown(values))) || !isHere()) {
       return;
     }
     const others = (stored ?? initialValues).addressList.slice(1);

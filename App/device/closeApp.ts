@@ -1,3 +1,0 @@
-import { BackHandler } from 'react-native';
-
-export const closeApp = () => BackHandler.exitApp();

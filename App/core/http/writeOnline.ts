@@ -51,11 +51,12 @@ const isUnknown = (error: unknown) => isConnectionError(error) || toTransportErr
  * For writes that can't wait in the queue. The server may have acted although its answer was lost: the same request
  * with the same key finds that out and changes nothing twice. It is repeated once at once, and keeps its key when the
  * nurse tries again. `read` is `requireRecord` or `requireOutcome` where the answer must hold something. `subject` names
- * what may happen only once, however the request differs at the next try: then the first one is sent again.
+ * what may happen only once, however the request differs at the next try: then the first one is sent again, and `read`
+ * learns which request that was.
  */
 export async function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
-  read = (answer: unknown) => answer as Answer,
+  read: (answer: unknown, sent: RequestDescriptor) => Answer = answer => answer as Answer,
   subject?: string,
 ): Promise<Answer> {
   const [key, write] = findAttempt({ request, subject }) ?? [randomUUID(), { request, subject }];
@@ -63,7 +64,7 @@ export async function writeOnline<Answer = unknown>(
     // Who leaves the form and begins anew doesn't wait for the answer.
     unanswered.set(key, write);
   }
-  const send = async () => read(await doRequest(withKey(write.request, key)));
+  const send = async () => read(await doRequest(withKey(write.request, key)), write.request);
   try {
     const answer = await send().catch((error: unknown) => {
       if (isUnknown(error)) {

@@ -29,7 +29,8 @@ export const changeBody = <Body, Change>(
 ): Change =>
   change.request.body ? { ...change, request: { ...change.request, body: update(change.request.body) } } : change;
 
-const nameDocuments = <Item extends Document>(documents: Item[], stored: Document[]): Item[] =>
+/** Documents that were new get the ids that the server has given them. */
+export const nameDocuments = <Item extends Document>(documents: Item[], stored: Document[]): Item[] =>
   pairDocuments(documents, stored).map((pair, index) => {
     const document = documents[index] as Item;
     return pair && !document.resourceId ? { ...document, resourceId: pair.resourceId } : document;

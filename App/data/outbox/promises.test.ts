@@ -145,6 +145,19 @@ describe('undoing a change', () => {
   });
 });
 
+it('reports no photo as refused that went with the execution while it was being reset', async () => {
+  await server.disturb({ path: '/upload', status: 503 });
+  const executed = await executeWithPhotos(first(), 'been.jpg');
+  await phone.dispatch(sendFiles());
+  await server.disturb({ path: '/reset', hold: true });
+  const resetting = phone.dispatch(resetVisit(executed)).unwrap();
+  await server.untilHit(2);
+  await phone.dispatch(sendFiles());
+  await server.endFaults();
+  await resetting;
+  expect(phone.state.sync).toMatchObject({ failedQueueEntries: [], unsentFiles: [] });
+});
+
 it('names each refused photo, and shows none of them as there once the visit could be read', async () => {
   const visit = first();
   await server.disturb({ path: '/upload', status: 413, times: 2 });

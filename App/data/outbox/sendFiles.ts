@@ -17,12 +17,17 @@ import type { UnsentFile } from './queueObject';
 import { removeOldFiles } from './removeOldFiles';
 import { fileRefused, fileSent, sentFilesKnown } from './syncActions';
 
-const hasWaitingChanges = ({ getState }: StoreApi, visitResourceId: string) =>
-  getState().sync.queue.some(({ resourceId }) => resourceId === visitResourceId);
+/** Changes of the visit that the server may not have yet. */
+function hasUnsentChanges({ getState }: StoreApi, visitResourceId: string): boolean {
+  const { queue, sending } = getState().sync;
+  return [...queue, ...sending.map(({ queueObject }) => queueObject)].some(
+    ({ resourceId }) => resourceId === visitResourceId,
+  );
+}
 
 /**
  * Sends the files of accepted visits, each in a call of its own, so that a failed one doesn't send the others again.
- * Those of a visit with waiting changes wait too: each change names the files that the server should keep.
+ * Those of a visit with unsent changes wait too: each change names the files that the server should keep.
  */
 export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState, extra) => {
   const api = { dispatch, getState };
@@ -48,7 +53,7 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   while (selectCanAskServer(getState()) && isHere()) {
     // Asked anew each time: files that are added meanwhile go along.
     const file = getState().sync.unsentFiles.find(
-      each => !isSettled(each) && !tried.has(each.id) && !hasWaitingChanges(api, each.visitResourceId),
+      each => !isSettled(each) && !tried.has(each.id) && !hasUnsentChanges(api, each.visitResourceId),
     );
     const [visitId] = outdatedVisits;
     if (file) {
@@ -64,7 +69,8 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   }
 });
 
-async function sendFile(file: UnsentFile, { getState, dispatch }: StoreApi): Promise<void> {
+async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
+  const { getState, dispatch } = api;
   const isHere = rememberNurse(getState);
   const { id, patientResourceId, documentResourceId, attachment } = file;
   const { url = '', fileName = id, contentType = 'application/octet-stream' } = attachment;
@@ -80,7 +86,9 @@ async function sendFile(file: UnsentFile, { getState, dispatch }: StoreApi): Pro
       dispatch(fileSent(file));
     }
   } catch (error) {
-    if (!mustWait(error) && isHere()) {
+    // The nurse may have taken it out of the visit while it was on its way.
+    const isWanted = getState().sync.unsentFiles.some(other => other.id === id);
+    if (!mustWait(error) && isHere() && isWanted && !hasUnsentChanges(api, file.visitResourceId)) {
       console.error('[SendFiles] A file was refused', describeFailure(error));
       dispatch(fileRefused(file, toTransportError(error)));
     }
@@ -90,7 +98,7 @@ async function sendFile(file: UnsentFile, { getState, dispatch }: StoreApi): Pro
 /** The server's visit knows the files by now, and not those that were refused. */
 async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<void> {
   const isHere = rememberNurse(api.getState);
-  const isWanted = () => isHere() && !hasWaitingChanges(api, visitResourceId);
+  const isWanted = () => isHere() && !hasUnsentChanges(api, visitResourceId);
   try {
     const visit = requireRecord<Visit>(await VisitAPI.findById(visitResourceId));
     if (isWanted()) {

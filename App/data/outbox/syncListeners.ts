@@ -52,10 +52,12 @@ export function setupSyncListeners(startListening: StartAppListening) {
     },
   });
 
-  // During a replay the files wait for its end.
+  // During a replay the files wait for its end, and those of a visit for the change of it that is on its way.
   startListening({
     predicate: (_, { sync }, before) =>
-      !sync.processingQueue && sync.unsentFiles.some(file => !before.sync.unsentFiles.includes(file)),
+      !sync.processingQueue &&
+      (sync.unsentFiles.some(file => !before.sync.unsentFiles.includes(file)) ||
+        (sync.unsentFiles.length > 0 && sync.sending.length < before.sync.sending.length)),
     effect: (_, { dispatch }) => void dispatch(sendFiles()),
   });
 

@@ -7,7 +7,7 @@ import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
-import { VisitMapper, type ApiVisit, type MergeRequest } from './VisitMapper';
+import { VisitMapper, type ApiVisit, type MergeRequest, type SentVisit } from './VisitMapper';
 import { describeVisits } from './visitSearch';
 
 export interface InterventionValidationErrors {
@@ -37,13 +37,23 @@ const actOffline = (visit: Visit, action: 'execute' | 'cancel'): RequestDescript
   body: VisitMapper.mapToAPI(visit),
 });
 
-const changeOnline = async (request: RequestDescriptor, subject?: string): Promise<Visit> =>
-  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request, requireRecord, subject));
+const changeOnline = async (request: RequestDescriptor): Promise<Visit> =>
+  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request, requireRecord));
 
-/** A visit goes into another one once. A second time, with a later time of execution, would double its acts. */
+export interface MergeOutcome {
+  merged: Visit;
+  /** The visit as it went in at an earlier try, whose answer was lost. What was changed since isn't merged. */
+  sentBefore?: SentVisit;
+}
+
+/**
+ * A visit goes into another one once. A second time, with a later time of execution, would double its acts. A new visit
+ * has no id yet: it is known by its first act.
+ */
 const nameMerge = ({ visitToBeMerged, mergeableVisitResourceId }: MergeRequest) => {
-  const { resourceId, version, executor } = visitToBeMerged;
-  return resourceId ? ['merge', resourceId, version, executor?.resourceId, mergeableVisitResourceId].join() : undefined;
+  const { resourceId, version, executor, interventions } = visitToBeMerged;
+  const id = resourceId || interventions[0]?.resourceId;
+  return id ? ['merge', id, version, executor?.resourceId, mergeableVisitResourceId].join() : undefined;
 };
 
 /**
@@ -71,8 +81,14 @@ export const VisitAPI = {
 
   update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit)),
 
-  merge: (request: MergeRequest): Promise<Visit> =>
-    changeOnline({ method: POST, url: '/visit/merge', body: VisitMapper.mapMergeRequest(request) }, nameMerge(request)),
+  merge(request: MergeRequest): Promise<MergeOutcome> {
+    const body = VisitMapper.mapMergeRequest(request);
+    const read = (answer: unknown, sent: RequestDescriptor): MergeOutcome => ({
+      merged: VisitMapper.mapApiResponseToView(requireRecord<ApiVisit>(answer)),
+      sentBefore: sent.body === body ? undefined : (sent.body as typeof body).visitToBeMerged,
+    });
+    return writeOnline({ method: POST, url: '/visit/merge', body }, read, nameMerge(request));
+  },
 
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>
     changeOnline({ method: POST, url: '/visit/mergeAll', body: { visitResourceIds } }),

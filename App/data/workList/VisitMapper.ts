@@ -14,6 +14,9 @@ export type ApiVisitRequest<Source> = Omit<Source, 'interventions' | 'documents'
   documents?: ApiDocument[];
 };
 
+/** As it travels to the server. */
+export type SentVisit = ApiVisitRequest<Visit>;
+
 export interface MergeRequest {
   visitToBeMerged: Visit;
   visitActionOnMerge: VisitActionsOnMerge;

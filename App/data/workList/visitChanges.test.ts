@@ -6,7 +6,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { defaultDocument } from '#/foundation/records/Document';
-import { defaultVisitCreateRequest, type Visit } from '#/foundation/records/Visit';
+import { defaultVisit, defaultVisitCreateRequest, type Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -28,6 +28,7 @@ const { GODELIEVE_PEETERS, JOZEF_PEETERS, DESMET, MAES } = namedPatients(new Clo
 const PLANNED = seedVisitId(0, '07:50', GODELIEVE_PEETERS);
 const PLANNED_TOO = seedVisitId(0, '09:30', DESMET);
 const EXECUTED = seedVisitId(0, '07:30', JOZEF_PEETERS);
+const NEW_ACT = 'b7a1c9e2-3f60-4c0e-9d55-0d5a3c1e7f21';
 const CANCELLED = seedVisitId(0, '13:30', MAES);
 
 const TODAY = DateFormatter.formatToInternationalDate();
@@ -248,6 +249,28 @@ it('merges a new visit into a stored one once, with its photo, although the firs
   await allSent();
   expect(await writes()).toEqual(['POST /visit/merge', expect.stringContaining('/upload')]);
   expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([['photo.jpeg']]);
+});
+
+it('merges a new visit once, as the nurse left it after the answers were lost', async () => {
+  const visitEligibleForMerge = get(PLANNED);
+  const { patient, interventions, location, executor } = visitEligibleForMerge;
+  const merge = (note: string) => {
+    const act = { ...interventions[0]!, resourceId: NEW_ACT };
+    const visitToMerge = {
+      ...defaultVisit(patient, 'nl', TODAY, '08:00', executor),
+      interventions: [act],
+      location,
+      note,
+    };
+    return phone.dispatch(mergeVisit({ visitToMerge, action: VisitActionsOnMerge.PLAN, visitEligibleForMerge }));
+  };
+  await server.disturb({ path: '/visit/merge', acts: true, drop: true, times: 2 });
+  expect(await merge('Bel aan')).toMatchObject({ meta: { requestStatus: 'rejected' } });
+  await merge('Klop aan').unwrap();
+  const merged = await VisitAPI.findById(PLANNED);
+  expect(merged.note).toBe('Klop aan');
+  expect(merged.interventions).toHaveLength(interventions.length + 1);
+  expect(get(PLANNED)).toEqual(merged);
 });
 
 it('removes the stored visit that went into another one', async () => {

@@ -11,6 +11,7 @@ import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
+import type { Document } from '#/foundation/records/Document';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -22,6 +23,7 @@ import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addUnsentFiles } from './addUnsentFiles';
 import { adoptSentFiles } from './adoptSentFiles';
+import { completeMerge, nameMergedDocuments } from './completeMerge';
 import { DayPartAPI } from './DayPartAPI';
 import {
   prepareCancellation,
@@ -33,6 +35,7 @@ import {
 import { TourAPI } from './TourAPI';
 import { VisitAPI } from './VisitAPI';
 import { dropVisitSummaries } from './visitService';
+import { updateVisit } from './workListActions';
 import { selectAllVisits, selectVisit } from './workListSelectors';
 
 type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELETE_VISIT'>;
@@ -263,6 +266,21 @@ export interface VisitMerge {
   visitEligibleForMerge: Visit;
 }
 
+/** Stored like an accepted change of the visit that stays: then its files follow. */
+const acceptMerge = (merged: Visit, documents: Document[], api: OperationApi) =>
+  acceptChange(
+    {
+      id: randomUUID(),
+      action: QueueObjectAction.UPDATE_VISIT,
+      resourceId: merged.resourceId,
+      request: { ...VisitAPI.updateOffline(merged), body: merged },
+      documents,
+      timestamp: DateFormatter.formatIsoNow(),
+    },
+    merged,
+    api,
+  );
+
 /** Needs the server: only it knows what both visits hold. */
 export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
   'workList/mergeVisit',
@@ -282,25 +300,21 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
         // While the files were copied: her visits mustn't be merged in the name of the next one.
         return rejectWithValue(undefined);
       }
-      const merged = await VisitAPI.merge(request);
-      // Files of both visits may still be on their way.
-      const waiting = addUnsentFiles(visitEligibleForMerge, getState().sync.unsentFiles).documents ?? [];
-      acceptChange(
-        {
-          id: randomUUID(),
-          action: QueueObjectAction.UPDATE_VISIT,
-          resourceId: merged.resourceId,
-          request: { ...VisitAPI.updateOffline(merged), body: merged },
-          documents: [...waiting, ...documents],
-          timestamp: DateFormatter.formatIsoNow(),
-        },
-        merged,
-        api,
-      );
+      const outcome = await VisitAPI.merge(request);
+      const { merged, sentBefore: sent = request.visitToBeMerged } = outcome;
+      const saved = await completeMerge(outcome, { ...edited, documents }, correction => {
+        dispatch(updateVisit(merged));
+        return save(addUnsentFiles(correction, getState().sync.unsentFiles), api);
+      });
+      if (saved === merged) {
+        // Files of both visits may still be on their way.
+        const waiting = addUnsentFiles(visitEligibleForMerge, getState().sync.unsentFiles).documents ?? [];
+        acceptMerge(merged, [...waiting, ...nameMergedDocuments(documents, merged, sent)], api);
+      }
       // The photos that follow are known to this device only.
       await storeFiles(merged, false, api);
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
-      return addUnsentFiles(merged, getState().sync.unsentFiles);
+      return addUnsentFiles(saved, getState().sync.unsentFiles);
     } catch (error) {
       logError('Exception merging visits', error);
       readAfterConflict(error, visitToMerge.resourceId, api);

@@ -4,6 +4,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { completeMerge } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { mergeVisit } from '#/data/workList/workListAsyncThunks';
@@ -67,11 +68,14 @@ export const saveOrMergeVisit =
     }
 
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.MERGE_VISIT);
-    return isDirect
-      ? VisitAPI.merge({
-          visitToBeMerged: withoutLocalFiles(visit),
-          visitActionOnMerge: action,
-          mergeableVisitResourceId: other.resourceId,
-        })
-      : dispatch(mergeVisit({ visitToMerge: visit, action, visitEligibleForMerge: other })).unwrap();
+    if (!isDirect) {
+      return dispatch(mergeVisit({ visitToMerge: visit, action, visitEligibleForMerge: other })).unwrap();
+    }
+    const visitToBeMerged = withoutLocalFiles(visit);
+    const outcome = await VisitAPI.merge({
+      visitToBeMerged,
+      visitActionOnMerge: action,
+      mergeableVisitResourceId: other.resourceId,
+    });
+    return completeMerge(outcome, visitToBeMerged, VisitAPI.update);
   };

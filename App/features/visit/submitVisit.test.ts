@@ -3,12 +3,14 @@ import { expect, it, vi } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
+import { writePhotos } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { defaultDocument } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { submitVisit } from './submitVisit';
 
@@ -18,10 +20,16 @@ const EVENING = seedVisitId(0, '18:30', GOOSSENS);
 
 const { server, phone } = setupPhone();
 
-const executeEvening = () => {
+const executeEvening = (change: (form: Visit) => Visit = form => form) => {
   const stored = selectVisit(phone.state, { visitResourceId: EVENING }) as Visit;
   const interventions = stored.interventions.map(act => ({ ...act, status: InterventionStatus.EXECUTED }));
-  return phone.dispatch(submitVisit({ ...stored, interventions, note: 'Rustig' }, stored));
+  return phone.dispatch(submitVisit(change({ ...stored, interventions, note: 'Rustig' }), stored));
+};
+const mergeEvening = async (change?: (form: Visit) => Visit) => {
+  const execution = executeEvening(change);
+  await phone.until(() => getOpenDialog() !== undefined);
+  pressDialogButton('Ja');
+  return execution;
 };
 const writes = async () =>
   (await server.readLedger()).map(({ path }) => path.replace(/^\/api/, '')).filter(path => path.startsWith('/visit'));
@@ -71,19 +79,37 @@ it("doesn't execute the visit in the name of the next nurse", async () => {
   expect(phone.state.sync.queue).toEqual([]);
 });
 
-it('merges once when the answer was lost and the nurse presses again later', async () => {
-  const count = (visit: Visit) => visit.interventions.length;
-  const [morning, evening] = [await VisitAPI.findById(MORNING), await VisitAPI.findById(EVENING)];
-  const merge = async () => {
-    const execution = executeEvening();
-    await phone.until(() => getOpenDialog() !== undefined);
-    pressDialogButton('Ja');
-    return execution;
-  };
+const takePhoto = (form: Visit): Visit => {
+  const document = { ...defaultDocument(GOOSSENS.resourceId, form.executor!), title: 'Been' };
+  return { ...form, documents: [{ ...document, attachment: writePhotos('been.jpg') }] };
+};
+
+it.each([
+  { change: 'nothing', edit: takePhoto, isEdited: false },
+  {
+    change: 'the form',
+    edit: (form: Visit) => ({
+      ...takePhoto(form),
+      note: 'Onrustig',
+      interventions: form.interventions.map(act => ({ ...act, status: InterventionStatus.NOT_EXECUTED })),
+    }),
+    isEdited: true,
+  },
+])('merges once when the answer was lost and the nurse changes $change and tries again', async ({ edit, isEdited }) => {
+  const morning = await VisitAPI.findById(MORNING);
   await server.disturb({ path: '/visit/merge', times: 2, acts: true, drop: true });
-  await expect(merge()).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  await expect(mergeEvening(isEdited ? undefined : edit)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
   vi.setSystemTime(Date.now() + 60_000);
-  expect(await merge()).toMatchObject({ resourceId: MORNING });
+  expect(await mergeEvening(edit)).toMatchObject({ resourceId: MORNING });
   vi.useRealTimers();
-  expect(count(await VisitAPI.findById(MORNING))).toBe(count(morning) + count(evening));
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+
+  const merged = await VisitAPI.findById(MORNING);
+  expect(merged.note).toBe(isEdited ? 'Onrustig' : 'Rustig');
+  expect(merged.interventions.map(({ status }) => status)).toEqual([
+    ...morning.interventions.map(({ status }) => status),
+    isEdited ? 'NOT_EXECUTED' : 'EXECUTED',
+  ]);
+  expect(merged.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
+  expect(await writes()).toEqual(['/visit/merge', ...(isEdited ? [`/visit/${MORNING}`] : [])]);
 });

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type Ref, memo } from 'react';
+import { memo, useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';

@@ -19,6 +19,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
 import type { VisitSummaryListHandle } from './summaryList/VisitSummaryList';
 import { VisitSummaryListContainer } from './summaryList/VisitSummaryListContainer';
+import { useIsLying } from './useIsLying';
 import { useVisitSummaryCounts } from './useVisitSummaryCounts';
 import { WorkListButtons } from './WorkListButtons';
 
@@ -32,7 +33,7 @@ interface Props {
   searchable?: boolean;
   hideMultiSelectCloseButton?: boolean;
   multiSelectView: boolean;
-  setMultiSelectView: (isOn: boolean) => void;
+  setMultiSelectView?: (isOn: boolean) => void;
   onOpenHandoverSummary?: () => void;
   handoverPatients?: HandoverPatients;
 }
@@ -66,8 +67,9 @@ export const WorkList = ({
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const colors = useColors();
+  const isLying = useIsLying();
   const date = DateFormatter.formatToInternationalDate(selectedDate);
-  const { counts, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId);
+  const { counts, areComplete, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId);
   const [selected, setSelected] = useState<ListedStatus>(VisitStatus.PLANNED);
   const [showSearch, setShowSearch] = useState(false);
   const [searchText, setSearchText] = useState<string>();
@@ -101,10 +103,12 @@ export const WorkList = ({
   const pages = statuses.map(status => ({
     key: status,
     title: t(TITLES[status]),
-    count: counts[status],
+    count: areComplete ? counts[status] : undefined,
     countTestID: `${TestIds.workList.TAB_BAR_COUNT}_${status}`,
     content: (
       <VisitSummaryListContainer
+        // Another day starts at the top, with nothing selected.
+        key={date}
         ref={list => {
           lists.current[status] = list;
         }}
@@ -121,14 +125,18 @@ export const WorkList = ({
     ),
   }));
 
+  const datePicker = (
+    <DatePicker
+      testID={TestIds.workList.DATE_PICKER}
+      selectedDate={selectedDate}
+      onSelectDate={onSelectDate}
+      disableOffline={shouldDisableDatePickerWhenOffline}
+    />
+  );
+
   return (
     <View testID={TestIds.workList.WORK_LIST} style={[styles.page, { backgroundColor: colors.background }]}>
-      <DatePicker
-        testID={TestIds.workList.DATE_PICKER}
-        selectedDate={selectedDate}
-        onSelectDate={onSelectDate}
-        disableOffline={shouldDisableDatePickerWhenOffline}
-      />
+      {!isLying && datePicker}
       <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(dropVisitSummaries(date))}>
         <TabPages
           pages={pages}
@@ -136,6 +144,7 @@ export const WorkList = ({
           onSelect={status => setSelected(status as ListedStatus)}
           onTabPress={pressTab}
           canSwipe={!multiSelectView}
+          besideTitles={isLying && datePicker}
           header={
             showSearch && (
               <SearchBar

@@ -63,5 +63,10 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
     }
     return (!canPerformOnline && listed.date === date ? listed.counts[status] : undefined) ?? stored[status];
   });
-  return { counts: canPerformOnline || isKeptOffline(date) ? counts : {}, handleCountChanged };
+  return {
+    counts,
+    /** Offline, the phone may know only some of an older day's visits: their number would mislead. */
+    areComplete: canPerformOnline || isKeptOffline(date),
+    handleCountChanged,
+  };
 }

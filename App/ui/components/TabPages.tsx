@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Keyboard, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -21,10 +21,12 @@ interface Props {
   canSwipe?: boolean;
   /** Stands between the titles and the pages, and stays where it is while those move. */
   header?: ReactNode;
+  /** Stands left of the titles. */
+  besideTitles?: ReactNode;
 }
 
 /** Pages side by side under their titles. Each is built when it first shows, and kept from then on. */
-export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, header }: Props) => {
+export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, header, besideTitles }: Props) => {
   const { container, flexContainer } = useStyles();
   const index = Math.max(
     0,
@@ -44,20 +46,27 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
       renderScene={({ route }) => <View style={[flexContainer, container.column]}>{route.content}</View>}
       renderTabBar={() => (
         <>
-          <TabBar
-            tabs={pages}
-            index={index}
-            onPress={next => {
-              if (!header) {
-                Keyboard.dismiss();
-              }
-              select(next);
-              onTabPress?.(pages[next]?.key ?? selected);
-            }}
-          />
+          <View style={styles.top}>
+            {besideTitles && <View>{besideTitles}</View>}
+            <View style={flexContainer}>
+              <TabBar
+                tabs={pages}
+                index={index}
+                onPress={next => {
+                  if (!header) {
+                    Keyboard.dismiss();
+                  }
+                  select(next);
+                  onTabPress?.(pages[next]?.key ?? selected);
+                }}
+              />
+            </View>
+          </View>
           {header}
         </>
       )}
     />
   );
 };
+
+const styles = StyleSheet.create({ top: { flexDirection: 'row' } });

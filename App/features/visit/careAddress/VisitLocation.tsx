@@ -9,6 +9,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { AddressUtil } from '#/foundation/util/AddressUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useCanOpen } from '#/ui/components/useCanOpen';
@@ -63,7 +64,7 @@ export const VisitLocation = ({ visit, testID }: Props) => {
             testID={testID}
             value={
               location
-                ? `${AddressUtil.getAddressStreet(location.address)}, ${location.address?.city ?? ''}`
+                ? [AddressUtil.getAddressStreet(location.address), location.address?.city].filter(isNotBlank).join(', ')
                 : t(action ? 'visitTabScreen.noCareAddress' : 'visitTabScreen.emptyCareAddresses')
             }
             textStyle={!location && text.error}

@@ -8,13 +8,10 @@ import { InterventionScope } from '#/foundation/codes/InterventionScope';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import { findInterventionsOffline } from './findInterventionsOffline';
 
-const { ALL, ON_EXECUTE_VISIT_MOBILE, ON_PLAN_VISIT_MOBILE } = InterventionScope;
+const { ON_EXECUTE_VISIT_MOBILE, ON_PLAN_VISIT_MOBILE } = InterventionScope;
 
-const logFailure = (message: string) => (error: unknown) =>
-  console.error(`[InterventionConceptService] ${message}`, describeFailure(error));
-
-/** Both are to be dispatched, never fail, and give nothing after a failure or when cancelled. */
 export const InterventionConceptService = {
+  /** To be dispatched. Never fails, and gives nothing after a failure or when cancelled. */
   findInterventionsForPatient:
     (patientResourceId: string, scope: InterventionScope, date?: string, searchText = '', signal?: AbortSignal) =>
     async (dispatch: AppDispatch, getState: () => RootState): Promise<InterventionConcept[] | undefined> =>
@@ -30,18 +27,11 @@ export const InterventionConceptService = {
               searchText,
             );
           },
-          onError: logFailure('Error fetching interventions for patient'),
-        }),
-      ),
-
-  findInterventionByCode:
-    (code: string, signal?: AbortSignal) =>
-    async (dispatch: AppDispatch, getState: () => RootState): Promise<InterventionConcept | undefined> =>
-      dispatch(
-        OnlineOfflineService.processRequest({
-          callOnline: () => ReferenceDataAPI.findInterventionByCode(code, signal),
-          findOffline: () => selectInterventionConcepts(getState())(ALL).find(concept => concept.code === code),
-          onError: logFailure('Error loading intervention code'),
+          onError: error =>
+            console.error(
+              '[InterventionConceptService] Error fetching interventions for patient',
+              describeFailure(error),
+            ),
         }),
       ),
 };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import {
   CREATE_PARAMETERS,
@@ -47,7 +47,6 @@ interface Props {
   /** Whether the treatments of this row are open. */
   isActiveTreatment: boolean;
   onActivateTreatment: () => void;
-  textStyle?: StyleProp<TextStyle>;
 }
 
 /** One care act of the visit: what it is, what speaks against it, and whether it was done. */
@@ -59,7 +58,6 @@ export const InterventionItem = ({
   disabled,
   isActiveTreatment,
   onActivateTreatment,
-  textStyle,
 }: Props) => {
   const { t } = useTranslation();
   const { container, item, text } = useStyles();
@@ -95,7 +93,7 @@ export const InterventionItem = ({
     <View testID={testID} style={[container.bottomBorder, styles.row]}>
       <View style={container.flex}>
         <View style={styles.texts}>
-          <Text testID={TASK_DESCRIPTION} style={[item.mainText, styles.name, disabled && text.label, textStyle]}>
+          <Text testID={TASK_DESCRIPTION} style={[item.mainText, styles.name, disabled && text.label]}>
             {code.description}
           </Text>
           {InterventionFormatter.formatDescriptions(intervention).map((description, line) => (

@@ -10,31 +10,27 @@ export const CIRCLE_GAP = 28;
 export interface StatusCircleProps {
   checked: boolean;
   onPress: () => void;
-  /** Of the mark in it. */
-  size?: number;
-  testID?: string;
-  disabled?: boolean;
+  disabled: boolean;
   /** What is marked: a screen reader reads it with the state. */
-  accessibilityLabel?: string;
+  accessibilityLabel: string;
+  testID: string;
 }
 
 interface Props extends StatusCircleProps {
   icon: IconType;
-  checkedBackgroundColor?: string;
-  checkedMarkColor?: string;
+  checkedColor: string;
 }
 
 /** A mark that can be set with a cold thumb: it responds far beyond its edge. */
-export const StatusCircle = ({ checkedBackgroundColor, ...props }: Props) => {
-  const colors = useColors();
-  const checkedColor = checkedBackgroundColor ?? colors.primary;
+export const StatusCircle = ({ checkedColor, ...props }: Props) => {
+  const { separator } = useColors();
   return (
     <Checkbox
       {...props}
       type="circle"
       touchMargin={CIRCLE_GAP / 2}
       checkedBackgroundColor={checkedColor}
-      style={[styles.circle, { borderColor: props.checked ? checkedColor : colors.separator }]}
+      style={[styles.circle, { borderColor: props.checked ? checkedColor : separator }]}
     />
   );
 };

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { IconType } from '#/foundation/theme/IconType';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { CheckmarkCircle } from './CheckmarkCircle';
 import { CloseCircle } from './CloseCircle';
@@ -31,7 +30,6 @@ export const StatusCircles = ({ status, onPress, disabled, label, testID }: Prop
       <CloseCircle
         testID={optionId + IconType.CLOSE}
         accessibilityLabel={`${t('visitTabScreen.notExecuted')}: ${label}`}
-        size={LayoutConstants.ICON_SIZE.SMALL}
         checked={status === NOT_EXECUTED}
         disabled={disabled}
         onPress={() => onPress(NOT_EXECUTED)}

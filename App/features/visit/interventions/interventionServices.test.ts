@@ -44,11 +44,10 @@ it('offers the same acts for a patient with and without a connection', async () 
       InterventionConceptService.findInterventionsForPatient(PATIENT.resourceId, ON_EXECUTE_VISIT_MOBILE, date, 'insu'),
     );
     const [first] = choices ?? [];
-    const known = await phone.dispatch(InterventionConceptService.findInterventionByCode('GLYC/1'));
-    return [choices?.map(({ code }) => code), first?.interventionRequest?.resourceId, known?.description];
+    return [choices?.map(({ code }) => code), first?.interventionRequest?.resourceId];
   };
   const online = await find();
-  expect(online).toEqual([['INSUL_1', 'INSUL_1'], expect.any(String), 'Bloedsuiker meten']);
+  expect(online).toEqual([['INSUL_1', 'INSUL_1'], expect.any(String)]);
   phone.goOffline();
   expect(await find()).toEqual(online);
 });

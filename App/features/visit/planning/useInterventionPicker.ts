@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
@@ -50,11 +50,21 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     },
     [dispatch, getValues],
   );
-  useEffect(() => {
-    const request = new AbortController();
-    choices.current = find(undefined, request.signal);
-    return () => request.abort();
-  }, [find]);
+  // Again after each other screen: an act may have been prescribed there.
+  useFocusEffect(
+    useCallback(() => {
+      const request = new AbortController();
+      const found = find(undefined, request.signal);
+      // Until then the list of before serves.
+      choices.current ??= found;
+      void found.then(list => {
+        if (list) {
+          choices.current = found;
+        }
+      });
+      return () => request.abort();
+    }, [find]),
+  );
 
   /** An act that got its proposal on this visit shows it, and isn't proposed once more. */
   const addProposals = (found: InterventionConcept[]) => {

@@ -25,8 +25,6 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
   const canPerformOnline = useCanPerformOnline();
   const coordinates = useAppSelector(selectCoordinatesOthers);
   const [selectedDate, setSelectedDate] = useState(() => new Date());
-  const [isSelecting, setIsSelecting] = useState(false);
-  const multiSelectView = coordinates || isSelecting;
 
   // Nothing of a colleague's day is on the phone: it is read again when the server can be asked.
   const date = DateFormatter.formatToInternationalDate(selectedDate);
@@ -44,7 +42,6 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
       AnalyticsActions.COLLEAGUE_CHANGE_DATE,
       DateFormatter.formatToReadableDate(day),
     );
-    setIsSelecting(false);
     setSelectedDate(day);
   };
 
@@ -59,10 +56,9 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
         selectedDate={selectedDate}
         onSelectDate={changeDay}
         shouldDisableDatePickerWhenOffline
-        visitDetailEnabled={multiSelectView}
-        multiSelectView={multiSelectView}
-        hideMultiSelectCloseButton={coordinates}
-        setMultiSelectView={setIsSelecting}
+        visitDetailEnabled={coordinates}
+        multiSelectView={coordinates}
+        hideMultiSelectCloseButton
       />
     </View>
   );

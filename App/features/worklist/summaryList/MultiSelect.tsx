@@ -14,7 +14,7 @@ interface Props {
   onClose: () => void;
 }
 
-const TOUCH_SIZE = 44;
+const { SPACING, TOUCH_SIZE } = LayoutConstants;
 
 /** Stands above a list in which several visits can be selected. */
 export const MultiSelect = ({ allSelected, hideCloseButton = false, onSelectAll, onUnselectAll, onClose }: Props) => {
@@ -42,6 +42,6 @@ export const MultiSelect = ({ allSelected, hideCloseButton = false, onSelectAll,
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'space-between' },
-  button: { minHeight: TOUCH_SIZE, justifyContent: 'center', paddingHorizontal: LayoutConstants.SPACING.M },
+  button: { minHeight: TOUCH_SIZE, justifyContent: 'center', paddingHorizontal: SPACING.M },
   text: { ...Typography.fontStyleBase, fontWeight: 'bold' },
 });

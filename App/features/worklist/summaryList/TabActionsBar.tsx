@@ -12,7 +12,7 @@ interface Props {
 }
 
 const { SPACING } = LayoutConstants;
-export const TAB_ACTIONS_HEIGHT = 65;
+const HEIGHT = 65;
 
 /** What can be done with the selected visits, along the bottom of their list. */
 export const TabActionsBar = ({ visible, items }: Props) => {
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
     bottom: 0,
-    height: TAB_ACTIONS_HEIGHT,
+    height: HEIGHT,
     flexDirection: 'row',
   },
 });

@@ -18,6 +18,7 @@ import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useDrawnAhead } from '#/ui/components/useDrawnAhead';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { useIsLying } from '#/features/worklist/useIsLying';
 import { DaypartSection } from './DaypartSection';
 import type { ListedStatus } from './listedStatuses';
 import { MultiSelect } from './MultiSelect';
@@ -116,6 +117,7 @@ const FilledList = (props: Props) => {
   const dayParts = useAppSelector(selectDayParts);
   const tours = useAppSelector(selectTours);
   const keyboardHeight = useKeyboardHeight();
+  const isLying = useIsLying();
   const list = useRef<RecyclingListRef<Row>>(null);
   const drawnAhead = useDrawnAhead(list);
   useImperativeHandle(props.ref, () => ({
@@ -163,7 +165,8 @@ const FilledList = (props: Props) => {
         extraData={rowProps}
         keyExtractor={getKey}
         getItemType={getType}
-        stickyHeaderIndices={headers}
+        // They would take a good part of a low list.
+        stickyHeaderIndices={isLying ? undefined : headers}
         // Else a list that grows from the top opens on its end.
         maintainVisibleContentPosition={KEEP_OFFSET}
         renderItem={renderRow}

@@ -84,8 +84,6 @@ export const VisitSummaryListContainer = ({
   return (
     <StillWhileCovered>
       <VisitSummaryList
-        // Another day starts at the top.
-        key={listed.selectedDate}
         ref={ref}
         statusOfVisits={listed.status}
         visitSummaries={isBusy ? [] : summaries}

@@ -1,4 +1,3 @@
-import { describeFailure } from '#/core/http/transportErrors';
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,6 +6,7 @@ import { MERGE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists'
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { describeFailure } from '#/core/http/transportErrors';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';

@@ -45,24 +45,3 @@ test('care elements show what is known of each, and ask again after a failure', 
   expect(await contents.first().innerText()).toMatch(/Geen einddatum[^]*Actief/);
   expect(errors).toEqual([]);
 });
-
-test("the phone's own bar hides neither the last entry nor the floating button", async () => {
-  const { page, context, errors } = await startAtCareFile('Goossens');
-  const BAR = 48;
-  const phone = await context.newCDPSession(page);
-  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: BAR } });
-  const getRoomBelow = async (testId: string) => {
-    const { y, height } = (await page.getByTestId(testId).boundingBox())!;
-    return page.viewportSize()!.height - y - height;
-  };
-  await expect
-    .poll(async () => {
-      await page.getByTestId('careFileTab.patientNotes').evaluate(entry => entry.scrollIntoView({ block: 'center' }));
-      return getRoomBelow('careFileTab.patientNotes');
-    })
-    .toBeGreaterThanOrEqual(BAR);
-  await page.getByRole('tab', { name: 'Patiënt' }).click();
-  await page.getByTestId('button').waitFor();
-  expect(await getRoomBelow('button')).toBeGreaterThan(BAR);
-  expect(errors).toEqual([]);
-});

@@ -72,3 +72,19 @@ test('who holds the medical file is unknown until the insurance answers, and the
   await page.getByText('Notitie toevoegen').waitFor();
   expect(errors).toEqual([]);
 });
+
+test("the phone's own bar covers no button, and takes its room only once", async () => {
+  const { page, context } = await openPhone();
+  const bar = 48;
+  const phone = await context.newCDPSession(page);
+  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: bar } });
+  await openPatient(page);
+  const getRoomBelow = async (testId: string) => {
+    const { y, height } = (await page.getByTestId(testId).boundingBox())!;
+    return page.viewportSize()!.height - y - height;
+  };
+  expect(await getRoomBelow('button')).toBe(bar + 30);
+  await page.getByRole('tab', { name: /Bezoek/ }).click();
+  await expect.poll(() => getRoomBelow('visitForm.readIdButton')).toBeLessThan(bar + 20);
+  expect(await getRoomBelow('visitForm.readIdButton')).toBeGreaterThan(bar);
+});

@@ -22,7 +22,6 @@ import { selectMedicationSchemeFeatureFlag } from '#/core/tenant/tenantInfoSelec
 import { IconType } from '#/foundation/theme/IconType';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Entry {
@@ -55,7 +54,6 @@ const ids = TestIds.careFileTab;
 /** The parts of a patient's file that the nurse may see. */
 export const CareFileOverview = ({ accessRights, ...onPress }: Props) => {
   const { t } = useTranslation();
-  const { bottom } = useSafeArea();
   const hasMedicationScheme = useAppSelector(selectMedicationSchemeFeatureFlag);
 
   const careFile: Entry[] = [
@@ -153,7 +151,7 @@ export const CareFileOverview = ({ accessRights, ...onPress }: Props) => {
   ].filter(({ checkList, entries }) => entries.length > 0 && AccessRightUtil.hasAccess(accessRights, checkList, 'OR'));
 
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+    <ScrollView>
       {sections.map(({ title, entries }) => (
         <View key={title}>
           <SectionHeader label={title} />

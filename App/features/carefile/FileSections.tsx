@@ -4,7 +4,6 @@ import { SectionList, StyleSheet, View, type StyleProp, type ViewStyle } from 'r
 import { useColors } from '#/foundation/theme/useColors';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
 
@@ -44,7 +43,6 @@ interface Props {
 export const FileSections = ({ sections, contentStyle }: Props) => {
   const { container } = useStyles();
   const { background } = useColors();
-  const { bottom } = useSafeArea();
   return (
     <SectionList
       sections={sections.map(section => ({ ...section, key: section.name, data: section.rows }))}
@@ -53,7 +51,7 @@ export const FileSections = ({ sections, contentStyle }: Props) => {
       // Rows that can't be pressed are still read: the keyboard has to scroll them.
       tabIndex={0}
       initialNumToRender={15}
-      contentContainerStyle={[container.column, { paddingBottom: bottom }, contentStyle]}
+      contentContainerStyle={[container.column, contentStyle]}
       renderSectionHeader={({ section }) => (
         <View style={[styles.header, { borderTopColor: background }]}>{section.header}</View>
       )}

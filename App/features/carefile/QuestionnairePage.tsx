@@ -4,7 +4,6 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { IconType } from '#/foundation/theme/IconType';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { useStyles } from '#/ui/styles/useStyles';
 
@@ -36,7 +35,6 @@ export const QuestionnairePage = ({
   children,
 }: Props) => {
   const { container, flexContainer } = useStyles();
-  const { bottom } = useSafeArea();
   useBackButton(onLeave, hasChanges);
   useEffect(() => {
     if (isSaving) {
@@ -60,7 +58,7 @@ export const QuestionnairePage = ({
         unavailableOffline={unavailableOffline}
       />
       {/* An answer changed now would not be in what is being sent. */}
-      <View style={[flexContainer, { paddingBottom: bottom }, isSaving && styles.saving]}>{children}</View>
+      <View style={[flexContainer, isSaving && styles.saving]}>{children}</View>
     </View>
   );
 };

@@ -10,7 +10,6 @@ import { RefreshControl } from '#/ui/components/RefreshControl';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props<Record> {
@@ -41,7 +40,6 @@ export const RecordListPage = <Record,>({
 }: Props<Record>) => {
   const navigation = useNavigation();
   const { container } = useStyles();
-  const { bottom } = useSafeArea();
   const { doWhenOnline } = useConnection();
   const refresh = { refreshing: records.isLoading, onRefresh: () => doWhenOnline(records.reload) };
   return (
@@ -50,7 +48,7 @@ export const RecordListPage = <Record,>({
       <TitleWithActions headerText={title} />
       {records.status === 'ready' && (
         <ScrollView
-          contentContainerStyle={[container.column, { paddingBottom: bottom }]}
+          contentContainerStyle={container.column}
           refreshControl={refreshable ? <RefreshControl {...refresh} /> : undefined}
         >
           {renderRecords(records.data)}

@@ -21,7 +21,6 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PrivacyDetails, type PrivacyAction } from './PrivacyDetails';
@@ -39,7 +38,6 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
   const { container, flexContainer } = useStyles();
-  const { bottom } = useSafeArea();
   const patient = usePatient(patientResourceId);
   const profile = useAppSelector(selectUserProfile);
   const consent = useInformedConsent(patientResourceId);
@@ -89,10 +87,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
       <TitleWithActions headerText={t('privacy.title')} />
-      <ScrollView
-        style={flexContainer}
-        contentContainerStyle={[container.column, styles.content, { paddingBottom: bottom }]}
-      >
+      <ScrollView style={flexContainer} contentContainerStyle={[container.column, styles.content]}>
         <PrivacyDetails
           title={t('privacy.informedConsent.title')}
           testID={ids.IC_SECTION}

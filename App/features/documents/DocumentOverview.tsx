@@ -11,7 +11,6 @@ import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { DocumentDetails } from './DocumentDetails';
 
@@ -67,7 +66,6 @@ export const DocumentOverview = ({
   onDelete,
 }: Props) => {
   const { t } = useTranslation();
-  const { bottom } = useSafeArea();
   const ids = TestIds.documentOverview;
 
   if (!data?.length && loading) {
@@ -105,7 +103,6 @@ export const DocumentOverview = ({
       onRefresh={onRefresh}
       decelerationRate="fast"
       showsVerticalScrollIndicator={false}
-      style={{ marginBottom: bottom }}
       contentContainerStyle={styles.list}
     />
   );

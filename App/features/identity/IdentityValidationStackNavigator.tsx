@@ -1,12 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { View } from 'react-native';
 
 import type { Routes } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { OptionPicker } from '#/ui/screens/OptionPicker';
-import { useStyles } from '#/ui/styles/useStyles';
 import { CameraScannedIdInformation } from './CameraScannedIdInformation';
 import { CameraScanner } from './CameraScanner';
 import { Identification } from './Identification';
@@ -15,17 +12,12 @@ import { ReadEid } from './ReadEid';
 const Stack = createNativeStackNavigator<Routes>();
 
 /** From the visit to the way in which its patient's identity is proved. */
-export const IdentityValidationStackNavigator = () => {
-  const { container } = useStyles();
-  return (
-    <View style={[container.container, { paddingBottom: useSafeArea().bottom }]}>
-      <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
-        <Stack.Screen name={Screens.EID} component={ReadEid} />
-        <Stack.Screen name={Screens.IDENTIFICATION} component={Identification} />
-        <Stack.Screen name={Screens.CAMERA_SCANNED_ID_INFORMATION} component={CameraScannedIdInformation} />
-        <Stack.Screen name={Screens.CAMERA_SCANNER} component={CameraScanner} />
-        <Stack.Screen name={Screens.OPTION_LIST} component={OptionPicker} />
-      </Stack.Navigator>
-    </View>
-  );
-};
+export const IdentityValidationStackNavigator = () => (
+  <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
+    <Stack.Screen name={Screens.EID} component={ReadEid} />
+    <Stack.Screen name={Screens.IDENTIFICATION} component={Identification} />
+    <Stack.Screen name={Screens.CAMERA_SCANNED_ID_INFORMATION} component={CameraScannedIdInformation} />
+    <Stack.Screen name={Screens.CAMERA_SCANNER} component={CameraScanner} />
+    <Stack.Screen name={Screens.OPTION_LIST} component={OptionPicker} />
+  </Stack.Navigator>
+);

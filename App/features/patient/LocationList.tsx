@@ -3,7 +3,6 @@ import { ScrollView } from 'react-native';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { AddressInfoLine } from './AddressInfoLine';
 
@@ -33,12 +32,11 @@ interface Props extends LinesProps {
 /** The same as a page of its own. */
 export const LocationList = ({ loading = false, ...lines }: Props) => {
   const { t } = useTranslation();
-  const { bottom } = useSafeArea();
   const { container } = useStyles();
   return loading || lines.patientLocations.length === 0 ? (
     <ListEmptyComponent icon={IconType.LOCATION} loading={loading} label={t('visitTabScreen.emptyCareAddresses')} />
   ) : (
-    <ScrollView contentContainerStyle={[container.column, { paddingBottom: bottom }]}>
+    <ScrollView contentContainerStyle={container.column}>
       <LocationLines {...lines} />
     </ScrollView>
   );

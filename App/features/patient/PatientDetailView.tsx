@@ -14,13 +14,13 @@ import {
   DISPLAY_RELATED_PERSONS,
   UPDATE_PATIENT,
 } from '#/core/accessRights/accessRightLists';
+import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { PatientContext } from '#/features/context/PatientContext';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import type { FloatingAction } from '#/ui/components/FloatingActionButtonItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useRoomForFab } from '#/ui/components/useRoomForFab';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ContactPersonOverviewContainer } from './contacts/ContactPersonOverviewContainer';
@@ -83,8 +83,7 @@ export const PatientDetailView = (props: Props) => {
   const { patient, locations, onNotesPressed, onPressFab, ref } = props;
   const { t } = useTranslation();
   const colors = useColors();
-  const { flexContainer } = useStyles();
-  const roomForFab = useRoomForFab();
+  const { container, flexContainer } = useStyles();
   const { accessRights } = useContext(PatientContext);
   const actions = useActions(props);
   const canEdit = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT);
@@ -171,13 +170,15 @@ export const PatientDetailView = (props: Props) => {
         keyExtractor={name => name}
         stickySectionHeadersEnabled
         style={{ backgroundColor: colors.background }}
-        contentContainerStyle={roomForFab}
+        contentContainerStyle={actions.length > 0 && container.aboveFab}
         ListHeaderComponent={<PatientDetailInfoCard {...props} />}
         renderSectionHeader={({ section }) => <SectionHeader testID={section.testID} label={section.title} />}
         renderItem={({ section }) => section.content}
         onScrollToIndexFailed={scrollToTop}
       />
-      {actions.length > 0 && <FloatingActionButton actions={actions} onPress={onPressFab} />}
+      {actions.length > 0 && (
+        <FloatingActionButton actions={actions} onPress={onPressFab} buttonColor={Colors.blue500} />
+      )}
     </View>
   );
 };

@@ -8,7 +8,6 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
 import { Shake } from '#/ui/components/Shake';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { PinPad, WIDEST_PAD } from './PinPad';
 
 const { SPACING } = LayoutConstants;
@@ -46,7 +45,6 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { height } = useWindowDimensions();
-  const { left, right } = useSafeArea();
   const isLow = height < LOWEST_COLUMN;
   const [stepName, setStepName] = useState<keyof typeof STEPS>(status);
   const [enteredCount, setEnteredCount] = useState(0);
@@ -147,9 +145,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   const action = <View style={styles.action}>{children}</View>;
 
   return isLow ? (
-    <ScrollView
-      contentContainerStyle={[styles.row, { paddingLeft: left + SPACING.L, paddingRight: right + SPACING.L }]}
-    >
+    <ScrollView contentContainerStyle={styles.row}>
       <View style={styles.half}>
         {entry}
         {action}
@@ -174,7 +170,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACING.L,
     paddingBottom: SPACING.M,
   },
-  row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: SPACING.L, paddingVertical: SPACING.S },
+  row: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.L,
+    paddingVertical: SPACING.S,
+    paddingHorizontal: SPACING.L,
+  },
   half: { flex: 1, alignItems: 'center', gap: SPACING.L },
   entry: { alignItems: 'center', justifyContent: 'center', gap: SPACING.L },
   grow: { flexGrow: 1 },

@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useColors } from '#/foundation/theme/useColors';
 import { LogoHeader } from '#/ui/components/LogoHeader';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 
 export const PinPage = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.page, { backgroundColor: useColors().background, paddingBottom: useSafeArea().bottom }]}>
+  <View style={[styles.page, { backgroundColor: useColors().background }]}>
     <LogoHeader />
     {children}
   </View>

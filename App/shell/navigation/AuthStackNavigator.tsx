@@ -5,6 +5,7 @@ import { selectEidReader } from '#/core/config/configSelectors';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { ChoosePin } from '#/shell/lock/ChoosePin';
 import { EidReaderSelection } from '#/shell/readerSelection/EidReaderSelection';
 import { EidLoginContainer } from '#/shell/signIn/EidLoginContainer';
@@ -24,7 +25,11 @@ export const AuthStackNavigator = () => {
   const reader = useAppSelector(selectEidReader);
   const [firstScreen] = useState(reader ? Screens.LOGIN : Screens.READER_SELECTION);
   return (
-    <Stack.Navigator initialRouteName={firstScreen} screenOptions={LayoutConstants.SCREEN_OPTIONS}>
+    <Stack.Navigator
+      initialRouteName={firstScreen}
+      screenOptions={LayoutConstants.SCREEN_OPTIONS}
+      screenLayout={({ children }) => <AboveNavigationBar>{children}</AboveNavigationBar>}
+    >
       {renderScreens(Stack, screens)}
       <Stack.Group screenOptions={MODAL_OPTIONS}>
         {renderScreens(Stack, { [Screens.CHOOSE_PIN]: ChoosePin })}

@@ -8,6 +8,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -36,7 +37,13 @@ export const BottomTabNavigator = () => {
     <>
       <Tab.Navigator
         backBehavior="history"
-        screenLayout={props => <TabBoundary {...props} />}
+        // The whole app keeps clear of them.
+        safeAreaInsets={{ left: 0, right: 0 }}
+        screenLayout={props => (
+          <AboveNavigationBar isAtEdge={hidesTabBar(props.route)}>
+            <TabBoundary {...props} />
+          </AboveNavigationBar>
+        )}
         screenOptions={({ route }) => ({
           headerShown: false,
           freezeOnBlur: true,

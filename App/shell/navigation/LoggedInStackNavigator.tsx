@@ -5,6 +5,7 @@ import { selectAppLocked } from '#/core/auth/authSelectors';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { Covered } from '#/ui/components/Covered';
 import { OpenStacks } from '#/ui/components/useCanOpen';
 import { EnterPinContainer } from '#/shell/lock/EnterPinContainer';
@@ -24,7 +25,9 @@ const Stack = createNativeStackNavigator<ParamListBase>();
 const eidStack = createStack(Screens.EID_STACK_NAVIGATOR);
 const screens: ScreenTable = {
   [Screens.BOTTOM_TAB_NAVIGATOR]: BottomTabNavigator,
-  ...(canStart(Screens.EID_STACK_NAVIGATOR) && { [Screens.EID_STACK_NAVIGATOR]: () => eidStack }),
+  ...(canStart(Screens.EID_STACK_NAVIGATOR) && {
+    [Screens.EID_STACK_NAVIGATOR]: () => <AboveNavigationBar>{eidStack}</AboveNavigationBar>,
+  }),
 };
 const lockScreens: ScreenTable = {
   [Screens.LOCKED]: LockedContainer,
@@ -53,7 +56,10 @@ export const LoggedInStackNavigator = () => {
         <Stack.Group screenLayout={({ children }) => <CoveredWhileLocked>{children}</CoveredWhileLocked>}>
           {renderScreens(Stack, screens)}
         </Stack.Group>
-        <Stack.Group screenOptions={{ ...MODAL_OPTIONS, gestureEnabled: false }}>
+        <Stack.Group
+          screenOptions={{ ...MODAL_OPTIONS, gestureEnabled: false }}
+          screenLayout={({ children }) => <AboveNavigationBar>{children}</AboveNavigationBar>}
+        >
           {renderScreens(Stack, lockScreens)}
         </Stack.Group>
       </Stack.Navigator>

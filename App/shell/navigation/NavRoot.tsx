@@ -15,12 +15,14 @@ const selectIsSignedIn = (state: RootState) => Boolean(selectAccessToken(state) 
 /** Chooses between the sign-in screens and the signed-in app; the one that goes takes its screens with it. */
 export const NavRoot = ({ bannerHeight }: { bannerHeight: number }) => {
   const { backgroundColor } = useStatusBar();
-  const { top } = useSafeArea();
+  const { top, left, right } = useSafeArea();
   const isSignedIn = useAppSelector(selectIsSignedIn);
   const hasPin = useAppSelector(selectPincodeActive);
   useEidConnection();
   return (
-    <View style={[styles.root, { backgroundColor, paddingTop: top + bannerHeight }]}>
+    <View
+      style={[styles.root, { backgroundColor, paddingTop: top + bannerHeight, paddingLeft: left, paddingRight: right }]}
+    >
       {isSignedIn && hasPin ? <LoggedInStackNavigator /> : <AuthStackNavigator />}
       <CurrentEnvironmentBanner />
     </View>

@@ -18,7 +18,6 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Header } from '#/ui/components/Header';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { ReaderSelectionItem } from './ReaderSelectionItem';
 
 /** Lets the nurse see that her choice arrived before she is told that the app closes. */
@@ -36,7 +35,6 @@ export const EidReaderSelection = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const colors = useColors();
-  const { bottom } = useSafeArea();
   const navigation = useNavigation();
   const chosen = useAppSelector(selectEidReader);
   // Goes on when she leaves, as a double tap does: until the restart the app waits for the reader before.
@@ -83,7 +81,6 @@ export const EidReaderSelection = () => {
         showsVerticalScrollIndicator={false}
         bounces={false}
         stickySectionHeadersEnabled={false}
-        contentContainerStyle={{ paddingBottom: bottom }}
         ListHeaderComponent={
           <Text style={[styles.explanation, { color: colors.text }]}>{t('settingsScreen.cardReader.headerText')}</Text>
         }

@@ -23,22 +23,18 @@ interface Props {
 export const BrandPage = ({ onTitlePress, children }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const { bottom } = useSafeArea();
   const isLow = useWindowDimensions().height < LOWEST_COLUMN;
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
-      <Image
-        aria-hidden
-        source={Images.login_background}
-        resizeMode="cover"
-        style={[styles.picture, { opacity: colors.loginBackgroundOpacity }]}
-      />
-      <ScrollView
-        contentContainerStyle={[
-          styles.content,
-          isLow ? [styles.low, { paddingBottom: bottom }] : { paddingBottom: bottom + SPACING.XXXL },
-        ]}
-      >
+      {/* It goes on behind the phone's own bar. */}
+      <View aria-hidden style={[StyleSheet.absoluteFill, { bottom: -useSafeArea().bottom }]}>
+        <Image
+          source={Images.login_background}
+          resizeMode="cover"
+          style={[styles.picture, { opacity: colors.loginBackgroundOpacity }]}
+        />
+      </View>
+      <ScrollView contentContainerStyle={[styles.content, isLow && styles.low]}>
         <View style={[styles.brand, isLow && styles.half]}>
           <Mark width={MARK_SIZE.XXL} height={MARK_SIZE.XXL} />
           <Text role="heading" style={[styles.brandWord, { color: colors.text }]}>
@@ -56,9 +52,15 @@ export const BrandPage = ({ onTitlePress, children }: Props) => {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  picture: { position: 'absolute', width: '100%', height: '100%' },
-  content: { flexGrow: 1, paddingHorizontal: SPACING.L, paddingTop: SPACING.XXL },
-  low: { flexDirection: 'row', alignItems: 'center', gap: SPACING.L, paddingTop: SPACING.NONE },
+  picture: { width: '100%', height: '100%' },
+  content: { flexGrow: 1, paddingHorizontal: SPACING.L, paddingTop: SPACING.XXL, paddingBottom: SPACING.XXXL },
+  low: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACING.L,
+    paddingTop: SPACING.NONE,
+    paddingBottom: SPACING.NONE,
+  },
   half: { flex: 1, alignSelf: 'center' },
   brand: { flexGrow: 3, alignItems: 'center', justifyContent: 'center' },
   brandWord: { ...Typography.fontStyleHeader1, fontWeight: 'bold', marginTop: SPACING.M },

@@ -2,6 +2,8 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 
+import { useRoomBelow } from './AboveNavigationBar';
+
 interface Props {
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -9,5 +11,7 @@ interface Props {
 
 /** Keeps its content at the bottom of the screen, or just above the keyboard while that is open. */
 export const AboveKeyboard = ({ style, children }: Props) => (
-  <KeyboardStickyView style={style}>{children}</KeyboardStickyView>
+  <KeyboardStickyView offset={{ opened: useRoomBelow() }} style={style}>
+    {children}
+  </KeyboardStickyView>
 );

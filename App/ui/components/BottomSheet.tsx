@@ -101,7 +101,7 @@ export const BottomSheet = ({
 }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const { bottom } = useSafeArea();
+  const { bottom, left, right } = useSafeArea();
   const { offset, backdrop, slideAway } = useSlide(isVisible);
   const close = closeable ? () => slideAway(onClose) : undefined;
 
@@ -139,7 +139,8 @@ export const BottomSheet = ({
         <Animated.View
           style={[
             styles.sheet,
-            { backgroundColor: colors.background, paddingBottom: bottom, transform: [{ translateY: offset }] },
+            { backgroundColor: colors.background, paddingBottom: bottom, paddingLeft: left, paddingRight: right },
+            { transform: [{ translateY: offset }] },
           ]}
         >
           <View style={styles.header}>

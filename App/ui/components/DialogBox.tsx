@@ -3,21 +3,27 @@ import { StyleSheet, View } from 'react-native';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { growWithText } from '#/ui/styles/growWithText';
+import { useSafeArea } from './useSafeArea';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
 
 /** The content of a modal, in a box over the screen behind it. */
 export const DialogBox = ({ children }: { children: ReactNode }) => {
   const colors = useColors();
+  const { top, right, bottom, left } = useSafeArea();
+  const margins = {
+    paddingVertical: SPACING.L + Math.max(top, bottom),
+    paddingHorizontal: SPACING.L + Math.max(left, right),
+  };
   return (
-    <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
+    <View style={[styles.overlay, margins, { backgroundColor: colors.transparentOverlay }]}>
       <View style={[styles.box, { backgroundColor: colors.background }]}>{children}</View>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  overlay: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACING.L },
+  overlay: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: '100%',
     maxWidth: growWithText(400),

@@ -12,7 +12,6 @@ import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionB
 import { FloatingActionMainButton, type MainButtonPresses } from './FloatingActionMainButton';
 import { alignItemsMap, type FloatingPosition } from './floatingPosition';
 import { PressableIcon } from './PressableIcon';
-import { useSafeArea } from './useSafeArea';
 
 const { FAB, ICON_SIZE, SPACING } = LayoutConstants;
 const DEFAULT_SIZE = 56;
@@ -40,7 +39,6 @@ interface Props extends MainButtonPresses {
 
 const DisabledButton = ({ onPress }: { onPress: () => void }) => {
   const colors = useColors();
-  const { bottom } = useSafeArea();
   return (
     <PressableIcon
       icon={IconType.ADD}
@@ -49,7 +47,7 @@ const DisabledButton = ({ onPress }: { onPress: () => void }) => {
       onPress={onPress}
       style={[
         styles.disabled,
-        { backgroundColor: colors.disabled, bottom: FAB.OFFSET + bottom },
+        { backgroundColor: colors.disabled },
         shadow({ color: colors.shadow, x: 0, y: 5, opacity: 0.35, radius: 3, elevation: 5 }),
       ]}
     />
@@ -77,7 +75,6 @@ export const FloatingActionButton = ({
 }: Props) => {
   const colors = useColors();
   const margin = useColumnMargin();
-  const { bottom } = useSafeArea();
   const [isOpen, setIsOpen] = useState(active);
   const [lastActive, setLastActive] = useState(active);
   const [progress] = useState(() => new Animated.Value(active ? 1 : 0));
@@ -131,11 +128,7 @@ export const FloatingActionButton = ({
       <View
         style={[
           styles.column,
-          {
-            alignItems: alignItemsMap[position],
-            justifyContent: isUp ? 'flex-end' : 'flex-start',
-            paddingBottom: FAB.OFFSET + bottom,
-          },
+          { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
         ]}
       >
         {/* The main button folds the menu for a screen reader and the keyboard. */}
@@ -170,12 +163,13 @@ export const FloatingActionButton = ({
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  column: { ...StyleSheet.absoluteFill, paddingTop: FAB.OFFSET, pointerEvents: 'box-none' },
+  column: { ...StyleSheet.absoluteFill, paddingVertical: FAB.OFFSET, pointerEvents: 'box-none' },
   items: { alignSelf: 'stretch', pointerEvents: 'box-none' },
   itemsBelow: { paddingTop: SPACING.L },
   disabled: {
     position: 'absolute',
     right: FAB.OFFSET,
+    bottom: FAB.OFFSET,
     padding: SPACING.M,
     borderRadius: 30,
   },

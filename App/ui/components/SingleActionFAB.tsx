@@ -2,7 +2,6 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
 import { PressableIcon, type PressableIconProps } from './PressableIcon';
-import { useSafeArea } from './useSafeArea';
 
 type Props = Pick<PressableIconProps, 'icon' | 'onPress' | 'style' | 'testID' | 'accessibilityLabel'>;
 
@@ -10,7 +9,7 @@ type Props = Pick<PressableIconProps, 'icon' | 'onPress' | 'style' | 'testID' | 
 export const SingleActionFAB = ({ style, ...props }: Props) => (
   <PressableIcon
     {...props}
-    style={[useStyles().button.fab, { bottom: LayoutConstants.FAB.OFFSET + useSafeArea().bottom }, style]}
+    style={[useStyles().button.fab, style]}
     color={useColors().primaryButtonText}
     size={LayoutConstants.ICON_SIZE.SMALL}
   />

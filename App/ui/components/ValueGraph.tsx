@@ -5,6 +5,7 @@ import { Circle, Text as DrawnText } from 'react-native-svg';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { SPACING } = LayoutConstants;
@@ -41,9 +42,9 @@ type Moment = Record<string, string | number>;
 export const ValueGraph = ({ labels, lines, range, testID }: Props) => {
   const colors = useColors();
   const { container } = useStyles();
-  const window = useWindowDimensions();
-  const width = Math.min(window.width, container.column.maxWidth) - 2 * SPACING.S;
-  const height = window.height / 2;
+  const screenWidth = useScreenWidth();
+  const width = Math.min(screenWidth, container.column.maxWidth) - 2 * SPACING.S;
+  const height = useWindowDimensions().height / 2;
   const last = labels.length - 1;
 
   // A text, not a number, so that all moments stand equally far apart.

@@ -14,7 +14,6 @@ import type { Intervention } from '#/foundation/records/Intervention';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Button } from '#/ui/components/Button';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { Dropdown } from '#/ui/forms/Dropdown';
 import { TextInputField } from '#/ui/forms/TextInputField';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -94,7 +93,6 @@ export const UploadFile = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container, text } = useStyles();
-  const { bottom } = useSafeArea();
   const [isPickerOpen, setIsPickerOpen] = useState(false);
   const ids = TestIds.uploadFile;
   const isWound = document.type === NURSE_WOUND_EVALUATION;
@@ -102,7 +100,7 @@ export const UploadFile = ({
 
   return (
     <KeyboardAwareScrollView
-      contentContainerStyle={[container.column, styles.content, { paddingBottom: SPACING.M + bottom }]}
+      contentContainerStyle={[container.column, styles.content]}
       keyboardShouldPersistTaps="handled"
     >
       {documentType !== NURSE_ANAMNESIS && (

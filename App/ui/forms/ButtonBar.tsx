@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { useRoomBelow } from '#/ui/components/AboveNavigationBar';
 import { ButtonBarContext } from '#/ui/components/ButtonBarContext';
+import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
@@ -17,18 +18,11 @@ interface Props {
 export const ButtonBar = ({ containerStyle, children }: Props) => {
   const colors = useColors();
   const { container } = useStyles();
-  const { bottom } = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
+  const width = useScreenWidth();
   return (
-    // As wide as the window, also on a page that keeps to the column.
-    <KeyboardStickyView offset={{ closed: 0, opened: bottom }} style={[styles.place, { width }]}>
-      <View
-        style={[
-          styles.bar,
-          { backgroundColor: colors.background, borderTopColor: colors.border, marginBottom: bottom },
-          containerStyle,
-        ]}
-      >
+    // As wide as the screen, also on a page that keeps to the column.
+    <KeyboardStickyView offset={{ closed: 0, opened: useRoomBelow() }} style={[styles.place, { width }]}>
+      <View style={[styles.bar, { backgroundColor: colors.background, borderTopColor: colors.border }, containerStyle]}>
         <View style={[container.column, styles.buttons]}>
           <ButtonBarContext value>{children}</ButtonBarContext>
         </View>

@@ -1,17 +1,11 @@
-import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { ComponentProps } from 'react';
 
 import { FieldFrame } from './FieldFrame';
 import { useFieldError } from './useFormField';
 
-interface Props {
+interface Props extends Omit<ComponentProps<typeof FieldFrame>, 'error'> {
   /** The form's field whose message is shown. */
   name: string;
-  isFocused?: boolean;
-  showErrorBorder?: boolean;
-  style?: StyleProp<ViewStyle>;
-  testID?: string;
-  children: ReactNode;
 }
 
 /** Frames an element that edits a form's field in its own way. */

@@ -4,8 +4,8 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { useStyles } from '#/ui/styles/useStyles';
-import { FieldFrame } from './FieldFrame';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { ErrorMessageWrapper } from './ErrorMessageWrapper';
 import { LabelledField } from './LabelledField';
 import { useFormField } from './useFormField';
 
@@ -30,10 +30,10 @@ export const SegmentedControlFormField = ({
 }: Props) => {
   const colors = useColors();
   const { text } = useStyles();
-  const { value, setValue, error } = useFormField<string>(name);
+  const { value, setValue } = useFormField<string>(name);
 
   const control = (
-    <FieldFrame error={error} errorTestID={`${testID}${TestIds.inputField.ERROR}`} style={styles.frame}>
+    <ErrorMessageWrapper name={name} errorTestID={`${testID}${TestIds.inputField.ERROR}`} style={styles.frame}>
       <View
         role="radiogroup"
         aria-label={label}
@@ -56,7 +56,7 @@ export const SegmentedControlFormField = ({
           );
         })}
       </View>
-    </FieldFrame>
+    </ErrorMessageWrapper>
   );
   return (
     <LabelledField label={label} required={required}>

@@ -2,7 +2,6 @@ import equal from 'fast-deep-equal/es6';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type TextStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -11,6 +10,7 @@ import { LogoHeader } from '#/ui/components/LogoHeader';
 import { Modal } from '#/ui/components/Modal';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStatusBar } from '#/ui/components/useStatusBar';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -69,7 +69,7 @@ export const SelectOptions = <Option,>({
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
-  const { top } = useSafeAreaInsets();
+  const { top, right, bottom, left } = useSafeArea();
   const { backgroundColor } = useStatusBar();
   const [selection, setSelection] = useState(initialSelected);
   const [typedText, setTypedText] = useState(initialSearchText);
@@ -94,8 +94,8 @@ export const SelectOptions = <Option,>({
       aria-label={label}
       testID={testID}
     >
-      <View style={[styles.screen, { paddingTop: top, backgroundColor }]}>
-        <View style={container.container}>
+      <View style={[styles.screen, { paddingTop: top, paddingLeft: left, paddingRight: right, backgroundColor }]}>
+        <View style={[container.container, { paddingBottom: bottom }]}>
           <LogoHeader canGoBack onBack={onBack} />
           {multiSelect && (
             <TitleWithActions

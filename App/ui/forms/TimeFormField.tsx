@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { FieldFrame } from './FieldFrame';
+import { ErrorMessageWrapper } from './ErrorMessageWrapper';
 import { LabelledField } from './LabelledField';
 import { TimeInput } from './TimeInput';
 import { useFormField } from './useFormField';
@@ -18,15 +18,15 @@ interface Props {
 /** A time of the form around it, "HH:mm", picked on a clock. */
 export const TimeFormField = ({ name, label, required, testID = '' }: Props) => {
   const { inputField } = useStyles();
-  const { value, setValue, error } = useFormField<string>(name);
+  const { value, setValue } = useFormField<string>(name);
   const field = (
-    <FieldFrame testID={`${testID}_wrapper`} errorTestID={`${testID}${TestIds.inputField.ERROR}`} error={error}>
+    <ErrorMessageWrapper name={name} testID={`${testID}_wrapper`} errorTestID={`${testID}${TestIds.inputField.ERROR}`}>
       <TimeInput value={value} onPick={setValue} label={label}>
         <Text testID={testID} style={[inputField.text, styles.text]}>
           {value}
         </Text>
       </TimeInput>
-    </FieldFrame>
+    </ErrorMessageWrapper>
   );
   return (
     <LabelledField label={label} required={required} testID={`${testID}_label`}>

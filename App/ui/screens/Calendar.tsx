@@ -10,7 +10,6 @@ import { useColors } from '#/foundation/theme/useColors';
 import { MonthCalendar } from '#/ui/components/MonthCalendar';
 import { Pressable } from '#/ui/components/Pressable';
 import { PressableIcon } from '#/ui/components/PressableIcon';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
@@ -20,7 +19,6 @@ export const Calendar = ({ navigation, route }: ScreenProps<'Calendar'>) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
-  const { bottom } = useSafeArea();
   const { selectedDate, onDateSelected, restrictPastDates, restrictFutureDates } = route.params;
   const [today] = useState(() => new Date());
 
@@ -30,7 +28,7 @@ export const Calendar = ({ navigation, route }: ScreenProps<'Calendar'>) => {
   };
 
   return (
-    <View style={[container.container, { paddingBottom: bottom }]}>
+    <View style={container.container}>
       <View style={container.row}>
         <PressableIcon
           icon={IconType.CLOSE}

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 
+import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import type { useActiveStepScrollHandler } from './useActiveStepScrollHandler';
 
 interface PageProps {
@@ -13,7 +14,7 @@ interface PageProps {
 }
 
 const Page = ({ index, activeStep, scrollXPosition, children }: PageProps) => {
-  const { width } = useWindowDimensions();
+  const width = useScreenWidth();
   const fade = useAnimatedStyle(() => ({
     opacity: interpolate(scrollXPosition.value / width, [index - 1, index, index + 1], [0, 1, 0], Extrapolation.CLAMP),
   }));

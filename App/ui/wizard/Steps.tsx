@@ -1,9 +1,10 @@
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 
 const { SPACING } = LayoutConstants;
 const DOT_SIZE = 35;
@@ -19,7 +20,7 @@ interface Props {
 /** The steps of a wizard; a dot moves along with its pages. */
 export const Steps = ({ scrollXPosition, steps, activeStep }: Props) => {
   const colors = useColors();
-  const { width } = useWindowDimensions();
+  const width = useScreenWidth();
   const columnWidth = width / steps.length;
   // The number fades while the dot is on its way.
   const numberPoints = steps.flatMap((_, index) => [index, index + 0.2, index + 0.9, index + 1]);

@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { useWindowDimensions } from 'react-native';
 import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 
-/** Moves a pager with one page for each step, as wide as the window. Steps count from 1. */
+import { useScreenWidth } from '#/ui/styles/useScreenWidth';
+
+/** Moves a pager with one page for each step, as wide as the screen. Steps count from 1. */
 export const useActiveStepScrollHandler = () => {
-  const { width } = useWindowDimensions();
+  const width = useScreenWidth();
   const pager = useAnimatedRef<Animated.ScrollView>();
   const scrollXPosition = useSharedValue(0);
   const [activeStep, setActiveStep] = useState(1);

@@ -8,7 +8,6 @@ import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireRe
 import { PatientContext } from '#/features/context/PatientContext';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
@@ -32,13 +31,12 @@ export const AnamnesisSelector = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const { bottom } = useSafeArea();
   const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
   if (loading) {
     return <ListEmptyComponent loading />;
   }
   return (
-    <ScrollView contentContainerStyle={[container.column, { paddingBottom: bottom }]}>
+    <ScrollView contentContainerStyle={container.column}>
       <NavigationListItem
         testID={ids.GORDON}
         title={t('anamnesisScreen.gordon')}

@@ -20,7 +20,6 @@ import { keyExtractor } from '#/foundation/util/keyExtractor';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useRoomForFab } from '#/ui/components/useRoomForFab';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
@@ -56,7 +55,6 @@ export const ConditionDetails = ({
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
-  const roomForFab = useRoomForFab();
   const { accessRights } = useContext(PatientContext);
   const editWith = (checkList: readonly AccessRight[], onPress: () => void) =>
     AccessRightUtil.hasAccess(accessRights, checkList) ? { icon: IconType.PENCIL, onPress } : undefined;
@@ -102,7 +100,7 @@ export const ConditionDetails = ({
 
   return (
     <>
-      <ScrollView tabIndex={0} contentContainerStyle={[container.column, roomForFab]}>
+      <ScrollView tabIndex={0} contentContainerStyle={[container.column, container.aboveFab]}>
         <SectionHeader
           testID={problem && ids.PROBLEM_SECTION_HEADER}
           label={t('carePlanScreen.carePlanDetail.problem.title')}

@@ -12,7 +12,6 @@ import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { JournalEntryCard } from './JournalEntryCard';
 import { JOURNAL_LIST_ITEM_TYPE, type JournalListItem } from './JournalListItem';
@@ -67,7 +66,6 @@ export const JournalOverview = ({
   onRetry,
 }: Props) => {
   const { t } = useTranslation();
-  const { bottom } = useSafeArea();
   const ids = TestIds.journal;
 
   if (data.length === 0) {
@@ -106,7 +104,6 @@ export const JournalOverview = ({
       showsVerticalScrollIndicator={false}
       // There may be nothing else in it that a keyboard could reach.
       tabIndex={0}
-      style={{ marginBottom: bottom }}
     />
   );
 };

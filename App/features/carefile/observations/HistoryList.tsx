@@ -7,7 +7,6 @@ import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ObservationOverviewItem } from './ObservationOverviewItem';
 import type { useObservationDetail } from './useObservationDetail';
@@ -33,7 +32,6 @@ interface Props {
 /** What was measured with a patient and by whom, newest first; older pages come when the nurse nears the end. */
 export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, testID }: Props) => {
   const { t } = useTranslation();
-  const { bottom } = useSafeArea();
   const { loading, isAnswered, hasFailed, isRefreshing, refresh, fetchDetail } = history;
 
   if (rows.length === 0) {
@@ -59,7 +57,6 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
       data={rows}
       renderItem={({ item }) => <ObservationOverviewItem {...item} showOwner />}
       ListFooterComponent={renderEnd()}
-      contentContainerStyle={{ paddingBottom: bottom }}
       refreshing={isRefreshing}
       onRefresh={refresh}
       // A page that failed is asked for again when the nurse refreshes, not at each touch.

@@ -10,7 +10,6 @@ import { DIASTOLIC_BLOOD_PRESSURE_CODE, SYSTOLIC_BLOOD_PRESSURE_CODE } from '#/f
 import type { Observation } from '#/foundation/records/Observation';
 import { useColors } from '#/foundation/theme/useColors';
 import { Spinner } from '#/ui/components/Spinner';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { ValueGraph } from '#/ui/components/ValueGraph';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { getObservationGraph } from './observationHistory';
@@ -26,7 +25,6 @@ interface Props {
 
 export const ObservationDetailsGraphContainer = ({ history, loading }: Props) => {
   const colors = useColors();
-  const { bottom } = useSafeArea();
   const vitalParameters = useAppSelector(selectVitalParameterTemplates);
   const woundEvaluations = useAppSelector(selectWoundEvaluationTemplates);
   const graph = useMemo(
@@ -42,7 +40,7 @@ export const ObservationDetailsGraphContainer = ({ history, loading }: Props) =>
   };
   return (
     graph && (
-      <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+      <ScrollView>
         <ValueGraph
           testID={GRAPH}
           labels={graph.labels}

@@ -7,7 +7,6 @@ import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { TestIds } from '#/ui/testIds/TestIds';
 import type { OverviewGroup } from './groupOverviewEntries';
 import { ObservationOverviewItem } from './ObservationOverviewItem';
@@ -23,7 +22,6 @@ interface Props {
 
 export const ObservationOverview = ({ groups, getOpening, status, isLoading, onRefresh }: Props) => {
   const { t } = useTranslation();
-  const { bottom } = useSafeArea();
   if (groups.length > 0) {
     return (
       <RecyclingList
@@ -37,7 +35,6 @@ export const ObservationOverview = ({ groups, getOpening, status, isLoading, onR
             onPress={getOpening(item)}
           />
         )}
-        contentContainerStyle={{ paddingBottom: bottom }}
         refreshing={isLoading}
         onRefresh={onRefresh}
       />

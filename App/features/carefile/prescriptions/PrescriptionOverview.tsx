@@ -6,7 +6,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useRoomForFab } from '#/ui/components/useRoomForFab';
+import { useStyles } from '#/ui/styles/useStyles';
 import { renderPrescription } from './renderPrescription';
 
 type PrescriptionRow =
@@ -35,7 +35,7 @@ const createRows = (
 export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loading, handleRefresh }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const roomForFab = useRoomForFab();
+  const { container } = useStyles();
   const rows = [
     ...createRows('PRESCRIPTION_DATA', t('prescriptionsScreen.activePrescriptions'), prescriptions),
     ...createRows('PROPOSED_PRESCRIPTION_DATA', t('prescriptionsScreen.proposedPrescriptions'), proposedPrescriptions),
@@ -46,7 +46,7 @@ export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loa
       keyExtractor={({ key }) => key}
       tabIndex={0}
       getItemType={({ type }) => type}
-      contentContainerStyle={roomForFab}
+      contentContainerStyle={container.aboveFab}
       refreshing={loading}
       onRefresh={handleRefresh}
       renderItem={({ item, index }) =>

@@ -12,7 +12,6 @@ import { isCareTeamMember } from '#/data/contactPerson/ContactPersonUtil';
 import { PatientContext } from '#/features/context/PatientContext';
 import { EditHeader } from '#/ui/components/EditHeader';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PhoneDetailInfoLine } from '#/features/patient/PhoneDetailInfoLine';
@@ -23,7 +22,6 @@ export const ContactPersonDetailsContainer = ({ navigation, route }: ScreenProps
   const { patientResourceId, contactPersonId } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
-  const { bottom } = useSafeArea();
   const { accessRights } = useContext(PatientContext);
   const contactPerson = useAppSelector(state =>
     selectContactPerson(state, { patientId: patientResourceId, contactPersonId }),
@@ -42,7 +40,7 @@ export const ContactPersonDetailsContainer = ({ navigation, route }: ScreenProps
     <View style={container.container}>
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
       <EditHeader headerText={t('contactPersonDetailScreen.title')} onPress={canEdit ? edit : undefined} />
-      <ScrollView contentContainerStyle={[container.column, { paddingBottom: bottom }]}>
+      <ScrollView contentContainerStyle={container.column}>
         <ContactPersonItem patientResourceId={patientResourceId} contactPerson={contactPerson} disabled />
         <PhoneDetailInfoLine
           label={t('contactPersonDetailScreen.phone')}

@@ -38,6 +38,7 @@ export const RizivInputField = ({ riziv, practitionerRoles, onChangeText, inputR
         submitBehavior="submit"
         value={riziv}
         onValueChange={onChangeText}
+        showValidationIconWhenEmpty
         validateValue={number => NihiiUtil.validateNihii(number, practitionerRoles)}
         onSubmitEditing={onSubmitEditing}
       />

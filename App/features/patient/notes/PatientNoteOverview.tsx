@@ -6,7 +6,6 @@ import type { PatientNote } from '#/foundation/records/PatientNote';
 import { IconType } from '#/foundation/theme/IconType';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { RecordItem } from './RecordItem';
 
@@ -20,7 +19,6 @@ interface Props {
 export const PatientNoteOverview = ({ notes, loading, onOpenNote }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const { bottom } = useSafeArea();
   if (notes.length === 0) {
     return <ListEmptyComponent loading={loading} icon={IconType.NOTE} label={t('patientFile.admin.notes.listEmpty')} />;
   }
@@ -38,7 +36,7 @@ export const PatientNoteOverview = ({ notes, loading, onOpenNote }: Props) => {
       )}
       // There may be nothing in it that a keyboard could reach.
       tabIndex={0}
-      contentContainerStyle={[container.column, { paddingBottom: bottom }]}
+      contentContainerStyle={container.column}
     />
   );
 };

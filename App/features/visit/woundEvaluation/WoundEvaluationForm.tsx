@@ -9,7 +9,6 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
-import { useRoomForFab } from '#/ui/components/useRoomForFab';
 import { FileLine } from '#/ui/documents/FileLine';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
@@ -46,12 +45,11 @@ export const WoundEvaluationForm = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const roomForFab = useRoomForFab();
   const [openCode, setOpenCode] = useState<string>();
   const precision = t('woundEvaluationForm.precision');
 
   return (
-    <FieldScrollView contentStyle={[styles.content, roomForFab]}>
+    <FieldScrollView contentStyle={[styles.content, container.aboveFab]}>
       <View style={styles.top}>
         <LabelAndValue label={interventionName} value={location.trim() || undefined} />
         {attachments.map((photo, index) => (

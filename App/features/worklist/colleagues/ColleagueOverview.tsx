@@ -7,7 +7,6 @@ import { IconType } from '#/foundation/theme/IconType';
 import type { TranslationKey } from '#/localisation/i18n';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { FilterToggle } from '#/ui/forms/FilterToggle';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -46,7 +45,6 @@ export const ColleagueOverview = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const { bottom } = useSafeArea();
   return (
     <SearchScreenWrapper
       headerProps={{ headerText: t(screenTitle) }}
@@ -68,7 +66,7 @@ export const ColleagueOverview = ({
           data={colleagues}
           keyExtractor={({ resourceId }) => resourceId}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[container.listContent, container.column, { paddingBottom: bottom }]}
+          contentContainerStyle={[container.listContent, container.column]}
           renderItem={({ item }) => (
             <View testID={item.resourceId}>
               <ColleagueItem colleague={item} navigateToWorklist={navigateToWorkList} onPress={onPressColleague} />

@@ -7,7 +7,6 @@ import { HandoverAPI } from '#/data/handover/HandoverAPI';
 import { selectSelectedDate } from '#/data/workList/workListSelectors';
 import { Header } from '#/ui/components/Header';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { HandoverSummary } from './HandoverSummary';
 
@@ -15,12 +14,11 @@ import { HandoverSummary } from './HandoverSummary';
 export const HandoverSummaryContainer = () => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const { bottom } = useSafeArea();
   const date = useAppSelector(selectSelectedDate);
   const load = useCallback((signal: AbortSignal) => HandoverAPI.findHandover(date, signal), [date]);
   const { data, status, reload } = useFocusedLoad(load);
   return (
-    <View style={[container.container, { paddingBottom: bottom }]}>
+    <View style={container.container}>
       <Header title={t('handoverSummaryScreen.title')} />
       <HandoverSummary data={data} loading={status === 'loading'} onRetry={reload} />
     </View>

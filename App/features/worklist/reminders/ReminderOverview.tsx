@@ -16,7 +16,6 @@ import { CardPlaceholders } from '#/ui/components/CardPlaceholders';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList } from '#/ui/components/RecyclingList';
-import { useSafeArea } from '#/ui/components/useSafeArea';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ReminderFormatter } from './ReminderFormatter';
@@ -69,7 +68,6 @@ interface Props {
 
 export const ReminderOverview = ({ reminders, loading, onRefresh }: Props) => {
   const { t } = useTranslation();
-  const { bottom } = useSafeArea();
   if (!reminders) {
     return loading ? <CardPlaceholders /> : <LoadFailed onRetry={onRefresh} />;
   }
@@ -91,13 +89,13 @@ export const ReminderOverview = ({ reminders, loading, onRefresh }: Props) => {
       renderItem={({ item }) => <ReminderItem reminder={item} testID={`${TestIds.reminder.ITEM}_${item.resourceId}`} />}
       refreshing={loading}
       onRefresh={onRefresh}
-      contentContainerStyle={[styles.list, { paddingBottom: bottom + SPACING.S }]}
+      contentContainerStyle={styles.list}
     />
   );
 };
 
 const styles = StyleSheet.create({
-  list: { paddingTop: SPACING.S },
+  list: { paddingVertical: SPACING.S },
   card: { marginHorizontal: SPACING.M, marginVertical: SPACING.XS, borderLeftWidth: PRIORITY_BORDER },
   description: { ...Typography.fontStyleBase, marginTop: SPACING.XS, marginBottom: SPACING.XS },
   end: { ...Typography.fontStyleSmall },

@@ -38,6 +38,7 @@ const ids = TestIds.worklistItem;
 
 export const ROW_HEIGHT = 88;
 const SIDE_WIDTH = 40;
+const LEFT_BORDER = 4;
 
 // A row that scrolls out of sight comes back as that of another visit: what looks the same there isn't drawn again.
 const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);
@@ -87,11 +88,11 @@ export const WorkListItem = memo(function WorkListItem({
         styles.row,
         {
           backgroundColor: isSelected ? colors.selectedBackground : colors.background,
-          borderLeftColor: defineListItemBorderColor(visit),
           borderBottomColor: colors.border,
         },
       ]}
     >
+      <View style={[styles.leftBorder, { backgroundColor: defineListItemBorderColor(visit) }]} />
       <PatientColumn visit={visit} color={isSelected ? colors.selectedSecondaryText : colors.secondaryText} />
       <View style={styles.content}>
         <View style={styles.line}>
@@ -143,11 +144,12 @@ const styles = StyleSheet.create({
     minHeight: ROW_HEIGHT,
     paddingTop: SPACING.S,
     paddingBottom: SPACING.XS,
-    paddingLeft: SPACING.XS,
+    paddingLeft: LEFT_BORDER + SPACING.XS,
     paddingRight: SPACING.M,
-    borderLeftWidth: 4,
     borderBottomWidth: 1,
   },
+  // Two borders of one element would meet in a slant.
+  leftBorder: { position: 'absolute', top: 0, bottom: 0, left: 0, width: LEFT_BORDER },
   patient: { width: 60, alignItems: 'center', gap: SPACING.XS },
   line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.XS },
   content: { flex: 1, gap: 2 },

@@ -1,6 +1,5 @@
-import { isAnyOf } from '@reduxjs/toolkit';
-import { userChanged } from '#/core/auth/authActions';
-import { login, loginEid, logout } from '#/core/auth/authAsyncThunks';
+import { tokensReceived, userChanged } from '#/core/auth/authActions';
+import { loginEid, logout } from '#/core/auth/authAsyncThunks';
 import { forgetPin } from '#/core/auth/forgetPin';
 import { snapshotQueue } from '#/core/auth/snapshotQueue';
 import { selectEnvironment } from '#/core/config/configSelectors';
@@ -12,8 +11,9 @@ import { selectPersonId } from '#/core/user/userSelectors';
 import { unlockApp } from './unlockApp';
 
 export function setupSignInListeners(startListening: StartAppListening) {
+  // With the tokens of a sign-in, not of a renewal. Later, she would meet the lock on the way to her worklist.
   startListening({
-    matcher: isAnyOf(login.fulfilled, loginEid.fulfilled),
+    predicate: (action, _, before) => tokensReceived.match(action) && !before.auth.loginData,
     effect: (_, { getState, dispatch }) => {
       if (!getState().user.isPinCodeActive) {
         NavigationService.navigateAndReset(Screens.CHOOSE_PIN);

@@ -6,7 +6,7 @@ interface Fiber {
   memoizedProps?: { navigation?: { navigate?: (name: string, params: unknown) => void } };
 }
 
-/** Opens a screen from the one in sight, as a button there would: for screens whose own ways aren't built yet. */
+/** Opens a screen from the one in sight, as a button there would: for tests that are not about the way to it. */
 export const openScreen = <Name extends keyof Routes & string>(page: Page, name: Name, params: Routes[Name]) =>
   page.evaluate(
     route => {

@@ -66,10 +66,12 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   const checkPin = async (pin: string) => {
     if ((await pinStore.readPin()) === pin) {
       finishProcess();
+      setStepName('enter');
     } else {
       fail('attemptFailed');
-      enter('');
     }
+    // Also after the right one: she may come back from the choice of a new PIN.
+    enter('');
   };
 
   const choosePin = async (pin: string) => {

@@ -25,6 +25,8 @@ interface Props {
   themeMode: ThemeMode;
   reader?: EidReader;
   tenantName?: string;
+  /** Signing out waits for the server. */
+  isLeaving: boolean;
   onChangePin: () => void;
   onBiometrics: () => void;
   onLockIntervalChosen: (minutes: number) => void;
@@ -38,7 +40,7 @@ interface Props {
   onEidStub?: () => void;
 }
 
-export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ...actions }: Props) => {
+export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, isLeaving, ...actions }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const intervals = LayoutConstants.APP_LOCK_INTERVALS.map(count => ({
@@ -96,6 +98,7 @@ export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, ..
           title={t('settingsScreen.logout')}
           icon={IconType.LOGOUT}
           testID="logout"
+          loading={isLeaving}
           onPress={actions.onLogout}
         />
         {actions.onEidStub && <MenuItem title="Eid stub" onPress={actions.onEidStub} />}

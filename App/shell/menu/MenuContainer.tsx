@@ -20,7 +20,7 @@ export const MenuContainer = () => {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { biometry, isReady, shouldShowBiometrics } = useBiometrics();
-  const { askToDeleteUser } = useDeleteUser();
+  const { isLeaving, askToDeleteUser } = useDeleteUser();
   const hasPin = useAppSelector(selectPincodeActive);
 
   const handleThemeChosen = (mode: ThemeMode) => {
@@ -41,6 +41,7 @@ export const MenuContainer = () => {
       themeMode={useAppSelector(selectThemeMode)}
       reader={useAppSelector(selectEidReader)}
       tenantName={useAppSelector(selectTenantName)}
+      isLeaving={isLeaving}
       onChangePin={() => hasPin && navigation.navigate(Screens.ENTER_PIN, { isChangePinFlow: true })}
       onBiometrics={() =>
         biometry && navigation.navigate(Screens.BIOMETRIC_PERMISSION, { biometry, hasPermission: isReady })

@@ -17,6 +17,7 @@ interface ActionRow {
   title: string;
   icon?: IconType;
   testID?: string;
+  loading?: boolean;
   onPress: () => void;
 }
 
@@ -29,9 +30,7 @@ interface ChoiceRow<Value> {
   onChoose: (value: Value) => void;
 }
 
-export const MenuItem = ({ title, icon, testID, onPress }: ActionRow) => (
-  <NavigationListItem title={title} icon={icon} testID={testID} onPress={onPress} />
-);
+export const MenuItem = (row: ActionRow) => <NavigationListItem {...row} />;
 
 /** A setting with its present value; a press anywhere on the row opens the choice. */
 export const MenuChoice = <Value,>({ title, icon, testID, options, value, onChoose }: ChoiceRow<Value>) => {

@@ -14,7 +14,7 @@ import { useApm } from '#/shell/services/useApm';
 import { useSecurityShield } from '#/shell/services/useSecurityShield';
 import { useWebSocketSetup } from '#/shell/services/useWebSocketSetup';
 import { BottomTabNavigator } from './BottomTabNavigator';
-import { canStart, createStack } from './createStack';
+import { createStack } from './createStack';
 import { FollowLock } from './FollowLock';
 import { lockRouter } from './lockRouter';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
@@ -25,9 +25,7 @@ const Stack = createNativeStackNavigator<ParamListBase>();
 const eidStack = createStack(Screens.EID_STACK_NAVIGATOR);
 const screens: ScreenTable = {
   [Screens.BOTTOM_TAB_NAVIGATOR]: BottomTabNavigator,
-  ...(canStart(Screens.EID_STACK_NAVIGATOR) && {
-    [Screens.EID_STACK_NAVIGATOR]: () => <AboveNavigationBar>{eidStack}</AboveNavigationBar>,
-  }),
+  [Screens.EID_STACK_NAVIGATOR]: () => <AboveNavigationBar>{eidStack}</AboveNavigationBar>,
 };
 const lockScreens: ScreenTable = {
   [Screens.LOCKED]: LockedContainer,

@@ -68,9 +68,10 @@ import { OptionPicker } from '#/ui/screens/OptionPicker';
 import { TextAreaForm } from '#/ui/screens/TextAreaForm';
 import { UploadFileContainer } from '#/ui/screens/UploadFileContainer';
 import type { ScreenTable } from './ScreenTable';
+import type { SharedScreen } from './stackRoutes';
 
 /** A line here brings a screen into every stack that names its route in `stackRoutes.ts`. */
-export const screens: ScreenTable = {
+export const screens: Required<Pick<ScreenTable, SharedScreen>> = {
   [Screens.WORKLIST_OVERVIEW]: WorkListContainer,
   [Screens.HANDOVER_SUMMARY]: HandoverSummaryContainer,
   [Screens.VISIT_DETAIL]: VisitDetailContainer,

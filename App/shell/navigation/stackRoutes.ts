@@ -1,17 +1,17 @@
 import { Screens } from '#/core/navigation/Screens';
 
 /** What the fields of forms open. */
-export const PICKERS: readonly Screens[] = [
+export const PICKERS = [
   Screens.OPTION_LIST,
   Screens.CODING_TYPE_LIST,
   Screens.BRISTOL_OPTION_LIST,
   Screens.CALENDAR,
   Screens.TEXT_AREA_FORM,
   Screens.UPLOAD_FILE,
-];
+] as const;
 
 /** What every nurse may come to, with or without a worklist. */
-const PATIENT: readonly Screens[] = [
+const PATIENT = [
   Screens.PATIENT_FORM,
   Screens.CONTACT_PERSON_FORM,
   Screens.CONTACT_PERSON_DETAIL,
@@ -21,10 +21,10 @@ const PATIENT: readonly Screens[] = [
   Screens.INFORMED_CONSENT,
   Screens.THERAPEUTIC_RELATION_CONSENT,
   Screens.DOCUMENT_OVERVIEW,
-];
+] as const;
 
 /** What is reached from a visit and from the More list alike. */
-const CARE: readonly Screens[] = [
+const CARE = [
   Screens.CREATE_VISIT_FORM,
   Screens.COLLEAGUE_DETAILS,
   Screens.COLLEAGUE_OVERVIEW,
@@ -60,7 +60,7 @@ const CARE: readonly Screens[] = [
   Screens.REMINDER_OVERVIEW,
   Screens.MEDICATION_SCHEME,
   Screens.TREATMENT_FORM,
-];
+] as const;
 
 /** The routes of each stack that shares screens with others. It opens on the first. */
 export const STACK_ROUTES = {
@@ -96,9 +96,10 @@ export const STACK_ROUTES = {
     Screens.PATIENT_SUGGESTIONS,
     ...PICKERS,
   ],
-} satisfies Partial<Record<Screens, readonly Screens[]>>;
+} as const;
 
 export type SharingStack = keyof typeof STACK_ROUTES;
+export type SharedScreen = (typeof STACK_ROUTES)[SharingStack][number];
 
 /** They slide up from below. */
 export const MODAL_ROUTES: readonly Screens[] = [

@@ -7,10 +7,10 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { IconType } from '#/foundation/theme/IconType';
 import type { OpenStack } from '#/ui/components/useCanOpen';
-import { canStart, getRoutes } from './createStack';
 import { MenuStackNavigator } from './MenuStackNavigator';
 import { AdministrativeStackNavigator, MoreStackNavigator } from './PatientStackNavigators';
 import { RightsPage } from './RightsPage';
+import { STACK_ROUTES } from './stackRoutes';
 import { WorkListStackNavigator } from './WorkListStackNavigator';
 
 const { ADMINISTRATIVE_STACK_NAVIGATOR, MENU_STACK_NAVIGATOR, MORE_STACK_NAVIGATOR, WORKLIST_STACK_NAVIGATOR } =
@@ -48,14 +48,14 @@ const TABS: TabItem[] = [
     component: MoreStackNavigator,
     label: 'more',
     icon: IconType.OPTIONS,
-    isShown: held => canStart(MORE_STACK_NAVIGATOR) && hasMoreTab(held),
+    isShown: hasMoreTab,
   },
   {
     name: ADMINISTRATIVE_STACK_NAVIGATOR,
     component: AdministrativeStackNavigator,
     label: 'search',
     icon: IconType.SEARCH,
-    isShown: held => canStart(ADMINISTRATIVE_STACK_NAVIGATOR) && held !== undefined && !hasWorkList(held),
+    isShown: held => held !== undefined && !hasWorkList(held),
   },
   {
     name: MENU_STACK_NAVIGATOR,
@@ -79,7 +79,7 @@ export const useOpenStacks = (): OpenStack[] => {
     () =>
       ([WORKLIST_STACK_NAVIGATOR, MORE_STACK_NAVIGATOR] as const)
         .filter(stack => tabs.some(({ name, component }) => name === stack && component !== RightsPage))
-        .map(stack => ({ name: stack, routes: getRoutes(stack) })),
+        .map(stack => ({ name: stack, routes: STACK_ROUTES[stack] })),
     [tabs],
   );
 };

@@ -6,6 +6,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
+import { BusyIndicator } from './BusyIndicator';
 import { IconTile } from './IconTile';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
@@ -48,7 +49,7 @@ export const NavigationListItem = ({
       role={onPress && 'button'}
       aria-busy={loading}
       testID={testID}
-      disabled={!onPress}
+      disabled={!onPress || loading}
       onPress={isUnavailable ? showOfflineWarning : onPress}
       android_ripple={RIPPLE}
       style={({ pressed }) => [
@@ -67,7 +68,10 @@ export const NavigationListItem = ({
         <Text style={[item.mainText, styles.title]}>{title}</Text>
         {children}
       </View>
-      {onPress && mapToIcon(isExternalLink ? IconType.EXTERNAL_LINK : IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
+      {loading && <BusyIndicator />}
+      {onPress &&
+        !loading &&
+        mapToIcon(isExternalLink ? IconType.EXTERNAL_LINK : IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
     </Pressable>
   );
 };

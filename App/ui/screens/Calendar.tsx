@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-
 import type { ScreenProps } from '#/core/navigation/routes';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -10,21 +9,25 @@ import { useColors } from '#/foundation/theme/useColors';
 import { MonthCalendar } from '#/ui/components/MonthCalendar';
 import { Pressable } from '#/ui/components/Pressable';
 import { PressableIcon } from '#/ui/components/PressableIcon';
+import { useLeave } from '#/ui/components/useLeave';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 /** The screen of `CALENDAR`: hands back the chosen day and closes. */
-export const Calendar = ({ navigation, route }: ScreenProps<'Calendar'>) => {
+export const Calendar = ({ route }: ScreenProps<'Calendar'>) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
   const { selectedDate, onDateSelected, restrictPastDates, restrictFutureDates } = route.params;
+  const leave = useLeave();
   const [today] = useState(() => new Date());
 
   const choose = (date: Date) => {
-    onDateSelected(date);
-    navigation.goBack();
+    // A hasty second tap must not close the screen below as well.
+    if (leave()) {
+      onDateSelected(date);
+    }
   };
 
   return (
@@ -34,7 +37,7 @@ export const Calendar = ({ navigation, route }: ScreenProps<'Calendar'>) => {
           icon={IconType.CLOSE}
           size={ICON_SIZE.SMALL}
           color={colors.text}
-          onPress={() => navigation.goBack()}
+          onPress={() => leave()}
           style={styles.side}
         />
         <Text role="heading" style={[styles.title, { color: colors.text }]}>

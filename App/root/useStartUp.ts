@@ -9,8 +9,6 @@ import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { getDeviceLanguage, i18n, setAppLanguage } from '#/localisation/i18n';
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { DISPLAY_PATIENT, DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
 import { setApiConfigured } from '#/core/app/appSlice';
 import { setAppLock } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
@@ -26,14 +24,7 @@ import { selectInterventionConceptError } from '#/core/referenceData/referenceDa
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
-import {
-  selectMobileAccess,
-  selectUserError,
-  selectUserInfo,
-  selectUserLanguage,
-  selectUserPermissions,
-  selectUserProfile,
-} from '#/core/user/userSelectors';
+import { selectHasNoAccess, selectUserError, selectUserInfo, selectUserLanguage } from '#/core/user/userSelectors';
 
 /** Runs once, on the restored state: the app starts locked, on today's worklist, in the nurse's language. */
 const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
@@ -74,9 +65,7 @@ export function useStartUp() {
   const eidReader = useAppSelector(selectEidReader);
   const tenantName = useAppSelector(selectTenantName);
   const nurse = useAppSelector(selectUserInfo);
-  const profile = useAppSelector(selectUserProfile);
-  const hasMobileAccess = useAppSelector(selectMobileAccess);
-  const permissions = useAppSelector(selectUserPermissions);
+  const hasNoAccess = useAppSelector(selectHasNoAccess);
 
   // The address can't wait for the user agent, which a device may never tell.
   useEffect(() => {
@@ -114,12 +103,6 @@ export function useStartUp() {
     });
   }, [nurse, environment, tenantName, eidReader]);
 
-  // Rights that aren't loaded yet say nothing about what the nurse may do.
-  const hasNoAccess =
-    profile !== undefined &&
-    (!hasMobileAccess ||
-      (permissions !== undefined &&
-        !AccessRightUtil.hasAccess(permissions, [...DISPLAY_WORKLIST, ...DISPLAY_PATIENT], 'OR')));
   useEffect(() => {
     if (hasNoAccess) {
       // The sign-in ends here, also when the app is still locked.

@@ -6,6 +6,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
+import { dayTurned } from '#/data/outbox/syncActions';
 import { initializeOnline } from './startupAsyncThunks';
 
 const FIRST_RETRY_MS = 2000;
@@ -31,7 +32,8 @@ export function setupConnectionListeners(startListening: StartAppListening) {
   startListening({
     predicate: (_, state, before) =>
       before.app.initializing !== undefined && isReady(state) && (!isReady(before) || !DateUtil.isToday(day)),
-    effect: (_, { getState, dispatch }) => {
+    effect: (_, { getOriginalState, getState, dispatch }) => {
+      const isMidnight = isReady(getOriginalState());
       day = new Date();
       retryMs = FIRST_RETRY_MS;
       if (isInitializing(getState())) {
@@ -39,6 +41,9 @@ export function setupConnectionListeners(startListening: StartAppListening) {
         return;
       }
       console.log('[ConnectionListeners] Back online, or a new day');
+      if (isMidnight) {
+        dispatch(dayTurned());
+      }
       void dispatch(bringUpToDate());
     },
   });

@@ -9,7 +9,7 @@ import { setEnvironment } from '#/core/config/configSlice';
 import { ApiSettings } from '#/core/http/ApiSettings';
 import { getApi } from '#/core/http/clients';
 import type { OperationApi } from '#/core/store/OperationApi';
-import { selectPersonId, selectUserProfile } from '#/core/user/userSelectors';
+import { selectHasNoAccess, selectPersonId, selectUserProfile } from '#/core/user/userSelectors';
 import { setIsPinCodeActive } from '#/core/user/userSlice';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { executeVisit } from '#/data/workList/workListAsyncThunks';
@@ -134,6 +134,17 @@ test('signing out by hand drops her own unsent changes, an automatic sign-out ke
   await phone.signIn();
   await phone.dispatch(logout(undefined));
   expect(phone.state.heldQueues.queues).toEqual([]);
+});
+
+test('what a nurse has not sent when she loses all access is not refused, but waits for her return', async () => {
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  await server.disturb({ path: '/user/me/permissions', status: 200, body: [] });
+  await server.disturb({ path: '/selected', status: 403, times: 99 });
+  await phone.unlock();
+  expect(selectHasNoAccess(phone.state)).toBe(true);
+  await phone.dispatch(logout({ automatic: true }));
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }], failedQueueEntries: [] }]);
 });
 
 test('a sign-out that the connection held up leaves the next sign-in and its unsent changes alone', async () => {

@@ -1,6 +1,7 @@
 import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '#/core/referenceData/referenceDataSelectors';
 import { selectHasSyncedToday as selectHasTemplatesOfToday } from '#/core/referenceData/observationTemplatesSelectors';
 import type { RootState } from '#/core/store/RootState';
+import { selectHasNoAccess } from '#/core/user/userSelectors';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { untilMidnight } from '#/foundation/util/untilMidnight';
 
@@ -10,10 +11,14 @@ const wasSyncedToday = untilMidnight(DateUtil.isToday);
 
 /**
  * Whether the server would answer now: not without a connection, nor while the token has to be renewed. What is stored
- * stays in use until then, and what waits goes on waiting.
+ * stays in use until then, and what waits goes on waiting. So do the changes of a nurse who has lost all access: until
+ * she is signed out the server would refuse them one by one, and they would be lost.
  */
-export const selectCanAskServer = ({ connection, auth }: RootState): boolean =>
-  Boolean(connection.connected) && !auth.shouldRefreshAccessToken && Boolean(auth.loginData?.accessToken);
+export const selectCanAskServer = (state: RootState): boolean => {
+  const { connection, auth } = state;
+  const isSignedIn = !auth.shouldRefreshAccessToken && Boolean(auth.loginData?.accessToken);
+  return Boolean(connection.connected) && isSignedIn && !selectHasNoAccess(state);
+};
 
 /**
  * The online gate: whether a change may go to the server now. Otherwise it waits in the queue; an unsent change keeps

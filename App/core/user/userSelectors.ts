@@ -1,4 +1,6 @@
 import { DateUtil } from '#/foundation/util/DateUtil';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DISPLAY_PATIENT, DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
 import type { RootState } from '#/core/store/RootState';
 
 /** This app's name in the list of applications that a user may use. */
@@ -29,4 +31,14 @@ export const selectAutoAppLockIntervalMs = (state: RootState) =>
 export const selectThemeMode = (state: RootState) => state.user.themeMode;
 export const selectMobileAccess = (state: RootState) =>
   state.user.userProfile?.clientApplicationAccess?.includes(APPLICATION) ?? true;
+/** Nothing in the app is for her any more. Rights that aren't loaded yet say nothing about that. */
+export const selectHasNoAccess = (state: RootState): boolean => {
+  const { userProfile, userPermissions } = state.user;
+  return (
+    userProfile !== undefined &&
+    (!selectMobileAccess(state) ||
+      (userPermissions !== undefined &&
+        !AccessRightUtil.hasAccess(userPermissions, [...DISPLAY_WORKLIST, ...DISPLAY_PATIENT], 'OR')))
+  );
+};
 export const selectDefaultMappingApp = (state: RootState) => state.user.defaultMappingApp;

@@ -74,10 +74,12 @@ it('leaves the gate closed when a kind of record could not be fetched, and the o
   other.dispose();
 });
 
-it('opens the gate again after midnight for a nurse who is still at work', async () => {
+it('opens the gate again after midnight for a nurse who is still at work, without covering her screen', async () => {
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
   onTestFinished(() => void vi.useRealTimers());
   expect(selectCanPerformOnline(phone.state)).toBe(false);
   phone.dispatch(setSelectedDate(selectAllVisits(phone.state)[0]!.date));
+  await phone.until(() => Boolean(selectProcessingSync(phone.state)));
+  expect(selectSyncCoversApp(phone.state)).toBe(false);
   await phone.until(() => selectCanPerformOnline(phone.state));
 });

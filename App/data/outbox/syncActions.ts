@@ -81,5 +81,7 @@ export const continueOfflineExecution = createAction('sync/continueOfflineExecut
 export const resetOfflineReport = createAction<OfflineReport>('sync/resetOfflineReport');
 export const resetSyncReport = createAction<SyncReport>('sync/resetSyncReport');
 export const updateSyncReport = createAction<Partial<SyncReport>>('sync/updateSyncReport');
+/** Midnight came while the nurse was at work. */
+export const dayTurned = createAction('sync/dayTurned');
 /** The start-up's first step: a killed app left these flags as they were. */
 export const resetProcessingState = createAction('sync/resetProcessingState');

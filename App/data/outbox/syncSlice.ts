@@ -16,6 +16,7 @@ import {
   changeAccepted,
   changeLeft,
   continueOfflineExecution,
+  dayTurned,
   fileRefused,
   fileSent,
   increaseSyncProgress,
@@ -55,7 +56,7 @@ export interface SyncState {
   processingSync?: boolean;
   /** A percentage. */
   syncProgress?: number;
-  /** The last sync failed: until one succeeds they are repeated unasked, and the nurse works on meanwhile. */
+  /** The last sync failed or is of yesterday: until one succeeds they come unasked, and the nurse works on meanwhile. */
   isRepeatingSync?: boolean;
   /** A connection problem stopped the last replay. */
   pauseOfflineExecution?: boolean;
@@ -216,6 +217,9 @@ const syncSlice = createSlice({
         clearRuns(state);
         state.pauseOfflineExecution = undefined;
         state.isRepeatingSync = undefined;
+      })
+      .addCase(dayTurned, state => {
+        state.isRepeatingSync = true;
       })
       .addCase(setAppLock, (state, { payload }) => {
         if (payload) {

@@ -4,6 +4,7 @@ import type { RootState } from '#/core/store/RootState';
 import { defaultDayPart } from '#/foundation/records/DayPart';
 import { defaultDocument } from '#/foundation/records/Document';
 import { aNurse, anIntervention, aPatient, aVisit, id } from '#/foundation/records/fixtures';
+import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { prepareCancellation, prepareExecution, withoutLocalFiles } from './prepareVisit';
@@ -14,7 +15,7 @@ const stateWith = (featureFlags: string[] = []) =>
   ({
     user: { userProfile: { practitionerRole: nurse } },
     tenantInfo: { featureFlags },
-    workList: { dayParts: [{ ...morning, resourceId: 'old', active: false }, morning] },
+    workList: { dayParts: [{ ...morning, resourceId: 'old', active: false }, morning], tours: [] },
     referenceData: { encounterStatusReasons: { data: [{ code: 'ABSENT', description: 'Patiënt afwezig' }] } },
   }) as unknown as RootState;
 
@@ -28,6 +29,20 @@ it.each<{ name: string; visit: Partial<Visit>; prepared: Partial<Visit>; flags?:
     name: 'of today now',
     visit: { date: DateFormatter.formatToInternationalDate() },
     prepared: { executionDateTime: expect.stringMatching(/T\d\d:\d\d:\d\d$/) },
+  },
+  {
+    name: 'without a time, entered the next day, in its part of that day',
+    visit: { time: undefined, dayPartResourceId: 'morning' },
+    prepared: { executionDateTime: '2026-03-10T06:00' },
+  },
+  {
+    name: 'without a time, ended after midnight, when the patient was there',
+    visit: {
+      time: undefined,
+      dayPartResourceId: 'morning',
+      identityValidation: { ...defaultIdentityValidation(), dateElectronicReadout: '2026-03-10T23:56:25' },
+    },
+    prepared: { executionDateTime: '2026-03-10T23:56' },
   },
   {
     name: 'at the time that the nurse gave',

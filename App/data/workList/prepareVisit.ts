@@ -12,7 +12,8 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import { selectActiveDayParts } from './workListSelectors';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { selectActiveDayParts, selectDayParts, selectTours } from './workListSelectors';
 
 /** The files on this device follow on their own, once the server has made the documents. */
 const removeLocalFiles = (document: Document): Document => ({
@@ -26,11 +27,22 @@ const removeLocalFiles = (document: Document): Document => ({
 export const withoutLocalFiles = (visit: Visit): Visit =>
   visit.documents ? { ...visit, documents: visit.documents.map(removeLocalFiles) } : visit;
 
-export function findExecutionDateTime({ executionDateTime, date, time }: Visit): string {
+/** When a visit without a time took place: with nothing to go by, it would be the midnight before. */
+function estimateTime(visit: Visit, state: RootState): string | undefined {
+  const readAt = visit.identityValidation?.dateElectronicReadout;
+  return readAt?.startsWith(visit.date)
+    ? DateUtil.getTimeFromDateTimeString(readAt)
+    : WorkListUtil.findDayPart(selectDayParts(state), selectTours(state), visit)?.startTime;
+}
+
+export function findExecutionDateTime(visit: Visit, state: RootState): string {
+  const { executionDateTime, date, time } = visit;
   if (executionDateTime) {
     return executionDateTime;
   }
-  return DateUtil.isToday(date) ? DateFormatter.formatIsoNow() : DateFormatter.formatIso(date, time);
+  return DateUtil.isToday(date)
+    ? DateFormatter.formatIsoNow()
+    : DateFormatter.formatIso(date, time || estimateTime(visit, state));
 }
 
 /** The visit as the signed-in nurse has carried it out, still with the files on this device. */
@@ -44,7 +56,7 @@ export function prepareExecution(visit: Visit, state: RootState): Visit {
       executor,
       responsibleNurse: executor,
     })),
-    executionDateTime: findExecutionDateTime(visit),
+    executionDateTime: findExecutionDateTime(visit, state),
     status: VisitStatus.EXECUTED,
     identityValidation:
       visit.identityValidation ??

@@ -1,7 +1,7 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import type { AppDispatch } from '#/core/store/RootState';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { findExecutionDateTime } from '#/data/workList/prepareVisit';
 import { executeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
@@ -13,7 +13,7 @@ import { saveOrMergeVisit } from './saveOrMergeVisit';
 /** Executes a planned visit and saves an executed one, as the form holds it. Gives the visit that comes of it. */
 export const submitVisit =
   (visit: Visit, originalVisit: Visit) =>
-  (dispatch: AppDispatch): Promise<Visit> => {
+  (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
     const isExecuted = VisitUtil.isVisitExecuted(visit);
     MatomoTracker.trackEvent(
       AnalyticsCategories.VISIT,
@@ -24,7 +24,11 @@ export const submitVisit =
         isExecuted
           ? { visit, action: VisitActionsOnMerge.PLAN, save: () => dispatch(saveVisit(visit)).unwrap() }
           : {
-              visit: { ...visit, status: VisitStatus.EXECUTED, executionDateTime: findExecutionDateTime(visit) },
+              visit: {
+                ...visit,
+                status: VisitStatus.EXECUTED,
+                executionDateTime: findExecutionDateTime(visit, getState()),
+              },
               action: VisitActionsOnMerge.EXECUTE,
               save: () => dispatch(executeVisit({ visitToExecute: visit, originalVisit })).unwrap(),
             },

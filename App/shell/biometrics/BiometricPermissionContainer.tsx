@@ -33,7 +33,8 @@ export const BiometricPermissionContainer = ({ route }: ScreenProps<'BiometricPe
       <LogoHeader canGoBack />
       <TitleWithActions headerText={`${t('settingsScreen.use')} ${displayName}`} />
       <ToggleField
-        label={displayName}
+        // After "Use" the word stands within a sentence.
+        label={biometry === Biometry.BIOMETRICS ? t('iconName.fingerprint') : displayName}
         toggled={isFace ? hasPermission : isOn}
         onToggle={() => (isFace ? void Linking.openSettings() : dispatch(setUseTouch(!isOn)))}
       />

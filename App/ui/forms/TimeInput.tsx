@@ -8,14 +8,10 @@ import type { TimeInputProps } from './TimeInput.types';
 
 const TIME = /^([01]\d|2[0-3]):([0-5]\d)$/;
 
-/** The time on today's date; now when there is none. */
+/** Now when there is no time. On a winter's day: where the clock goes forward, an hour of the night doesn't exist. */
 const toDate = (time = ''): Date => {
-  const date = new Date();
-  const [, hours, minutes] = TIME.exec(time) ?? [];
-  if (hours && minutes) {
-    date.setHours(Number(hours), Number(minutes), 0, 0);
-  }
-  return date;
+  const [, hours, minutes] = TIME.exec(time) ?? TIME.exec(DateFormatter.formatTime(new Date())) ?? [];
+  return new Date(2000, 0, 1, Number(hours), Number(minutes));
 };
 
 /** Opens the phone's own clock when it is pressed. */

@@ -9,7 +9,7 @@ const LIMITS: Record<string, number> = {
   change: 6,
   replay: 1.1,
   growth: 2,
-  open: 3500,
+  open: 2600,
   full: 1.5,
   scroll: 5,
 };

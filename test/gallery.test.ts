@@ -52,6 +52,31 @@ test('everything to tap has a name, and responds 22 points around its middle', a
   expect(faults).toEqual([]);
 });
 
+test('everything to press shows at once that a finger is on it', async () => {
+  const silent = await page.evaluate(async () => {
+    const elements = document.querySelectorAll<HTMLElement>(
+      ':is([role=button], [role=checkbox], [role=link], [role=radio], [role=switch], [role=tab]):not(input, select, :disabled, [aria-disabled=true], [aria-busy=true], [aria-hidden=true] *)',
+    );
+    const found: string[] = [];
+    for (const target of elements) {
+      const touch = new Touch({ identifier: 1, target });
+      const send = async (type: string, touches: Touch[]) => {
+        target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches, changedTouches: [touch] }));
+        // No timer: while a finger is down, a browser holds them back.
+        await Promise.resolve();
+      };
+      const { opacity } = getComputedStyle(target);
+      await send('touchstart', [touch]);
+      if (getComputedStyle(target).opacity === opacity) {
+        found.push(target.outerHTML.slice(0, 200));
+      }
+      await send('touchcancel', []);
+    }
+    return found;
+  });
+  expect(silent).toEqual([]);
+});
+
 test('a sheet slides away on Escape only when it may be closed', async () => {
   await click('button', 'Open sheet');
   await page.getByRole('dialog', { name: 'Foto kiezen' }).waitFor();

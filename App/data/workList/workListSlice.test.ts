@@ -3,10 +3,12 @@ import type { RootState } from '#/core/store/RootState';
 import { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { anIntervention, aVisit } from '#/foundation/records/fixtures';
+import type { Visit } from '#/foundation/records/Visit';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import type { QueueObject } from '#/data/outbox/queueObject';
 import { addToQueue, removeFromQueue } from '#/data/outbox/syncActions';
 import { updateVisits } from './workListActions';
+import { findVisitById } from './workListAsyncThunks';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from './workListSelectors';
 import { workListReducer } from './workListSlice';
 
@@ -27,6 +29,16 @@ it('stores a visit on one day only, that of its date', () => {
   ]);
   expect(selectVisit(after, { visitResourceId: 'a', date: '2026-03-10' })).toBeUndefined();
   expect(selectVisit(after, { visitResourceId: 'b' })).toBe(before.workList.list[1]?.visits[0]);
+});
+
+it('keeps a visit that was read again without a change, so that its open screen is not drawn anew', () => {
+  const before = workListReducer(undefined, updateVisits([aVisit({ resourceId: 'a' })]));
+  const readAgain = (visit: Visit) =>
+    workListReducer(before, findVisitById.fulfilled(visit, 'request', { visitResourceId: 'a' }));
+  expect(readAgain(aVisit({ resourceId: 'a' }))).toBe(before);
+  expect(selectAllVisits(stateOf(readAgain(aVisit({ resourceId: 'a', note: 'Sleutel' }))))).toMatchObject([
+    { note: 'Sleutel' },
+  ]);
 });
 
 it('shows the visits of the new day after midnight', () => {

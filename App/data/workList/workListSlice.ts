@@ -1,4 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
+import equal from 'fast-deep-equal/es6';
 import { changeField } from '#/core/store/changeField';
 import type { DayPart } from '#/foundation/records/DayPart';
 import type { Tour } from '#/foundation/records/Tour';
@@ -45,9 +46,14 @@ const storeVisits = (workList: WorkList, visits: Visit[]): WorkList =>
     removeFromOtherDays(workList, visits),
   );
 
-/** Days that were never loaded don't begin with a single visit. */
-const storeIfHeld = (workList: WorkList, visit: Visit): WorkList =>
-  VisitUtil.containsVisit(workList, visit) ? storeVisits(workList, [visit]) : workList;
+/**
+ * Days that were never loaded don't begin with a single visit. One that was read again unchanged stays the same object:
+ * else its open screen would be drawn anew.
+ */
+const storeIfHeld = (workList: WorkList, visit: Visit): WorkList => {
+  const held = WorkListUtil.getVisitById(workList, visit.resourceId);
+  return held && !equal(held, visit) ? storeVisits(workList, [visit]) : workList;
+};
 
 const workListSlice = createSlice({
   name: 'workList',

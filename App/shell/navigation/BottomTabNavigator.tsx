@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
+import type { PressableProps } from 'react-native';
 import { HIDE_TAB_BAR_SCREENS, Screens } from '#/core/navigation/Screens';
 import { useAppDispatch } from '#/core/store/hooks';
 import { setSelectedDate } from '#/data/workList/workListActions';
@@ -9,6 +10,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
+import { Pressable } from '#/ui/components/Pressable';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -67,6 +69,8 @@ export const BottomTabNavigator = () => {
               tabBarLabel: t(label),
               tabBarBadge: name === Screens.MENU_STACK_NAVIGATOR && isBelowTargetAppVersion ? '1' : undefined,
               tabBarIcon: ({ color }) => mapToIcon(icon, LayoutConstants.ICON_SIZE.XS, color as string),
+              // The library's own shows no press in a browser. Its address there would load the app anew.
+              tabBarButton: ({ href: _address, ...props }) => <Pressable {...(props as PressableProps)} />,
               tabBarButtonTestID: `${TestIds.bottomTab.TAB_BAR_ITEM}_${name}`,
             }}
           />

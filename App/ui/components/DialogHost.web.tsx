@@ -1,11 +1,12 @@
 import { useId, useSyncExternalStore } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { answerDialog, getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { growWithText } from '#/ui/styles/growWithText';
+import { Pressable } from './Pressable';
 
 const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
 const WIDEST_DIALOG = growWithText(360);
@@ -49,10 +50,9 @@ export const DialogHost = () => {
                 key={button.text}
                 role="button"
                 onPress={() => answerDialog(dialog.id, button)}
-                style={({ pressed }) => [
+                style={[
                   styles.button,
                   { backgroundColor: button.style === 'destructive' ? colors.error : colors.secondaryBackground },
-                  pressed && styles.pressed,
                 ]}
               >
                 <Text
@@ -88,6 +88,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACING.M,
     borderRadius: BORDER_RADIUS.XL,
   },
-  pressed: { opacity: 0.8 },
   buttonText: { ...Typography.fontStyleBase, fontWeight: 'bold', textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Toast, { type ToastConfigParams } from 'react-native-toast-message';
 
@@ -7,6 +7,7 @@ import { Colors } from '#/foundation/theme/Colors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { HEADER_HEIGHT } from './HeaderFrame';
+import { Pressable } from './Pressable';
 
 const { SPACING, BORDER_RADIUS, BORDER_WIDTH } = LayoutConstants;
 

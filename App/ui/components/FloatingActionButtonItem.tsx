@@ -1,4 +1,4 @@
-import { Animated, Pressable, StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { Animated, StyleSheet, Text, View, type ViewProps } from 'react-native';
 
 import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -6,6 +6,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { BarePressable } from './BarePressable';
 import { TouchMargin } from './TouchMargin';
 import { alignItemsMap, type FloatingPosition } from './floatingPosition';
 
@@ -83,7 +84,7 @@ export const FloatingActionButtonItem = ({
         },
       ]}
     >
-      <Pressable
+      <BarePressable
         role="button"
         testID={`${TestIds.fab.ACTION}.${title}`}
         onPress={onPress}
@@ -115,7 +116,7 @@ export const FloatingActionButtonItem = ({
             {title}
           </Text>
         </View>
-      </Pressable>
+      </BarePressable>
     </Animated.View>
   );
 };

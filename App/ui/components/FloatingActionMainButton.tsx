@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import { Colors } from '#/foundation/theme/Colors';
 import type { IconType } from '#/foundation/theme/IconType';
@@ -7,6 +7,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { shadow } from '#/ui/styles/shadow';
+import { BarePressable } from './BarePressable';
 import type { FloatingPosition } from './floatingPosition';
 
 export interface MainButtonPresses {
@@ -56,7 +57,7 @@ export const FloatingActionMainButton = ({
 
   return (
     <View style={[styles.base, circle, { zIndex }, position !== 'center' && { marginHorizontal: offsetX }]}>
-      <Pressable
+      <BarePressable
         {...presses}
         role="button"
         aria-label={t(`iconName.${icon}`)}
@@ -72,7 +73,7 @@ export const FloatingActionMainButton = ({
         <Animated.View style={{ transform: [{ rotate }] }}>
           {mapToIcon(icon, LayoutConstants.ICON_SIZE.REGULAR, useColors().primaryButtonText)}
         </Animated.View>
-      </Pressable>
+      </BarePressable>
     </View>
   );
 };

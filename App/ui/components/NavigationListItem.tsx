@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { showOfflineWarning } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
@@ -7,6 +7,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { BusyIndicator } from './BusyIndicator';
+import { BarePressable } from './BarePressable';
 import { IconTile } from './IconTile';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
@@ -45,7 +46,7 @@ export const NavigationListItem = ({
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
 
   return (
-    <Pressable
+    <BarePressable
       role={onPress && 'button'}
       aria-busy={loading}
       testID={testID}
@@ -72,7 +73,7 @@ export const NavigationListItem = ({
       {onPress &&
         !loading &&
         mapToIcon(isExternalLink ? IconType.EXTERNAL_LINK : IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
-    </Pressable>
+    </BarePressable>
   );
 };
 

@@ -1,5 +1,6 @@
-import { Pressable as NativePressable, type PressableProps } from 'react-native';
+import type { PressableProps } from 'react-native';
 
+import { BarePressable } from './BarePressable';
 import { TouchMargin } from './TouchMargin';
 
 const pressOpacity = (disabled: boolean, pressed: boolean): number => {
@@ -11,7 +12,7 @@ const pressOpacity = (disabled: boolean, pressed: boolean): number => {
 
 /** The press surface behind everything that can be tapped, with the app's press feedback. */
 export const Pressable = ({ style, disabled, children, ...props }: PressableProps) => (
-  <NativePressable
+  <BarePressable
     {...props}
     disabled={disabled}
     style={state => [
@@ -25,5 +26,5 @@ export const Pressable = ({ style, disabled, children, ...props }: PressableProp
         {typeof children === 'function' ? children(state) : children}
       </>
     )}
-  </NativePressable>
+  </BarePressable>
 );

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { BarePressable } from '#/ui/components/BarePressable';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 
@@ -23,7 +24,7 @@ export const RecordItem = ({ value, description, onPress, leftIcon, rightIcon = 
   const colors = useColors();
   const { container, item } = useStyles();
   return (
-    <Pressable
+    <BarePressable
       role={onPress && 'button'}
       disabled={!onPress}
       onPress={onPress}
@@ -37,7 +38,7 @@ export const RecordItem = ({ value, description, onPress, leftIcon, rightIcon = 
         <Text style={item.subText}>{description}</Text>
       </View>
       {onPress && mapToIcon(rightIcon, ICON_SIZE.SMALL)}
-    </Pressable>
+    </BarePressable>
   );
 };
 

@@ -3,6 +3,9 @@ import type { RootState } from '#/core/store/RootState';
 import { storedObservations, type StoredObservations } from '#/data/observation/storedObservations';
 import { completeQueue } from '#/data/outbox/completeQueue';
 import { reminderPersistTransformer, type StoredReminders } from '#/data/reminder/reminderPersistTransformer';
+import type { VisitState } from '#/data/workList/visitSlice';
+import type { WorkListState } from '#/data/workList/workListSlice';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { createMigrate } from './createMigrate';
 import { MIGRATION_VERSION, persistMigrations } from './migrations';
 
@@ -14,6 +17,7 @@ export const RECORD_PATHS = {
   observation: [['patientObservations', '*']],
   patient: [['patients', '*']],
   sync: [['queue', '*']],
+  visit: [['drafts', '*', 'form', 'record']],
   workList: [['workList', 'list', '*', 'visits', '*']],
 };
 
@@ -21,7 +25,6 @@ const NOT_STORED = new Set<string>([
   'eid',
   'connection',
   'app',
-  'visit',
   'eidStub',
   'patientPhotoBlobService',
   'visitService',
@@ -49,13 +52,19 @@ interface StoredState extends Partial<Omit<RootState, 'reminder' | 'observation'
 
 const migrate = createMigrate(persistMigrations);
 
+/** Without those of visits that can't be opened any more. None is open at the start. */
+const findUsableDrafts = (drafts: VisitState['drafts'], workList?: WorkListState): VisitState['drafts'] =>
+  Object.fromEntries(
+    Object.entries(drafts).filter(([id]) => workList && WorkListUtil.getVisitById(workList.workList, id)),
+  );
+
 /**
  * The state that an earlier run left, this version's or an older one's, as this run goes on with it: what a killed app
  * was in the middle of isn't going on any more, and it always starts locked.
  */
 export function fromStoredState(stored: Stored): Partial<RootState> {
   const state: StoredState = migrate(stored, MIGRATION_VERSION);
-  const { auth, observation, patient, reminder, sync, user, workList, ...others } = state;
+  const { auth, observation, patient, reminder, sync, user, visit, workList, ...others } = state;
   return {
     ...others,
     ...(auth && { auth: { ...auth, locked: true } }),
@@ -65,6 +74,7 @@ export function fromStoredState(stored: Stored): Partial<RootState> {
     ...(sync && { sync: completeQueue(sync) }),
     // Earlier versions stored an empty list when the rights could not be loaded.
     ...(user && { user: user.userPermissions?.length ? user : { ...user, userPermissions: undefined } }),
+    ...(visit?.drafts && { visit: { drafts: findUsableDrafts(visit.drafts, workList) } }),
     ...(workList && { workList: { ...workList, mergingVisits: undefined } }),
   };
 }

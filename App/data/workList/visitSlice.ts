@@ -1,22 +1,80 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { resetAuthState } from '#/core/auth/authActions';
+import type { Observation } from '#/foundation/records/Observation';
+import type { Visit } from '#/foundation/records/Visit';
+import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
+import { addToQueue, changeAccepted, sendingStarted } from '#/data/outbox/syncActions';
+import { mergeVisit } from './workListAsyncThunks';
 
-/** Outlasts the app lock: while the visit stays open, a card still has to be its patient's. */
-export interface VisitState {
-  /** The visit that is open on its detail screen. */
-  activeVisitResourceId?: string;
+/** What the nurse has entered in a visit and not saved yet. */
+export interface VisitDraft {
+  /** The visit's form as she left it, and the visit that she started from. */
+  form?: { values: Visit; record: Visit };
+  /** The change that takes the form to the server. */
+  savedIn?: string;
+  vitalSigns?: Observation[];
+  woundEvaluations?: WoundEvaluation[];
 }
 
-const initialVisitState: VisitState = {};
+export interface VisitState {
+  /**
+   * The visit that is open on its detail screen. Outlasts the app lock: while the visit stays open, a card still has to be
+   * its patient's.
+   */
+  activeVisitResourceId?: string;
+  /**
+   * By visit. Who closes a visit has saved its draft or given it up, so that others than the open one's are left only
+   * where the app or the sign-in ended by itself.
+   */
+  drafts: Record<string, VisitDraft>;
+}
+
+const initialVisitState: VisitState = { drafts: {} };
 
 const visitSlice = createSlice({
   name: 'visit',
   initialState: initialVisitState,
   reducers: {
     setActiveVisitResourceId(state, { payload }: PayloadAction<string | undefined>) {
+      const former = state.activeVisitResourceId;
+      if (former && former !== payload) {
+        delete state.drafts[former];
+      }
       state.activeVisitResourceId = payload;
     },
+    /** Only the open visit has one: what comes late is dropped. */
+    keepDraft(state, { payload }: PayloadAction<{ visitResourceId: string; draft: VisitDraft }>) {
+      const { visitResourceId, draft } = payload;
+      if (visitResourceId === state.activeVisitResourceId) {
+        state.drafts[visitResourceId] = { ...state.drafts[visitResourceId], ...draft };
+      }
+    },
   },
+  extraReducers: builder =>
+    builder
+      .addCase(resetAuthState, state => {
+        // The sign-in has ended and takes the screen along: the nurse goes on once she is back.
+        state.activeVisitResourceId = undefined;
+      })
+      .addCase(mergeVisit.fulfilled, ({ drafts }, { meta }) => {
+        delete drafts[meta.arg.visitToMerge.resourceId]?.form;
+      })
+      .addCase(sendingStarted, ({ activeVisitResourceId, drafts }, { payload: { queueObject } }) => {
+        const draft = drafts[queueObject.resourceId ?? ''];
+        if (draft && queueObject.resourceId === activeVisitResourceId) {
+          draft.savedIn = queueObject.id;
+        }
+      })
+      // The same step writes the change down and ends the form's draft: none of the acts can come back as unsaved. Earlier
+      // changes of the visit, which the queue sends meanwhile, don't hold what is in the draft.
+      .addMatcher(isAnyOf(addToQueue, changeAccepted), ({ activeVisitResourceId, drafts }, action) => {
+        const { id, resourceId = '' } = action.payload.queueObject;
+        const isNew = addToQueue.match(action) && resourceId === activeVisitResourceId;
+        if (isNew || drafts[resourceId]?.savedIn === id) {
+          delete drafts[resourceId]?.form;
+        }
+      }),
 });
 
-export const { setActiveVisitResourceId } = visitSlice.actions;
+export const { keepDraft, setActiveVisitResourceId } = visitSlice.actions;
 export const visitReducer = visitSlice.reducer;

@@ -4,8 +4,8 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { createObservations, createWoundObservations } from '#/data/observation/observationAsyncThunks';
-import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
-import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { selectAllObservations, selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { findVisitById } from '#/data/workList/workListAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -42,10 +42,34 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
     onChange(session);
   }
 
+  const listStored = () =>
+    selectObservationsByVisit(getState(), session.visit?.patient.resourceId, session.visit?.resourceId);
+
+  function changeItems(changed: LinkedItems) {
+    change(changed);
+    const { visit, vitalSigns, woundEvaluations } = session;
+    if (visit) {
+      const draft = { vitalSigns: findUnsavedObservations(vitalSigns, listStored()), woundEvaluations };
+      dispatch(keepDraft({ visitResourceId: visit.resourceId, draft }));
+    }
+  }
+
+  /** What was entered before the phone ended the app, without what had been saved by then. */
+  function findItems(visit?: Visit): LinkedItems {
+    const { vitalSigns, woundEvaluations } = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
+    const stored = selectAllObservations(getState());
+    return {
+      vitalSigns: vitalSigns && findUnsavedObservations(vitalSigns, stored),
+      woundEvaluations: woundEvaluations?.map(evaluation => ({
+        ...evaluation,
+        observations: findUnsavedObservations(evaluation.observations, stored),
+      })),
+    };
+  }
+
   async function saveVitalSigns(visit: Visit, vitalSigns: Observation[] = []) {
     const { resourceId, patient } = visit;
-    const stored = selectObservationsByVisit(getState(), session.visit?.patient.resourceId, session.visit?.resourceId);
-    const observations = findUnsavedObservations(vitalSigns, stored);
+    const observations = findUnsavedObservations(vitalSigns, listStored());
     if (observations.length === 0) {
       return;
     }
@@ -57,7 +81,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       throw result.payload;
     }
     if (session.vitalSigns === vitalSigns) {
-      change({ vitalSigns: undefined });
+      changeItems({ vitalSigns: undefined });
     }
   }
 
@@ -68,7 +92,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       showErrorResponseMessage(ErrorMessageKey.CREATE_WOUND_EVALUATION, result.payload);
       throw result.payload;
     }
-    change({ woundEvaluations: session.woundEvaluations?.filter(other => other !== evaluation) });
+    changeItems({ woundEvaluations: session.woundEvaluations?.filter(other => other !== evaluation) });
   }
 
   async function saveItems(visit: Visit) {
@@ -96,23 +120,23 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
         // What is still being saved of another visit says nothing about this one's.
         saving = undefined;
       }
-      change(isSame ? { visit } : { visit, vitalSigns: undefined, woundEvaluations: undefined });
+      change(isSame ? { visit } : { visit, ...findItems(visit) });
       dispatch(setActiveVisitResourceId(visit?.resourceId));
     },
 
-    setVitalSignsObservations: (vitalSigns?: Observation[]) => change({ vitalSigns }),
+    setVitalSignsObservations: (vitalSigns?: Observation[]) => changeItems({ vitalSigns }),
 
     removeVitalSigns(observations: Observation[]) {
       const isRemoved = (entered: Observation) =>
         observations.some(observation => ObservationUtil.isSameObservation(entered, observation));
-      change({ vitalSigns: session.vitalSigns?.filter(entered => !isRemoved(entered)) });
+      changeItems({ vitalSigns: session.vitalSigns?.filter(entered => !isRemoved(entered)) });
     },
 
     addWoundEvaluation(evaluation: WoundEvaluation) {
       const others = session.woundEvaluations?.filter(
         ({ interventionResourceId }) => interventionResourceId !== evaluation.interventionResourceId,
       );
-      change({ woundEvaluations: [...(others ?? []), evaluation] });
+      changeItems({ woundEvaluations: [...(others ?? []), evaluation] });
     },
 
     /** A second call for the open visit waits for the first: both end when everything is saved. */

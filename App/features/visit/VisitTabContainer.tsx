@@ -26,6 +26,8 @@ import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitContext } from '#/features/context/VisitContext';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
+import type { createDraftWriter } from './createDraftWriter';
+import { useVisitDraft } from './useVisitDraft';
 import { useVisitObservations } from './useVisitObservations';
 
 interface Props {
@@ -59,7 +61,7 @@ const useVisitToEdit = (opened: Visit) => {
 };
 
 /** One action at a time, however fast the nurse presses. */
-const useVisitAction = () => {
+const useVisitAction = (writer: ReturnType<typeof createDraftWriter>) => {
   const isRunning = useRef(false);
   const [isSubmittingVisitAction, setIsSubmittingVisitAction] = useState(false);
   const run = async (action: () => Promise<void>, errorKey: ErrorMessageKey) => {
@@ -69,8 +71,11 @@ const useVisitAction = () => {
     isRunning.current = true;
     setIsSubmittingVisitAction(true);
     try {
+      // First: written later, the draft would hold what is saved by then.
+      await writer.finish();
       await action();
     } catch (failure) {
+      writer.noteChange();
       showErrorResponseMessage(errorKey, failure);
     } finally {
       isRunning.current = false;
@@ -95,16 +100,23 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const canOpen = useCanOpen();
   const { saveLinkedItems } = useContext(VisitContext);
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
-  const { isSubmittingVisitAction, run } = useVisitAction();
+  const { draft, writer } = useVisitDraft(opened.resourceId);
+  const { isSubmittingVisitAction, run } = useVisitAction(writer);
   const { resourceId } = visit;
 
   useVisitObservations(visit.patient.resourceId);
-  const reportIdentity = useEffectEvent(onDirty);
-  useEffect(() => {
-    if (identityValidation) {
-      reportIdentity();
+  const noteChange = () => {
+    onDirty();
+    if (!isSubmittingVisitAction) {
+      writer.noteChange();
     }
-  }, [identityValidation]);
+  };
+  const reportChange = useEffectEvent(noteChange);
+  useEffect(() => {
+    if (identityValidation || draft) {
+      reportChange();
+    }
+  }, [identityValidation, draft]);
 
   const handleSave = (values: Visit) =>
     run(async () => {
@@ -154,9 +166,11 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       <BaseFormContainer<Visit>
         key={formKey}
         defaultValues={formValues}
+        draft={formKey === opened.resourceId ? draft : undefined}
+        draftRef={writer.setForm}
         schema={executeVisitValidation}
         onSubmit={handleSave}
-        onDataChanged={onDirty}
+        onDataChanged={noteChange}
       >
         {({ showFieldErrors, handleSubmit }) => (
           <>

@@ -7,6 +7,7 @@ import { writePhotos } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
+import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
@@ -38,6 +39,9 @@ it.each([
   { answer: 'Nee', saved: EVENING, write: `/visit/${EVENING}/execute` },
   { answer: 'Ja', saved: MORNING, write: '/visit/merge' },
 ])('asks whether the evening joins the morning: "$answer"', async ({ answer, saved, write }) => {
+  const record = selectVisit(phone.state, { visitResourceId: EVENING })!;
+  phone.dispatch(setActiveVisitResourceId(EVENING));
+  phone.dispatch(keepDraft({ visitResourceId: EVENING, draft: { form: { values: record, record } } }));
   const execution = executeEvening();
   await phone.until(() => getOpenDialog() !== undefined);
   expect(getOpenDialog()?.message).toContain('07:12');
@@ -45,6 +49,7 @@ it.each([
   pressDialogButton(answer);
 
   expect(await execution).toMatchObject({ resourceId: saved, status: 'EXECUTED', note: 'Rustig' });
+  expect(phone.state.visit.drafts[EVENING]).not.toHaveProperty('form');
   expect(await writes()).toEqual([write]);
   const { interventions } = await VisitAPI.findById(saved);
   expect(interventions.at(-1)).toMatchObject({

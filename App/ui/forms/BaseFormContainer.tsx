@@ -1,6 +1,16 @@
 import { describeFailure } from '#/core/http/transportErrors';
 import { yupResolver } from '@hookform/resolvers/yup';
-import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore, type ReactNode } from 'react';
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+  type Ref,
+} from 'react';
 import {
   FormProvider,
   useForm,
@@ -27,9 +37,19 @@ export interface FormState {
 
 export type FormContent = ReactNode | ((form: FormState) => ReactNode);
 
+/** A form as it was left, and the record that it was filled in from. */
+export interface FormDraft<Values> {
+  values: Values;
+  record: Values;
+}
+
 export interface BaseFormContainerProps<Values extends object> {
   /** A record that is loaded anew replaces the fields that the nurse didn't touch. */
   defaultValues?: object;
+  /** Opens the form as it was left. What the record has become since then comes in as ever. */
+  draft?: FormDraft<Values>;
+  /** Gives the form as it is now. */
+  draftRef?: Ref<() => FormDraft<Values>>;
   /** Makes the rules: at the first check, since a large schema takes long. Give the same function each time. */
   schema?: () => ObjectSchema<FieldValues>;
   /** The fields whose changes `onDataChanged` hears of; all of them when there are none. */
@@ -97,6 +117,8 @@ const Content = ({ render, handleSubmit, submitting }: ContentProps) => {
 /** Owns a form's values, rules and submit. Elements below it bind to fields by name. */
 export const BaseFormContainer = <Values extends object>({
   defaultValues,
+  draft,
+  draftRef,
   schema,
   watchFields = [],
   keepValuesOnReset = true,
@@ -105,7 +127,7 @@ export const BaseFormContainer = <Values extends object>({
   children,
 }: BaseFormContainerProps<Values>) => {
   const form = useForm<FieldValues>({
-    defaultValues: defaultValues as FieldValues,
+    defaultValues: (draft?.values ?? defaultValues) as FieldValues,
     resolver: useMemo(() => schema && createResolver(schema), [schema]),
     // Below, all fields are checked at each change: a rule may span several.
     reValidateMode: 'onSubmit',
@@ -115,7 +137,7 @@ export const BaseFormContainer = <Values extends object>({
   const isRunning = useRef(false);
   const wasSubmitted = useRef(false);
   const isFollowing = useRef(false);
-  const former = useRef(defaultValues ?? {});
+  const former = useRef(draft?.record ?? defaultValues ?? {});
   const content = JSON.stringify(defaultValues);
 
   const handleChange = useEffectEvent((values: FieldValues, name?: string) => {
@@ -135,10 +157,16 @@ export const BaseFormContainer = <Values extends object>({
     [subscribe],
   );
 
+  // The first reset below writes into the lists and records that the form holds.
+  const copyValues = () => withoutFields(getValues(), () => false);
+  useImperativeHandle(draftRef, () => () => ({
+    values: castObject<Values>(copyValues()),
+    record: castObject<Values>(former.current),
+  }));
+
   const followRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};
-    // A copy: the first reset writes into the lists and records that the form holds.
-    const current = withoutFields(getValues(), () => false);
+    const current = copyValues();
     const values = keepValuesOnReset ? keepChanges(current, former.current, next) : next;
     former.current = next;
     isFollowing.current = true;
@@ -149,7 +177,7 @@ export const BaseFormContainer = <Values extends object>({
     }
     isFollowing.current = false;
   });
-  const followed = useRef(content);
+  const followed = useRef(draft ? undefined : content);
   // While the form is being saved, the record may already hold what was entered, and lose it again when that fails.
   useEffect(() => {
     if (!submitting && followed.current !== content) {

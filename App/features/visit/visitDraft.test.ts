@@ -1,0 +1,185 @@
+import { utimesSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { beforeEach, expect, it } from 'vitest';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { writePhotos } from '#/test/support/createNursesWork';
+import { setupPhone } from '#/test/support/setupPhone';
+import { resetAuthState } from '#/core/auth/authActions';
+import { logout } from '#/core/auth/authAsyncThunks';
+import { createVisitSession, type VisitSession } from '#/features/context/createVisitSession';
+import { sendFiles } from '#/data/outbox/sendFiles';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import { localFiles } from '#/device/localFiles.node';
+import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { defaultDocument } from '#/foundation/records/Document';
+import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
+import type { Visit } from '#/foundation/records/Visit';
+import { createDraftWriter } from './createDraftWriter';
+import { submitVisit } from './submitVisit';
+
+const { DESMET, BENHADDOU } = namedPatients(new Clock());
+const VISIT = seedVisitId(0, '09:30', DESMET);
+const OTHER = seedVisitId(0, '10:00', BENHADDOU);
+
+const { server, phone } = setupPhone();
+let session: VisitSession;
+let operations: ReturnType<typeof createVisitSession>;
+
+const findVisit = (visitResourceId = VISIT) => selectVisit(phone.state, { visitResourceId })!;
+const findDraft = () => phone.state.visit.drafts[VISIT];
+const findWeights = () => session.vitalSigns?.map(({ value }) => value?.valueQuantity?.value) ?? [];
+const countWrites = async (end: string) => (await server.readLedger()).filter(({ path }) => path.endsWith(end)).length;
+
+/** As its screen does. */
+function open(visitResourceId = VISIT) {
+  operations = createVisitSession({ dispatch: phone.dispatch, getState: () => phone.state }, next => {
+    session = next;
+  });
+  operations.setVisit(findVisit(visitResourceId));
+}
+
+/** The form with the acts marked, a note and a photo. */
+function fillIn(note = 'Rustig'): Visit {
+  const record = findVisit();
+  const document = { ...defaultDocument(DESMET.resourceId, record.executor!), title: 'Been' };
+  return {
+    ...record,
+    note,
+    interventions: record.interventions.map(act => ({ ...act, status: InterventionStatus.EXECUTED })),
+    documents: [{ ...document, attachment: writePhotos('been.jpg') }],
+  };
+}
+
+async function write(values: Visit) {
+  const writer = createDraftWriter(phone.dispatch);
+  writer.setForm(() => ({ values, record: findVisit() }));
+  writer.noteChange();
+  await writer.finish();
+}
+
+function measure(value: number, interventionResourceId?: string): Observation {
+  const template = phone.state.observationTemplates.vitalParameterTemplates.find(({ code }) => code === WEIGHT_CODE)!;
+  const { practitionerRole } = phone.state.user.userProfile!;
+  return {
+    ...defaultObservationFromSetEntry(
+      template,
+      DESMET.resourceId,
+      practitionerRole,
+      'nl',
+      interventionResourceId,
+      findVisit(),
+    ),
+    value: { valueQuantity: { value } },
+  };
+}
+const weigh = () => operations.setVitalSignsObservations([measure(70)]);
+
+async function restart() {
+  await phone.whenStored();
+  await phone.restart();
+}
+
+beforeEach(() => open());
+
+it('brings back what was entered when the phone ends the app, until the nurse leaves the visit', async () => {
+  const values = fillIn();
+  const [photo] = values.documents![0]!.attachment;
+  photo!.url = await localFiles.hold(photo!.url!);
+  await write(values);
+  weigh();
+  operations.addWoundEvaluation({ interventionResourceId: VISIT, observations: [measure(2, VISIT)] });
+  await restart();
+  const { url } = findDraft()!.form!.values.documents![0]!.attachment[0]!;
+  const morning = new Date(Date.now() - 4 * 3_600_000);
+  utimesSync(fileURLToPath(url!), morning, morning);
+  await localFiles.letGo();
+  await phone.unlock();
+  await phone.dispatch(sendFiles());
+
+  // Another visit comes first.
+  open(OTHER);
+  operations.setVisit(undefined);
+  open();
+  expect(findDraft()?.form).toMatchObject({ values: { note: 'Rustig' }, record: { status: 'PLANNED' } });
+  expect(await localFiles.exists(url!)).toBe(true);
+  expect(findWeights()).toEqual([70]);
+  expect(session.woundEvaluations).toMatchObject([{ observations: [{ value: { valueQuantity: { value: 2 } } }] }]);
+
+  operations.setVisit(undefined);
+  await write(fillIn('Too late'));
+  await restart();
+  open();
+  expect([findDraft(), findWeights()]).toEqual([undefined, []]);
+});
+
+it.each([
+  { moment: 'its answer is on the way', fault: { hold: true } },
+  { moment: 'it waits in the queue', fault: undefined },
+])('a saved form is not there to be saved again when the app ends while $moment', async ({ fault }) => {
+  const values = fillIn();
+  await write(values);
+  weigh();
+  if (fault) {
+    await server.disturb({ path: '/execute$', ...fault });
+    void phone.dispatch(submitVisit(values, findVisit())).catch(() => undefined);
+    await server.untilHit();
+  } else {
+    phone.goOffline();
+    await phone.dispatch(submitVisit(values, findVisit()));
+  }
+  await phone.restart();
+  await server.endFaults();
+  expect(findDraft()?.form).toBeUndefined();
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.queue.length + phone.state.sync.unsentFiles.length === 0);
+  expect([await countWrites('/execute'), await countWrites('/upload')]).toEqual([1, 1]);
+
+  // What follows the visit hadn't left yet.
+  open();
+  expect(findWeights()).toEqual([70]);
+  await operations.saveLinkedItems(findVisit());
+  expect(await countWrites('createObservationValues')).toBe(1);
+});
+
+it('vital signs that were on their way are not there to be saved again', async () => {
+  weigh();
+  await server.disturb({ path: 'createObservationValues', hold: true });
+  void operations.saveLinkedItems(findVisit()).catch(() => undefined);
+  await server.untilHit();
+  await phone.restart();
+  await server.endFaults();
+  open();
+  expect(findWeights()).toEqual([]);
+});
+
+it('keeps a form that is refused, and one that an earlier change of the visit has nothing to do with', async () => {
+  const values = fillIn();
+  await write(values);
+  await server.disturb({ path: '/execute$', status: 400, times: 1 });
+  await expect(phone.dispatch(submitVisit(values, findVisit()))).rejects.toMatchObject({ status: 400 });
+  await restart();
+  expect(findDraft()?.form?.values.note).toBe('Rustig');
+
+  open();
+  phone.goOffline();
+  await phone.dispatch(submitVisit(values, findVisit()));
+  await write({ ...findVisit(), note: 'Onrustig' });
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.queue.length === 0);
+  expect(findDraft()?.form?.values.note).toBe('Onrustig');
+});
+
+it.each([
+  { nurse: 'MVE', how: 'ended by itself', end: () => phone.dispatch(resetAuthState()), finds: 'it' },
+  { nurse: 'PNO', how: 'ended by itself', end: () => phone.dispatch(resetAuthState()), finds: 'nothing' },
+  { nurse: 'MVE', how: 'was ended by hand', end: () => phone.dispatch(logout()), finds: 'nothing' },
+])('after a sign-in that $how, $nurse finds $finds', async ({ nurse, end, finds }) => {
+  await write(fillIn());
+  await end();
+  operations.setVisit(undefined);
+  await phone.signIn(nurse);
+  expect(Object.keys(phone.state.visit.drafts)).toEqual(finds === 'it' ? [VISIT] : []);
+});

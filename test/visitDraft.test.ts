@@ -1,0 +1,101 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
+import {
+  addData,
+  enterValue,
+  goBack,
+  identifyWithoutCard,
+  openVisit,
+  pickPhoto,
+  press,
+  titleAction,
+  unlock,
+} from './support/nurse.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, startAtVisit } = setupApp();
+
+const PATIENT = 'Peeters Godelieve';
+const act = (page: Page) => page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true });
+const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
+const countWrites = async (end: string) => (await server.readLedger()).filter(({ path }) => path.endsWith(end)).length;
+const workList = (page: Page) => page.getByRole('tab', { name: /^Uitgevoerd/ });
+
+async function writeNote(page: Page, note: string) {
+  await addData(page, 'notes');
+  await page.getByRole('textbox').last().fill(note);
+  await press(page, 'Bewaren');
+  await added(page, 'note').getByText(note).waitFor();
+}
+
+test('a visit that nobody saved is back when the phone has ended the app, and is executed once', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await act(page).click();
+  await addData(page, 'parameters');
+  await enterValue(page, 'Gewicht', '64,5');
+  await titleAction(page).click();
+  await addData(page, 'documents');
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(page);
+  await page.getByText('ankle1.jpeg').waitFor();
+  await titleAction(page).click();
+  await added(page, 'document_0').waitFor();
+  await writeNote(page, 'Slaapt slecht');
+  // What was entered in the last second may be lost.
+  await page.waitForTimeout(2000);
+
+  // Meanwhile a colleague has written something too.
+  const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
+  const client = await TestClient.signIn(server.url);
+  const { body: visit } = await client.send<Visit>(path);
+  await client.send(path, { method: 'PUT', version: visit.version, body: { ...visit, time: '08:05' } });
+
+  await page.reload();
+  await unlock(page);
+  await openVisit(page, PATIENT);
+  expect(await act(page).isChecked()).toBe(true);
+  await added(page, 'note').getByText('Slaapt slecht').waitFor();
+  await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
+  await added(page, 'document_0').getByText('ankle1.jpeg').waitFor();
+  await goBack(page);
+  await page.getByText('Niet-bewaarde wijzigingen').waitFor();
+  await press(page, 'Annuleren');
+
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  await workList(page).waitFor();
+  await expect.poll(() => countWrites('/upload')).toBe(1);
+  expect([await countWrites('/execute'), await countWrites('createObservationValues')]).toEqual([1, 1]);
+  const { body: executed } = await client.send<Visit>(path);
+  expect(executed).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht', time: '08:05' });
+  expect(executed.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
+  expect(errors).toEqual([]);
+});
+
+test('a visit that was being saved when the phone ended the app comes back as saved', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await act(page).click();
+  await identifyWithoutCard(page);
+  await writeNote(page, 'Slaapt slecht');
+  await server.disturb({ path: '/execute$', hold: true });
+  await press(page, 'Bezoek uitvoeren');
+  await server.untilHit();
+  await page.waitForTimeout(2000);
+  await page.reload();
+  await server.endFaults();
+  await unlock(page);
+  await expect.poll(() => countWrites('/execute')).toBe(1);
+
+  await workList(page).click();
+  await openVisit(page, PATIENT);
+  await added(page, 'note').getByText('Slaapt slecht').waitFor();
+  await goBack(page);
+  await workList(page).waitFor();
+  expect(await page.getByText('Niet-bewaarde wijzigingen').count()).toBe(0);
+  expect(errors).toEqual([]);
+});

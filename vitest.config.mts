@@ -31,7 +31,7 @@ export default defineConfig({
         define,
         test: {
           name: 'unit',
-          include: ['App/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'scripts/**/*.test.ts'],
+          include: ['App/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
           server: { deps: { inline: [/react-native/, /@react-navigation/] } },
         },
       },

@@ -72,11 +72,11 @@ export function stopCleanly(beforeExit?: () => Promise<void>) {
   process.on('SIGHUP', stop);
 }
 
-export function isPortFree(port: number, host = '127.0.0.1'): Promise<boolean> {
+export function isPortFree(port: number): Promise<boolean> {
   return new Promise(resolve => {
     const probe = createServer();
     probe.once('error', () => resolve(false));
-    probe.listen(port, host, () => probe.close(() => resolve(true)));
+    probe.listen(port, '127.0.0.1', () => probe.close(() => resolve(true)));
   });
 }
 
@@ -89,6 +89,6 @@ export function portFromEnvironment(): number {
   return port;
 }
 
-export function takenPortMessage(port: number): string {
-  return `Port ${port} is taken by another program: stop that one, or choose another with PORT=${port + 1} in front of the command.`;
+export function takenPortMessage(port: number, setting = 'PORT'): string {
+  return `Port ${port} is taken by another program: stop that one, or choose another with ${setting}=${port + 1} in front of the command.`;
 }

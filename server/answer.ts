@@ -6,7 +6,6 @@ export interface Answer {
   status: number;
   type?: string;
   payload?: string | Buffer;
-  headers?: Record<string, string>;
 }
 
 /** What a handler returns to send a file instead of JSON. */

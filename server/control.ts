@@ -4,6 +4,7 @@ import type { BackEnd } from './BackEnd.ts';
 import type { FaultRequest } from './Faults.ts';
 import { Refusal } from './Refusal.ts';
 import { PEOPLE } from './seed/people.ts';
+import { isDate } from './shapes.ts';
 
 const LOOPBACK = ['127.0.0.1', '::1', '::ffff:127.0.0.1'];
 
@@ -25,7 +26,7 @@ export function addControl(app: FastifyInstance, backEnd: BackEnd) {
 
       control.post<{ Body: { today?: string } | undefined }>('/reset', async ({ body }, reply) => {
         const today = body?.today;
-        if (today !== undefined && Number.isNaN(Date.parse(today))) {
+        if (today !== undefined && !isDate(today)) {
           throw new Refusal('INVALID', `"today" is no date: ${today}`);
         }
         backEnd.reset(today);

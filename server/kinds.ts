@@ -180,69 +180,7 @@ const condition = {
   abatementDate: optional(date),
 };
 
-export const visitStatus = oneOf<VisitStatus>(
-  'PLANNED',
-  'EXECUTED',
-  'INVOICED',
-  'INVOICE_ACCEPTED',
-  'LOCKED_FOR_INVOICING',
-  'CANCELLED',
-);
-
-export const PRACTITIONER_ROLES = kind<PractitionerRole>('PRACTITIONERROLE');
-export const DAY_PARTS = kind<DayPart>('DAYPART');
-export const TOURS = kind<Tour>('TOUR');
-export const PATIENTS = kind<Patient>('PATIENT', {
-  firstName: text,
-  lastName: text,
-  gender: oneOf<GenderType>('male', 'female', 'unknown', 'other'),
-  birthDate: partialDate,
-  ssin: optional(nationalNumber),
-  photo: flag,
-  archived: flag,
-  addressList: listOf(
-    record({ street: text, number: text, postalCode: text, city: text, country: text, description: text }),
-  ),
-});
-export const VISITS = kind<VisitRecord>('VISIT', {
-  patient: record({ resourceId: text }),
-  date,
-  time: optional(time),
-  status: visitStatus,
-  interventions,
-  exceptionalEventType: oneOf<VisitExceptions>(
-    'NONE',
-    'HOSPITAL_DISCHARGE_BEFORE',
-    'HOSPITALIZED_AFTER_VISIT',
-    'DECEASED',
-    'CARE_INSTITUTION',
-  ),
-  location: record({ description: text, automaticLocation: flag }),
-  identityValidation: optional(identityValidation),
-  executionDateTime: optional(dateTime),
-  statusReasonCodes: optional(listOf(record({ code: text, system: oneOf('encounter-status-reason') }))),
-});
-/** Visits again, as changes send them: a list that is missing stays as it is. */
-export const VISIT_CHANGES: typeof VISITS = {
-  ...VISITS,
-  fields: { ...VISITS.fields, interventions: optional(interventions) },
-};
-export const RELATED_PERSONS = kind<RelatedPerson>('RELATEDPERSON', {
-  resourceType: oneOf('RELATEDPERSON'),
-  type: oneOf('family', 'other'),
-});
-export const CARE_TEAM_MEMBERS = kind<CareTeamMember>('CARETEAMMEMBER', {
-  resourceType: oneOf('CARETEAMMEMBER'),
-  type: oneOf('caregiver'),
-});
-export const REMINDERS = kind<StoredReminder>('REMINDER');
-export const RESIDENCES = kind<Residence>('RESIDENCE');
-export const OBSERVATIONS = kind<Observation>('OBSERVATION', {
-  code: listOf(record({ code: text }), 1),
-  startDate: optional(dateTime),
-  value: optional(record({})),
-});
-export const DOCUMENTS = kind<DocumentRecord>('DOCUMENT', {
+const document = {
   title: text,
   type: oneOf<DocumentType>(
     'NURSE_PRESCRIPTION',
@@ -265,7 +203,74 @@ export const DOCUMENTS = kind<DocumentRecord>('DOCUMENT', {
     'REFERENCE_NURSE_REPORT',
   ),
   source: oneOf<DocumentSource>('MESSAGING', 'IMPORT', 'NURSE', 'NURSE_UPLOAD', 'VISITRA_UPLOAD', 'UNKNOWN'),
+};
+
+export const visitStatus = oneOf<VisitStatus>(
+  'PLANNED',
+  'EXECUTED',
+  'INVOICED',
+  'INVOICE_ACCEPTED',
+  'LOCKED_FOR_INVOICING',
+  'CANCELLED',
+);
+
+const visit = {
+  patient: record({ resourceId: text }),
+  date,
+  time: optional(time),
+  status: visitStatus,
+  interventions,
+  exceptionalEventType: oneOf<VisitExceptions>(
+    'NONE',
+    'HOSPITAL_DISCHARGE_BEFORE',
+    'HOSPITALIZED_AFTER_VISIT',
+    'DECEASED',
+    'CARE_INSTITUTION',
+  ),
+  location: record({ description: text, automaticLocation: flag }),
+  identityValidation: optional(identityValidation),
+  executionDateTime: optional(dateTime),
+  statusReasonCodes: optional(listOf(record({ code: text, system: oneOf('encounter-status-reason') }))),
+  documents: optional(listOf(record(document))),
+};
+
+export const PRACTITIONER_ROLES = kind<PractitionerRole>('PRACTITIONERROLE');
+export const DAY_PARTS = kind<DayPart>('DAYPART');
+export const TOURS = kind<Tour>('TOUR');
+export const PATIENTS = kind<Patient>('PATIENT', {
+  firstName: text,
+  lastName: text,
+  gender: oneOf<GenderType>('male', 'female', 'unknown', 'other'),
+  birthDate: partialDate,
+  ssin: optional(nationalNumber),
+  photo: flag,
+  archived: flag,
+  addressList: listOf(
+    record({ street: text, number: text, postalCode: text, city: text, country: text, description: text }),
+  ),
 });
+export const VISITS = kind<VisitRecord>('VISIT', visit);
+/** Visits again, as changes send them: a list that is missing stays as it is. */
+export const VISIT_CHANGES: typeof VISITS = {
+  ...VISITS,
+  fields: { ...visit, interventions: optional(interventions) },
+};
+export const RELATED_PERSONS = kind<RelatedPerson>('RELATEDPERSON', {
+  resourceType: oneOf('RELATEDPERSON'),
+  type: oneOf('family', 'other'),
+});
+export const CARE_TEAM_MEMBERS = kind<CareTeamMember>('CARETEAMMEMBER', {
+  resourceType: oneOf('CARETEAMMEMBER'),
+  type: oneOf('caregiver'),
+});
+export const REMINDERS = kind<StoredReminder>('REMINDER');
+export const RESIDENCES = kind<Residence>('RESIDENCE');
+export const OBSERVATIONS = kind<Observation>('OBSERVATION', {
+  code: listOf(record({ code: text }), 1),
+  startDate: optional(dateTime),
+  value: optional(record({})),
+});
+export const DOCUMENTS = kind<DocumentRecord>('DOCUMENT', document);
 export const FILES = kind<StoredFile>('FILE');
 export const PHOTOS = kind<StoredFile>('PHOTO');
 export const INTERVENTION_REQUESTS = kind<PlannedRequest>('INTERVENTIONREQUEST', { code: record({ code: text }) });

@@ -1,6 +1,7 @@
 import { parseArgs } from 'node:util';
 
 import { startServer } from './server.ts';
+import { isDate } from './shapes.ts';
 
 const USAGE = `The local back end of Visitra, with invented patients.
 
@@ -28,7 +29,7 @@ function readOptions() {
   if (!Number.isInteger(scale) || scale < 1) {
     throw new Error(`The scale must be a whole number from 1, not "${values.scale}".`);
   }
-  if (values.today !== undefined && Number.isNaN(Date.parse(values.today))) {
+  if (values.today !== undefined && !isDate(values.today)) {
     throw new Error(`Today must be a date such as 2026-12-25, not "${values.today}".`);
   }
   const { host, web: webRoot, today, features, help } = values;

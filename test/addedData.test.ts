@@ -28,19 +28,10 @@ const act = (page: Page, name: string) => page.getByRole('checkbox', { name, exa
 const confirm = (page: Page) => titleAction(page).click();
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
 
-async function openVisit(name: string) {
+async function begin() {
   const phone = await openPhone();
   await startDay(phone.page);
-  await phone.page.getByText(name).first().waitFor();
-  // What needs the server is refused until the day's data is there.
-  let count = 0;
-  const hasSettled = async () => {
-    const requests = await server.readRequests();
-    const isQuiet = requests.length === count && requests.every(({ status }) => status);
-    count = requests.length;
-    return isQuiet && requests.some(({ path }) => path.endsWith('/tour'));
-  };
-  await expect.poll(hasSettled, { interval: 500 }).toBe(true);
+  await server.untilDayIsLoaded();
   return phone;
 }
 
@@ -75,7 +66,7 @@ const readVisit = (time: string, patient: ReturnType<typeof getPatient>) =>
   read<Visit>(`/api/visit/${seedVisitId(0, time, patient)}`);
 
 test.each(['online', 'offline'])('a visit arrives with its vital signs and its note, each once: %s', async where => {
-  const { page, errors } = await openVisit('Peeters Godelieve');
+  const { page, errors } = await begin();
   if (where === 'offline') {
     await goOffline(page);
   }
@@ -108,7 +99,7 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
 test.each(['online', 'offline'])(
   'wound care asks for its wound first, and arrives with its evaluation and photo: %s',
   async where => {
-    const { page, context, errors } = await openVisit('Declercq');
+    const { page, context, errors } = await begin();
     if (where === 'offline') {
       await goOffline(page);
     }
@@ -167,7 +158,7 @@ test.each(['online', 'offline'])(
 );
 
 test('two photos added to a visit arrive once each', async () => {
-  const { page, errors } = await openVisit('Peeters Godelieve');
+  const { page, errors } = await begin();
   await page.getByText('Peeters Godelieve').first().click();
   await act(page, 'Uitgevoerd: Toilet').click();
   await addData(page, 'documents');
@@ -186,7 +177,7 @@ test('two photos added to a visit arrive once each', async () => {
 });
 
 test('supervision in place of wound care keeps what was found, and how long the care takes is saved at once', async () => {
-  const { page, errors } = await openVisit('Declercq');
+  const { page, errors } = await begin();
   await page.getByText('Declercq').first().click();
   await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').click();
   await press(page, 'Ja');
@@ -231,7 +222,7 @@ test('supervision in place of wound care keeps what was found, and how long the 
 });
 
 test('what was found under supervision stays with the wound when its care is given after all', async () => {
-  const { page, errors } = await openVisit('Lemaire');
+  const { page, errors } = await begin();
   await page.getByText('Lemaire').first().click();
   await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
   await press(page, 'Ja');
@@ -258,7 +249,7 @@ test('what was found under supervision stays with the wound when its care is giv
 
 test('acts added during the visit pass the proposals, and know the care plan of their prescription', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
-  const { page, errors } = await openVisit('Declercq');
+  const { page, errors } = await begin();
   await page.getByText('Declercq').first().click();
   await page.getByTestId('visitForm.addDataToVisitButton').click();
   await page.getByTestId('addDataToVisitActions.interventions').click();

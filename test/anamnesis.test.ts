@@ -84,9 +84,8 @@ test('the free text of an anamnesis stays on the screen until it is stored, and 
   expect(await text.inputValue()).toBe('Woont bij haar zoon.');
   // It arrives, but the answers get lost.
   await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504, times: 2 });
-  const isSent = () => server.readRequests().then(rows => rows.filter(({ fault }) => fault).length === 3);
   await press(page, 'Bewaren');
-  await expect.poll(isSent).toBe(true);
+  await server.untilHit(3);
   await press(page, 'Bewaren');
 
   await page.getByTestId('anamnesis.freeText').click();

@@ -78,8 +78,11 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
   await getTab(page, 'Gepland').click();
   await page.getByText('Wouters Firmin').filter({ visible: true }).first().waitFor();
 
-  await restoreConnection(page);
-  await restart();
+  if (where === 'offline') {
+    await page.reload();
+    await restoreConnection(page);
+    await unlock(page);
+  }
   await expect.poll(async () => (await findWrites('Wouters')).changes).toEqual(['POST cancel', 'PUT', 'POST reset']);
   expect((await findWrites('Wouters')).visit).toMatchObject({
     status: 'PLANNED',

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
 import { openVisit, press, startDay } from './support/nurse.ts';
 
@@ -46,16 +47,15 @@ test('supervision takes the place of wound care, is checked when it joins, and g
 });
 
 test('what a screen could not read without a connection comes when there is one', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Lemaire').first().waitFor();
   await page.route('**/carePlan/*', route => route.fulfill({ json: { activities: [{ codeText: 'Verband' }] } }));
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').first().waitFor();
+  await goOffline(page);
   await openVisit(page, 'Lemaire');
   const treatments = page.getByTestId(/option.*medication/i);
   expect(await treatments.count()).toBe(0);
-  await context.setOffline(false);
+  await restoreConnection(page);
   await treatments.first().waitFor();
   expect(errors).toEqual([]);
 });

@@ -130,7 +130,7 @@ test('plans are "none" only when the server says so, and an archived one can onl
   await server.disturb({ path: '/carePlan', status: 500, times: 2 });
   await page.getByTestId('careFileTab.careplan').click();
   await press(page, 'Vernieuwen');
-  await expect.poll(async () => (await server.readRequests()).filter(({ fault }) => fault).length).toBe(2);
+  await server.untilHit(2);
   await page.getByRole('button', { name: 'Vernieuwen' }).waitFor();
   expect(await page.getByText('Geen zorgplan gevonden').count()).toBe(0);
   await press(page, 'Vernieuwen');

@@ -1,6 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { openScreen } from './support/openScreen.ts';
 import { goBack, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
@@ -43,7 +44,7 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
 });
 
 test('what only another tab can show opens there, with the way back that it has there', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page, /Nathalie Delvaux/);
   await visitOf(page, 'Lemaire Achille').click();
   await page.getByRole('tab', { name: /^Visite/, selected: true }).waitFor();
@@ -53,8 +54,7 @@ test('what only another tab can show opens there, with the way back that it has 
   await page.getByRole('tab', { name: 'Planifiées 9', exact: true }).waitFor();
   // What was read of her day stays there.
   await visitOf(page, 'Wouters Firmin').waitFor();
-  await context.setOffline(true);
-  await page.getByText('Vous êtes hors ligne').filter({ visible: true }).first().waitFor();
+  await goOffline(page);
   expect(await visitOf(page, 'Wouters Firmin').isVisible()).toBe(true);
   await goBack(page);
   await page.getByTestId('moreScreen.patients').waitFor();
@@ -62,7 +62,7 @@ test('what only another tab can show opens there, with the way back that it has 
 });
 
 test('a coordinator takes over a visit from the list of a colleague, and has it without a connection', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page, /Nathalie Delvaux/);
   await page.getByRole('tab', { name: 'Planifiées 4', exact: true }).waitFor();
   await openColleagues(page);
@@ -81,8 +81,7 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
   await page.getByRole('tab', { name: 'Planifiées 5', exact: true }).waitFor();
   await expect.poll(async () => (await server.readRequests()).every(({ status }) => status)).toBe(true);
 
-  await context.setOffline(true);
-  await page.getByText('Vous êtes hors ligne').filter({ visible: true }).first().waitFor();
+  await goOffline(page);
   await visitOf(page, 'Wouters Firmin').click();
   await page.getByRole('tab', { name: /^Visite/, selected: true }).waitFor();
   expect(errors).toEqual([]);
@@ -134,7 +133,7 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
 });
 
 test('colleagues that could not be loaded are not "none": they come with the connection', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await openColleagues(page, () => server.disturb({ path: 'practitionerRole/', status: 500, times: 100 }));
   await page.getByText(/^Ophalen van collega's mislukt/).waitFor();
@@ -143,11 +142,10 @@ test('colleagues that could not be loaded are not "none": they come with the con
   await colleague(page, 'Nollet Pieter').waitFor();
   expect(await colleague(page, 'Hoste Lien').count()).toBe(0);
 
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
+  await goOffline(page);
   await page.getByRole('switch', { name: 'Werkt vandaag' }).click();
   await page.getByText('Gelieve eerst online te gaan om te hervatten').waitFor();
-  await context.setOffline(false);
+  await restoreConnection(page);
   await page.getByRole('searchbox').fill('lièn');
   await colleague(page, 'Hoste Lien').click();
   await page.getByText('0400 00 01 05').waitFor();

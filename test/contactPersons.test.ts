@@ -4,6 +4,7 @@ import type { RelatedPerson } from '#/foundation/records/ContactPerson.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { press, startDay, unlock } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -28,12 +29,11 @@ async function edit(page: Page, name: string, changes: Record<string, string>) {
 }
 
 test('a contact person made and edited without a connection stands once at the server after a restart', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await openContacts(page);
   await person(page, 'Lemaire Sabine').waitFor();
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
 
   await page.getByTestId('button').click();
   await press(page, 'Contactpersoon');
@@ -54,11 +54,8 @@ test('a contact person made and edited without a connection stands once at the s
   await press(page, 'Bevestigen');
   await page.getByTestId('detailInfoLine.value.cellphone').getByText('0400 00 77 77').waitFor();
 
-  // Until the restart the server takes nothing.
-  await server.disturb({ path: 'relatedPerson', status: 503, times: 99 });
-  await context.setOffline(false);
   await page.reload();
-  await server.endFaults();
+  await restoreConnection(page);
   await unlock(page);
   const client = await TestClient.signIn(server.url, 'PNO');
   const findAda = async () =>

@@ -4,6 +4,7 @@ import type { Document } from '#/foundation/records/Document.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { cutConnection, goOffline, restoreConnection } from './support/connection.ts';
 import { goBack, press, titleAction, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
@@ -64,7 +65,7 @@ test('a file that the server refuses, or that needs a connection, opens nothing 
   const preview = page.getByRole('button', { name: 'nurse_prescription.pdf' });
   await preview.click();
   await waitForMessage(page, 'Probleem bij het downloaden');
-  await context.setOffline(true);
+  await cutConnection(page);
   await preview.click();
   await waitForMessage(page, 'Deze functie werkt niet offline');
   expect(context.pages()).toHaveLength(1);
@@ -72,7 +73,7 @@ test('a file that the server refuses, or that needs a connection, opens nothing 
 });
 
 test('documents that could not be loaded are not "none": they come once the server answers', async () => {
-  const { page, context, errors } = await startAtVisit('Goossens');
+  const { page, errors } = await startAtVisit('Goossens');
   await server.disturb({ path: '/document\\?', status: 500 });
   await openDocuments(page);
   await page.getByText('Ophalen van documenten is mislukt. Probeer het later opnieuw.').last().waitFor();
@@ -80,12 +81,11 @@ test('documents that could not be loaded are not "none": they come once the serv
   await firstCard(page).waitFor();
   await goBack(page);
 
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
+  await goOffline(page);
   await openDocuments(page);
   await waitForMessage(page, 'Deze functie werkt niet offline');
   expect(await page.getByText('Geen documenten gevonden').count()).toBe(0);
-  await context.setOffline(false);
+  await restoreConnection(page);
   await firstCard(page).waitFor();
   expect(errors).toEqual([]);
 });

@@ -60,8 +60,8 @@ test("another nurse's card on a phone with unsent work leaves that to the one wh
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 
   await server.control('POST', 'expire', { refreshToken: true });
-  await restoreConnection(page);
   await page.reload();
+  await restoreConnection(page);
   await unlock(page);
   await signInWithCard(page, 'PNO');
   await choosePin(page);

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { openCareFile, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
@@ -79,7 +80,7 @@ test.each([
   { scale: 'Norton', overview: 'NortonOverview', form: 'NortonForm', code: '11606', scores: '12121', total: '7 /20' },
   { scale: 'PAINAD', overview: 'PainadOverview', form: 'PainadForm', code: '10887', scores: '01010', total: '2 /10' },
 ] as const)('a $scale outside a visit belongs to none, and waits for a connection', async scale => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await openEvaluations(page, 'Goossens');
   const [, patientResourceId = ''] =
     /patient\/([^/]{36})\//.exec(
@@ -95,11 +96,10 @@ test.each([
   await openScreen(page, scale.overview, { patientResourceId });
   await page.getByTestId(`vitalParameterOverviewScreen.item${scale.code}`).first().waitFor();
 
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
   await openScreen(page, scale.form, { patientResourceId });
   await page.getByText('Gelieve eerst online te gaan om te hervatten').last().waitFor();
-  await context.setOffline(false);
+  await restoreConnection(page);
   await page.getByRole('radiogroup').waitFor();
   let seen = '';
   for (const [index, question] of questions.entries()) {

@@ -4,6 +4,7 @@ import type { JournalEntry, JournalPage } from '#/foundation/records/JournalEntr
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { goBack, press } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -65,14 +66,13 @@ async function findRows() {
 }
 
 test('the journal is read back over two years, though the connection goes in between', async () => {
-  const { page, context, errors } = await startAtCareFile('Goossens Maria');
+  const { page, errors } = await startAtCareFile('Goossens Maria');
   await openJournal(page);
   await cards(page).first().waitFor();
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
   const retry = list(page).getByRole('button', { name: 'Vernieuwen' });
   const before = await readUntil(page, () => retry.isVisible());
-  await context.setOffline(false);
+  await restoreConnection(page);
   await retry.waitFor({ state: 'detached' });
   const after = await readUntil(page, () => end(page).isVisible());
   expect([...new Set([...before, ...after])]).toEqual(await findRows());
@@ -143,9 +143,8 @@ test('a journal that could not be read is not an empty one, and what it hides do
   await (await viewer).close();
 
   // At the end, a connection that returns has nothing to bring.
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
-  await context.setOffline(false);
+  await goOffline(page);
+  await restoreConnection(page);
   await page.getByText('Je bent offline').last().waitFor({ state: 'detached' });
   await goBack(page);
   await openJournal(page);

@@ -54,14 +54,6 @@ const confirm = (page: Page) => titleAction(page).click();
 const mark = (page: Page, act: string) =>
   page.getByRole('checkbox', { name: `Uitgevoerd: ${act}`, exact: true }).click();
 
-/** What needs the server is refused until the day has come in. */
-async function waitForDay(page: Page, nurse: string) {
-  const isLoaded = async () =>
-    (await server.readRequests()).some(({ user, path, status }) => user === nurse && path.endsWith('/tour') && status);
-  await expect.poll(isLoaded).toBe(true);
-  await page.getByText('Offline data aan het verwerken').waitFor({ state: 'detached' });
-}
-
 async function planActs(page: Page, ...acts: string[]) {
   await press(page, 'Interventies toevoegen');
   for (const act of acts) {
@@ -149,7 +141,7 @@ test('a long day, with and without a connection, is the same at the server and o
     await choosePin(page);
   };
   await Promise.all([startWithCard(), startDay(pieter.page, /Pieter Nollet/)]);
-  await Promise.all([waitForDay(page, 'MVE'), waitForDay(pieter.page, 'PNO')]);
+  await Promise.all([server.untilDayIsLoaded('MVE'), server.untilDayIsLoaded('PNO')]);
 
   // A woman whom nobody knows yet asks for help.
   await cardReader(page, 'insert', 'Ost');

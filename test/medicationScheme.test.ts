@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Page } from 'playwright-core';
+import { goOffline } from './support/connection.ts';
 import { goBack, openCareFile, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -35,7 +36,7 @@ test('without a therapeutic relation only the local scheme opens', async () => {
 
 test('a link that could not be read is not called missing, and the vault speaks for itself', async () => {
   await server.disturb({ path: 'hubs-therapeutic-link', status: 500, times: 100 });
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await openCareFile(page, 'Wouters Firmin');
   await openScheme(page);
@@ -45,8 +46,7 @@ test('a link that could not be read is not called missing, and the vault speaks 
   expect(await page.getByText(WARNING).count()).toBe(0);
 
   await goBack(page);
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
   await openScheme(page);
   await page.getByRole('alert').getByText('Deze functie werkt niet offline').waitFor();
   expect(errors).toEqual([]);

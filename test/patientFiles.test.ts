@@ -4,6 +4,7 @@ import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireRe
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { goBack, press, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -41,7 +42,7 @@ test('the file of a wound tells what is known, what could not be read, and what 
 });
 
 test('attention points are stored once, and what is typed outlives a failing server', async () => {
-  const { page, context, errors } = await startAtCareFile('Françotte');
+  const { page, errors } = await startAtCareFile('Françotte');
   await page.getByTestId('careFileTab.careElements').click();
   await page.getByText('Palliatieve zorg').click();
   await server.disturb({ path: '/meeting', status: 500 });
@@ -54,9 +55,8 @@ test('attention points are stored once, and what is typed outlives a failing ser
   await page.getByRole('button', { name: /: Aandachtspunten/ }).click();
   const wishes = page.getByRole('textbox').first();
   await wishes.fill('Het raam open');
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
-  await context.setOffline(false);
+  await goOffline(page);
+  await restoreConnection(page);
   await page.getByText('Je bent offline').filter({ visible: true }).waitFor({ state: 'detached' });
   expect(await wishes.inputValue()).toBe('Het raam open');
 
@@ -80,7 +80,6 @@ test('prescriptions are "none" only when all has been read', async () => {
   const active = { path: String.raw`/interventionRequest\?` };
   const proposed = { path: '/interventionRequest/proposed' };
   const nothing = { status: 200, body: { page: { content: [], hasMore: false } } };
-  const countFaults = async () => (await server.readRequests()).filter(({ fault }) => fault).length;
 
   await server.disturb({ ...active, status: 500 });
   await server.disturb({ ...proposed, ...nothing });
@@ -89,7 +88,7 @@ test('prescriptions are "none" only when all has been read', async () => {
   await server.disturb({ ...active, ...nothing });
   await server.disturb({ ...proposed, hold: true });
   await retry(page).click();
-  await expect.poll(countFaults).toBe(4);
+  await server.untilHit(4);
   expect(await none.count()).toBe(0);
   await server.endFaults();
   await page.getByText('Voorschriftvoorstellen').waitFor();

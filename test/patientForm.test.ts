@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { PagedContent } from '#/foundation/records/PagedContent.ts';
@@ -6,7 +5,8 @@ import type { Patient } from '#/foundation/records/Patient.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { press, startDay, titleAction } from './support/nurse.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
+import { pickPhoto, press, startDay, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -21,22 +21,10 @@ const shownDate = async (page: Page) => [
   await page.getByTestId('birthdateYearInput').inputValue(),
 ];
 
-async function pickPhoto(page: Page) {
-  await page.getByTestId('mediaPicker').click();
-  const choosing = page.waitForEvent('filechooser');
-  await page.getByTestId('mediaPickerLibraryOption').click();
-  const buffer = await readFile(new URL('../server/seed/files/ankle1.jpg', import.meta.url));
-  await (await choosing).setFiles({ name: 'portrait.jpg', mimeType: 'image/jpeg', buffer });
-  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
-}
-
 test('a patient who may be known is not added twice, nor is a new one whose answer was lost', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
-  // A new patient needs the server, which is left alone until the day's data is there.
-  const isTourRead = async () =>
-    (await server.readRequests()).some(({ path, status }) => path.endsWith('/tour') && status);
-  await expect.poll(isTourRead).toBe(true);
+  await server.untilDayIsLoaded();
   await page.getByRole('tab', { name: 'Meer' }).click();
   await press(page, 'Patiënten');
   await titleAction(page).click();
@@ -57,7 +45,9 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
   await page.getByTestId('zipCityInput').click();
   await page.getByRole('searchbox').last().fill('Gooik');
   await page.getByText('1755 Gooik').click();
-  await pickPhoto(page);
+  await page.getByTestId('mediaPicker').click();
+  await pickPhoto(page, 'tulip.jpg');
+  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
 
   await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 99 });
   await save(page).click();
@@ -85,19 +75,18 @@ test("an edit without a connection keeps the patient's other addresses", async (
   const changed = { ...patient, addressList: [home, holidayHome] };
   expect((await colleague.send(path, { method: 'PUT', version: patient.version, body: changed })).status).toBe(200);
 
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Goossens Maria').first().click();
   await page.getByRole('tab', { name: 'Patiënt' }).click();
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
   await page.getByTestId('patientDetailInfoCard.edit').click();
   await page.getByTestId('numberInput').fill('4A');
   // The focus stays in the field, as on a phone.
   await page.getByTestId('birthdateYearInput').fill('1939');
   await save(page).dispatchEvent('click');
   await page.getByTestId('numberInput').waitFor({ state: 'detached' });
-  await context.setOffline(false);
+  await restoreConnection(page);
   const read = async () => (await colleague.send<Patient>(path)).body;
   await expect
     .poll(read)

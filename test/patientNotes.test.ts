@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { openCareFile, press, startDay, titleAction } from './support/nurse.ts';
+import { goOffline } from './support/connection.ts';
+import { openCareFile, press, startDay, titleAction, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -12,7 +13,6 @@ async function openNotes(page: Page) {
   await page.getByTestId('careFileTab.patientNotes').click();
 }
 const text = (page: Page) => page.getByRole('textbox', { name: 'Notitie' });
-const message = (page: Page, words: string) => page.getByRole('alert').getByText(words).last().waitFor();
 
 test('a note is written once, changed and deleted, and a refusal loses nothing of it', async () => {
   const { page, errors } = await openPhone();
@@ -28,7 +28,7 @@ test('a note is written once, changed and deleted, and a refusal loses nothing o
     body: { message: 'Vandaag niet.', uniqueId: '', code: '' },
   });
   await titleAction(page).click();
-  await message(page, 'Vandaag niet.');
+  await waitForMessage(page, 'Vandaag niet.');
   expect(await text(page).inputValue()).toBe('Bel twee keer.');
   // The answer gets lost, the note doesn't.
   await server.disturb({ path: '/patientNote$', acts: true, status: 504 });
@@ -49,7 +49,7 @@ test('a note is written once, changed and deleted, and a refusal loses nothing o
   });
   await press(page, 'Verwijderen');
   await press(page, 'Ok');
-  await message(page, 'Nog niet. Wacht even.');
+  await waitForMessage(page, 'Nog niet. Wacht even.');
   await press(page, 'Verwijderen');
   await press(page, 'Ok');
   await page.getByText(KEYS).waitFor();
@@ -64,15 +64,14 @@ test('notes that could not be loaded are not "none", and who may not change them
   const body = ['PATIENT_READ', 'PATIENT_NOTE_READ'];
   await server.disturb({ path: 'permissions\\?patientResourceId', status: 200, body });
   await server.disturb({ path: '/patientNote\\?', status: 500 });
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await openNotes(page);
   await press(page, 'Vernieuwen');
   await page.getByText(KEYS).waitFor();
   expect(await page.getByRole('button', { name: KEYS }).count()).toBe(0);
   expect(await titleAction(page).count()).toBe(0);
 
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
   expect(await page.getByText(KEYS).isVisible()).toBe(true);
   expect(errors).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { chooseReader, enterPin, goBack, press, signIn, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -15,7 +16,7 @@ async function openSearch(page: Page) {
 }
 
 test('a patient is found by name, and without a connection the nurse reads that only this device was searched', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   await openSearch(page);
   await search(page, 'peeters g');
@@ -25,8 +26,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
   await goBack(page);
   expect(await page.getByText(DEVICE_ONLY).count()).toBe(0);
 
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
+  await goOffline(page);
   await search(page, 'GOOIK');
   await found(page, 'Lemaire Achille').waitFor();
   await page.getByText(DEVICE_ONLY).waitFor();
@@ -34,7 +34,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
   await page.getByText('Geen resultaten gevonden').waitFor();
   await page.getByText(DEVICE_ONLY).waitFor();
   // The server is asked as soon as it can be.
-  await context.setOffline(false);
+  await restoreConnection(page);
   await page.getByText(DEVICE_ONLY).waitFor({ state: 'detached' });
   await search(page, 'no');
   await page.getByTestId('searchPatientScreen.instructions').waitFor();

@@ -4,6 +4,7 @@ import type { Patient } from '#/foundation/records/Patient.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -17,7 +18,7 @@ async function openPatient(page: Page) {
 }
 
 test('notes about a patient are kept when a colleague changed her meanwhile, and without a connection', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await openPatient(page);
   const pencil = page.getByTestId('pressableIconpatientDetailInfo.notesSection.content');
   await pencil.click();
@@ -37,14 +38,13 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await page.getByText('0400 99 99 99').waitFor();
   await page.getByText('Spreekt liever Frans.\nAllergisch aan latex.').first().waitFor();
 
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
   await pencil.click();
   await text.fill('Spreekt alleen Frans.');
   await press(page, 'Bewaren');
   await text.waitFor({ state: 'detached' });
   await page.getByText('Spreekt alleen Frans.').first().waitFor();
-  await context.setOffline(false);
+  await restoreConnection(page);
   const read = async () => (await colleague.send<Patient>(PATH)).body;
   await expect.poll(read).toMatchObject({ notes: 'Spreekt alleen Frans.', cellphone: '0400 99 99 99' });
   expect(errors).toEqual([]);

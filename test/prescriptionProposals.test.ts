@@ -5,7 +5,7 @@ import type { InterventionConcept } from '#/foundation/records/InterventionConce
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
-import { openVisit, press, startDay } from './support/nurse.ts';
+import { openVisit, press, startDay, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -16,7 +16,6 @@ let errors: string[];
 
 const ids = 'prescriptionProposalForm';
 const choose = (name: string) => page.getByRole('radio', { name }).click();
-const message = (text: string) => page.getByRole('alert').getByText(text).last().waitFor();
 const fill = (field: string, text: string) => page.getByTestId(`${ids}.${field}`).fill(text);
 const untilLeft = () => page.getByTestId(`${ids}.interventionSelect`).waitFor({ state: 'detached' });
 
@@ -61,7 +60,7 @@ test('a proposal is sent with what belongs to its choices, and stays when it is 
 
   await server.disturb({ method: 'POST', path: '/proposed', status: 400 });
   await press(page, 'Bewaren');
-  await message('Er ging iets mis');
+  await waitForMessage(page, 'Er ging iets mis');
   await press(page, 'Bewaren');
   await untilLeft();
   expect(bodies).toHaveLength(2);

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
+import { goOffline } from './support/connection.ts';
 import { cardReader } from './support/cardReader.ts';
 import { findCard } from './support/findCard.ts';
 import { press, startDay } from './support/nurse.ts';
@@ -71,7 +72,7 @@ test("a consent takes the patient's card, not the nurse's, and a refusal changes
 
 test('links are registered and revoked, and one that could not be loaded is not called absent', async () => {
   await server.disturb({ path: 'hubs-therapeutic-link', status: 500, times: 100 });
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await openPrivacy(page);
   await says(page, 'eHealth', 'Niet aanwezig');
   await says(page, 'hubs', 'Onbekend');
@@ -91,8 +92,7 @@ test('links are registered and revoked, and one that could not be loaded is not 
   await button(page, 'eHealth.register').click();
   await approve(page);
   await page.getByTestId('therapeuticRelation.cardNumber').fill(CARD);
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').last().waitFor();
+  await goOffline(page);
   await page.getByTestId('therapeuticRelation.confirm').click();
   await page.getByRole('alert').getByText('Deze functie werkt niet offline').waitFor();
   expect(await page.getByTestId('therapeuticRelation.cardNumber').inputValue()).toBe(CARD);

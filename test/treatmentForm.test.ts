@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { openVisit, press, startDay } from './support/nurse.ts';
+import { openVisit, press, startDay, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -20,7 +20,6 @@ const open = (index?: number) =>
   openScreen(page, 'TreatmentForm', { patientResourceId, carePlanResourceId: GOOSSENS_PLAN, index });
 const hasLeft = () => page.getByTestId('form.save').waitFor({ state: 'detached' });
 const posology = () => page.getByTestId('treatmentForm.posology');
-const message = (text: string) => page.getByRole('alert').getByText(text).waitFor();
 const chooseMedication = async (name: string) => {
   await page.getByTestId('treatmentForm.medication').click();
   await page.getByRole('dialog').getByText(name, { exact: true }).click();
@@ -66,7 +65,7 @@ test('what could not be saved stays in the form, and then reaches the treatment 
   await posology().fill('2 tabletten');
   await server.disturb({ method: 'PUT', path: '/carePlan/', status: 500 });
   await press(page, 'Bewaren');
-  await message('Er ging iets mis');
+  await waitForMessage(page, 'Er ging iets mis');
   await writeActivities([{ codeText: 'Van een collega' }, ...before]);
   await press(page, 'Bewaren');
   await hasLeft();
@@ -79,7 +78,7 @@ test('what could not be saved stays in the form, and then reaches the treatment 
   await page.getByTestId('treatmentForm.delete').click();
   await writeActivities([{ codeText: 'Van een collega' }]);
   await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).click();
-  await message('Deze behandeling werd intussen gewijzigd of verwijderd');
+  await waitForMessage(page, 'Deze behandeling werd intussen gewijzigd of verwijderd');
   expect(await readActivities()).toHaveLength(1);
   expect(errors).toEqual([]);
 });

@@ -8,6 +8,7 @@ import { ROLES } from '../server/seed/people.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import {
+  enterValue,
   goBack,
   identifyWithoutCard,
   openVisit,
@@ -27,11 +28,6 @@ const openOverview = (page: Page) => openScreen(page, 'ObservationOverview', { p
 const row = (page: Page, code: string) => page.getByTestId(`vitalParameterOverviewScreen.item${code}`);
 const pressRight = (page: Page) => titleAction(page).click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-
-async function enter(page: Page, name: string, value: string) {
-  await page.getByRole('button', { name: new RegExp(`^${name} \\(`) }).click();
-  await field(page, name).fill(value);
-}
 
 /** The newest values of some parameters as the server has them. */
 async function readServer(...codes: string[]) {
@@ -53,15 +49,15 @@ test.each(['online', 'offline'])(
     await openOverview(page);
     await row(page, '1').waitFor();
     await pressRight(page);
-    await enter(page, 'Gewicht', '81');
-    await enter(page, 'Lengte', '180');
+    await enterValue(page, 'Gewicht', '81');
+    await enterValue(page, 'Lengte', '180');
     await page.getByRole('button', { name: /^BMI.* 25 kg/ }).waitFor();
-    await enter(page, 'Pijn', '0');
-    await enter(page, 'Temperatuur', '37,9');
-    await enter(page, 'Systolische bloeddruk', '155');
+    await enterValue(page, 'Pijn', '0');
+    await enterValue(page, 'Temperatuur', '37,9');
+    await enterValue(page, 'Systolische bloeddruk', '155');
     await pressRight(page);
     await waitForMessage(page, 'Gelieve zowel de systolische als de diastolische bloeddrukwaarde in te geven.');
-    await enter(page, 'Diastolische bloeddruk', '95');
+    await enterValue(page, 'Diastolische bloeddruk', '95');
     await pressRight(page);
 
     await row(page, '5').getByText('155 / 95 mmHg').waitFor();
@@ -94,8 +90,8 @@ test.each(['online', 'offline'])(
 test('a stored blood pressure is corrected, also when half of it fails at first, and another deleted', async () => {
   const { page, errors } = await startAtVisit('Goossens');
   await openScreen(page, 'ObservationForm', { patientResourceId: getPatientId() });
-  await enter(page, 'Systolische bloeddruk', '150');
-  await enter(page, 'Diastolische bloeddruk', '90');
+  await enterValue(page, 'Systolische bloeddruk', '150');
+  await enterValue(page, 'Diastolische bloeddruk', '90');
   await pressRight(page);
   await openOverview(page);
   await row(page, '5').getByText('150 / 90 mmHg').click();
@@ -125,7 +121,7 @@ test('a stored blood pressure is corrected, also when half of it fails at first,
   await press(page, 'Ok');
   await goBack(page);
   await pressRight(page);
-  await enter(page, 'Temperatuur', '38,4');
+  await enterValue(page, 'Temperatuur', '38,4');
   await pressRight(page);
   await row(page, '9').getByText('38.4 °C').waitFor();
   await server.endFaults();
@@ -144,7 +140,7 @@ test('a saved value cannot be emptied in the form, and what was typed outlives a
   await startDay(page);
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
   // After the day's sync a colleague has corrected a value of the visit, which comes only when the nurse is typing.
-  await expect.poll(async () => (await server.readRequests()).some(({ path }) => path.endsWith('/tour'))).toBe(true);
+  await server.untilDayIsLoaded();
   const [temperature] = await readServer('9');
   const corrected = { ...temperature!, value: { valueQuantity: { value: 38.2, unit: '°C' } } };
   const client = await TestClient.signIn(server.url);
@@ -159,12 +155,12 @@ test('a saved value cannot be emptied in the form, and what was typed outlives a
   await server.untilHit();
   await openScreen(page, 'ObservationForm', { patientResourceId: getPatientId() });
   await page.getByRole('button', { name: /^Temperatuur.*36.7 °C/ }).waitFor();
-  await enter(page, 'Hartslag', '99');
+  await enterValue(page, 'Hartslag', '99');
   await server.endFaults();
   await page.getByRole('button', { name: /^Temperatuur.*38.2 °C/ }).waitFor();
   await page.getByRole('button', { name: /^Hartslag.*99 \/min/ }).waitFor();
 
-  await enter(page, 'Temperatuur', '');
+  await enterValue(page, 'Temperatuur', '');
   // As on a phone, where a press beside the field leaves the focus in it.
   await titleAction(page).dispatchEvent('click');
   await waitForMessage(page, 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.');

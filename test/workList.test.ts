@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { cutConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
 import { goBack, openVisit, press, startDay, unlock } from './support/nurse.ts';
 
@@ -90,12 +91,12 @@ test('visits that were merged into another can no longer be opened', async () =>
 });
 
 test('without a connection the day is there after a restart, and can be searched by place', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, errors } = await openPhone();
   await startDay(page);
   // The rows come once the phone has all that it keeps of the day.
   await page.getByText('Peeters Godelieve').waitFor();
   const place = await getTab(page, 'Gepland').boundingBox();
-  await context.route(/\/(api|oauth|clientVersion)\b/, route => route.abort());
+  await cutConnection(page);
   await page.reload();
   await unlock(page);
 
@@ -184,6 +185,7 @@ test('what can not be drawn leaves the other days, the menu and the worklist in 
   await page.context().unrouteAll({ behavior: 'wait' });
   // That leads back to today.
   await page.getByRole('tab', { name: 'Werklijst' }).click();
+  await waitForCount(page, 'Gepland', 9);
   await page.getByText('Wouters Firmin').first().waitFor();
   await showNextDay(page);
   await press(page, 'Vernieuwen');

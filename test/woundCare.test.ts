@@ -8,7 +8,7 @@ import { LEMAIRE_WOUND, WOUND_PLANS } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { cutConnection, restoreConnection } from './support/connection.ts';
+import { cutConnection, goOffline, restoreConnection } from './support/connection.ts';
 import { goBack, openVisit, startDay, unlock, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
@@ -131,7 +131,7 @@ test('an edit keeps the codes of lists that were only looked at, and what is typ
   const { resourceId } = getPatient('LEMAIRE');
   const path = `/api/patient/${resourceId}/woundCondition/${LEMAIRE_WOUND}`;
   const before = await read<WoundCondition>(path);
-  const { page, context, errors } = await openForm(getPatient('LEMAIRE'), WOUND_PLANS.LEMAIRE, before);
+  const { page, errors } = await openForm(getPatient('LEMAIRE'), WOUND_PLANS.LEMAIRE, before);
   for (const name of ['Oorzaak', 'Type wonde', 'Plaats']) {
     await field(page, name).click();
     await search(page).waitFor();
@@ -147,13 +147,12 @@ test('an edit keeps the codes of lists that were only looked at, and what is typ
   await save(page);
   await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
   await reading;
-  await context.setOffline(true);
-  await page.getByText('Je bent offline').filter({ visible: true }).waitFor();
+  await goOffline(page);
   await save(page);
   await waitForMessage(page, 'Deze functie werkt niet offline');
   expect(await description(page).inputValue()).toBe('Bijna dicht');
 
-  await context.setOffline(false);
+  await restoreConnection(page);
   await page.getByText('Je bent offline').filter({ visible: true }).waitFor({ state: 'detached' });
   await save(page);
   await untilClosed(page);

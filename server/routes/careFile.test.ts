@@ -192,6 +192,8 @@ it('shows confidential notes to their author alone, and other files to nobody', 
   expect(await contents(marijke)).toContain('Geheim');
   expect(await contents(pieter)).not.toContain('Geheim');
   expect((await marijke.send(`${fileOf(GOOSSENS)}/woundCondition/${LEMAIRE_WOUND}`)).status).toBe(404);
+  const report = `${fileOf(GOOSSENS)}/document/generate/WOUND_CARE_REPORT/save`;
+  expect((await post(report, { id: LEMAIRE_WOUND })).status).toBe(404);
 
   // Neither can he change or delete one, or make one his own.
   const secret = seedId('patientNote/marijke');

@@ -54,7 +54,8 @@ const reportRoute = (type: keyof typeof REPORTS): Route => ({
   answer: call => {
     const { id, conditionResourceId = id } = call.body<{ id?: string; conditionResourceId?: string }>();
     const condition =
-      call.store.find(WOUND_CONDITIONS, conditionResourceId) ?? call.found(CONDITIONS, conditionResourceId);
+      call.all(WOUND_CONDITIONS).find(({ resourceId }) => resourceId === conditionResourceId) ??
+      call.found(CONDITIONS, conditionResourceId);
     const { firstName, lastName } = call.found(PATIENTS, call.param('patient'));
     const title = REPORTS[type][call.language];
     const document = call.store.create(DOCUMENTS, {

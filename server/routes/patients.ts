@@ -38,9 +38,10 @@ const isReadableNote = ({ confidentiality, authorRoleId }: StoredNote, { person 
 /** Names in either order, and the numbers that people have at hand. */
 const matchesText = (text: string) => {
   const wanted = fold(text);
+  const digits = /[^\d .-]/.test(wanted) ? '' : wanted.replace(/\D/g, '');
   return ({ firstName, lastName, ssin = '', recordNumber }: Patient) =>
     fold(`${firstName} ${lastName} ${firstName}`).includes(wanted) ||
-    ssin.startsWith(wanted.replace(/\D/g, '') || 'none') ||
+    (digits !== '' && ssin.startsWith(digits)) ||
     recordNumber === wanted;
 };
 

@@ -8,7 +8,7 @@ import { latestResponse, questionsOf } from '../questionnaires.ts';
 import { Refusal } from '../Refusal.ts';
 import type { Route } from '../Route.ts';
 import { QUESTIONNAIRES } from '../seed/questionnaires.ts';
-import { listOf, text } from '../shapes.ts';
+import { dateTime, flag, listOf, optional, record, text } from '../shapes.ts';
 
 const PATH = '/api/patient/:patient/questionnaireResponse';
 
@@ -29,7 +29,7 @@ function knownSet(name: string): QuestionnaireSet {
   return name as QuestionnaireSet;
 }
 
-const record = (
+const recordFinding = (
   call: Call,
   code: string,
   value: number | string | boolean,
@@ -79,7 +79,7 @@ export const questionnaireRoutes: Route[] = [
       const code = SCORES[sent.questionnaire];
       if (code) {
         const score = questionsOf(sent.item).reduce((sum, { answer }) => sum + (answer?.valueInteger ?? 0), 0);
-        record(call, code, score, sent);
+        recordFinding(call, code, score, sent);
       }
       return response;
     },
@@ -90,7 +90,9 @@ export const questionnaireRoutes: Route[] = [
     right: 'QUESTIONNAIRE CREATE',
     key: true,
     answer: call => {
-      const request = call.body<KatzRequest>();
+      const request = call.body<KatzRequest>(
+        record({ authored: optional(dateTime), seriousIncontinence: optional(record({ value: flag })) }),
+      );
       const { katz, seriousIncontinence } = request;
       const pairs = [
         [katz?.bathing, katz?.dressing],
@@ -101,9 +103,9 @@ export const questionnaireRoutes: Route[] = [
       if (!/^[1-4]{2} [1-4]{2} [1-4]{2}$/.test(score)) {
         throw new Refusal('INVALID', `Six values from 1 to 4 make a Katz score, not "${score}".`);
       }
-      record(call, '10595', score, request);
+      recordFinding(call, '10595', score, request);
       if (seriousIncontinence) {
-        record(call, '10594', seriousIncontinence.value, request);
+        recordFinding(call, '10594', seriousIncontinence.value, request);
       }
       return {};
     },

@@ -116,6 +116,7 @@ it('lists planned visits by part of the day, then by time', async () => {
 it.each([
   ['a future date', { date: clock.day(1) }],
   ['an act that is invoiced already', { interventions: [{ code: { code: 'TOILET_1' }, status: 'INVOICED' }] }],
+  ['a document without a title', { documents: [{ type: 'NURSE_OTHER', source: 'VISITRA_UPLOAD' }] }],
   ['an open intervention', { interventions: [{ code: { code: 'TOILET_1' }, status: 'PLANNED' }] }],
 ])('refuses to execute a visit with %s', async (_, change) => {
   const visit = await visitOf(GODELIEVE);

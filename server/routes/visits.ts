@@ -276,7 +276,8 @@ export const visitRoutes: Route[] = [
       const isMergeable =
         target.resourceId !== stored?.resourceId &&
         target.patient.resourceId === (stored ?? sent).patient.resourceId &&
-        target.status === status;
+        target.status === status &&
+        status !== 'CANCELLED';
       if (!isMergeable) {
         throw new Refusal(
           'NOT_ALLOWED',

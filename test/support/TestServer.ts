@@ -34,6 +34,18 @@ export class TestServer {
     }
   }
 
+  /**
+   * Waits until the phone of a nurse has all that her day begins with. What needs the server is refused before that, and
+   * the worklist is read from there only afterwards.
+   */
+  async untilDayIsLoaded(nurse = 'MVE') {
+    const isWorkListRead = ({ user, path, status }: RequestRow) =>
+      user === nurse && path.includes('/visit/summary/paged') && status === 200;
+    while (!(await this.readRequests()).some(isWorkListRead)) {
+      await pause(50);
+    }
+  }
+
   /** Also lets go of the answers that were held. */
   endFaults() {
     return this.control('DELETE', 'faults');

@@ -6,10 +6,22 @@ const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 /** The phone loses its connection, and hasn't noticed yet. */
 export const cutConnection = (page: Page) => page.context().route(SERVER, route => route.abort('internetdisconnected'));
 
+/** As a phone does when its network changes: the app then asks the server at once, and not seconds later. */
+const reportChange = (page: Page) =>
+  page.evaluate(() => {
+    const { connection } = navigator as unknown as { connection: EventTarget };
+    connection.dispatchEvent(new Event('change'));
+  });
+
 /** The same, once the nurse has been told. */
 export async function goOffline(page: Page) {
   await cutConnection(page);
-  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
+  await reportChange(page);
+  const notice = page.getByText(/^(Je bent offline|Vous êtes hors ligne)/);
+  await notice.filter({ visible: true }).first().waitFor();
 }
 
-export const restoreConnection = (page: Page) => page.context().unroute(SERVER);
+export async function restoreConnection(page: Page) {
+  await page.context().unroute(SERVER);
+  await reportChange(page);
+}

@@ -21,6 +21,7 @@ import { isConnectionError } from './transportErrors';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 
 const BENHADDOU = seedId('patient/907');
+const LEMAIRE = seedId('patient/903');
 const PAGE = '<html><body>Onderhoud</body></html>';
 
 const { server, phone } = setupPhone();
@@ -76,8 +77,8 @@ it.each([
   ],
   [
     'a report',
-    () => DocumentAPI.generateWoundCareReport(BENHADDOU, LEMAIRE_WOUND),
-    () => DocumentAPI.findAll(BENHADDOU, 1),
+    () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND),
+    () => DocumentAPI.findAll(LEMAIRE, 1),
   ],
   [
     'a link that was revoked',

@@ -60,6 +60,14 @@ it.each([
   expect(isConnectionError(failure)).toBe(isMissing);
 });
 
+it('takes what is null for left out', async () => {
+  const plan = { resourceId: 'plan', goals: null, interventionRequests: [{ status: 'ACTIVE', activities: null }] };
+  await server.disturb({ path: '/daypart', status: 200, body: [plan] });
+  expect((await getApi().get('/daypart')).data).toStrictEqual([
+    { resourceId: 'plan', interventionRequests: [{ status: 'ACTIVE' }] },
+  ]);
+});
+
 it.each([{}, '', { patient: {} }])('asks again when the record that is due is missing: %j', async body => {
   await server.disturb({ path: '/patient/', method: 'PUT', status: 200, body, acts: true });
   const patient = await PatientAPI.findById(BENHADDOU);

@@ -1,6 +1,7 @@
 import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
 import { ApiSettings } from './ApiSettings';
 import { isForeignAnswer, isForeignRefusal } from './foreignAnswers';
+import { leaveOutNulls } from './leaveOutNulls';
 import { createNoAnswerError, isUnauthorizedError, mapTransportError, type TransportError } from './transportErrors';
 
 const REQUEST_TIMEOUT_MS = 15_000;
@@ -56,6 +57,10 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
       }
       if (!isAbsolute(request.url) && isForeignAnswer(answer)) {
         throw createNoAnswerError(request);
+      }
+      // Files come as bytes.
+      if (!request.responseType) {
+        leaveOutNulls(answer.data);
       }
       return answer;
     },

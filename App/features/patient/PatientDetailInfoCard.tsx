@@ -50,7 +50,7 @@ const Domicile = ({ patient }: Pick<PatientDetailInfoCardProps, 'patient'>) => {
       value={
         <>
           {lines.map((line, index) => (
-            <Text key={index} numberOfLines={1} style={[Typography.fontStyleBase, text.bold]}>
+            <Text key={index} numberOfLines={2} style={[Typography.fontStyleBase, text.bold]}>
               {line}
             </Text>
           ))}

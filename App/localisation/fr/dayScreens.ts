@@ -163,7 +163,7 @@ export const dayScreens = {
     deleteUserConfirmButton: "Supprimer l'utilisateur",
     cardReader: {
       menuItem: 'Lecteur de cartes',
-      selectReader: 'Quel lecteur de cartes utilisez-vous ?',
+      selectReader: 'Choisissez votre lecteur',
       onChange: {
         title: 'Nouveau lecteur de cartes sélectionné',
         message:

@@ -18,6 +18,8 @@ const BELOW = 14 + fontSize;
 /** Closer dots have no room for both their values between them. */
 const CROWDED = 60;
 const HALO = 4;
+/** The chart keeps its dates so close that larger letters would touch the lowest value beside them. */
+const LARGEST_AXIS_LABEL = 16;
 
 export interface GraphLine {
   /** In the legend; two lines may have the same. */
@@ -135,7 +137,7 @@ export const ValueGraph = ({ labels, lines, range, testID }: Props) => {
           axis: colors.background,
           text: colors.text,
           mutedText: colors.placeholder,
-          typography: { fontFamily, axisLabelSize: fontSize },
+          typography: { fontFamily, axisLabelSize: Math.min(fontSize, LARGEST_AXIS_LABEL) },
         }}
       />
       <View style={styles.legend}>

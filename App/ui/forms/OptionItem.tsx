@@ -83,7 +83,7 @@ export const OptionItem = ({
         onPress={() => onPress(item)}
         style={styles.row}
       >
-        {icon && mapToIcon(icon.icon, ICON_SIZE.XS, icon.color)}
+        {icon && mapToIcon(icon.icon, ICON_SIZE.XS, isSelected ? colors.selectedText : icon.color)}
         <View style={styles.texts}>
           <View style={styles.line}>
             <Text testID={`${ids.TEXT}${index}`} style={[text.value, styles.text]}>
@@ -94,7 +94,11 @@ export const OptionItem = ({
           {description && (
             <Text
               testID={`${ids.DESCRIPTION}${index}`}
-              style={[Typography.fontStyleBase, { color: colors.selectedSecondaryText }, descriptionStyle]}
+              style={[
+                Typography.fontStyleBase,
+                { color: colors.selectedSecondaryText },
+                !isSelected && descriptionStyle,
+              ]}
             >
               {description}
             </Text>

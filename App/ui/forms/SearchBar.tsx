@@ -33,6 +33,7 @@ export const SearchBar = ({
   initialValue = '',
   children,
 }: Props) => {
+  const { container, searchBar } = useStyles();
   const [text, setText] = useState(initialValue);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const search = useEffectEvent(onSearch);
@@ -54,26 +55,28 @@ export const SearchBar = ({
   };
 
   return (
-    <View testID={TestIds.searchBar.CONTAINER} style={[useStyles().searchBar.container, styles.container]}>
-      <TextInputField
-        testID={TestIds.searchBar.INPUT}
-        role="searchbox"
-        aria-label={placeholder}
-        returnKeyType="search"
-        icon={IconType.SEARCH}
-        clearable
-        value={text}
-        onChangeText={change}
-        placeholder={placeholder}
-        autoFocus={autoFocus}
-        style={styles.field}
-      />
-      {children}
+    <View testID={TestIds.searchBar.CONTAINER} style={searchBar.container}>
+      <View style={[container.column, styles.content]}>
+        <TextInputField
+          testID={TestIds.searchBar.INPUT}
+          role="searchbox"
+          aria-label={placeholder}
+          returnKeyType="search"
+          icon={IconType.SEARCH}
+          clearable
+          value={text}
+          onChangeText={change}
+          placeholder={placeholder}
+          autoFocus={autoFocus}
+          style={styles.field}
+        />
+        {children}
+      </View>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  container: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M, padding: SPACING.S },
+  content: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M, padding: SPACING.S },
   field: { flex: 1, borderWidth: 0, padding: 2 },
 });

@@ -34,11 +34,7 @@ export const SegmentedControlFormField = ({
 
   const control = (
     <ErrorMessageWrapper name={name} errorTestID={`${testID}${TestIds.inputField.ERROR}`} style={styles.frame}>
-      <View
-        role="radiogroup"
-        aria-label={label}
-        style={[styles.control, { backgroundColor: colors.secondaryBackground }]}
-      >
+      <View role="radiogroup" aria-label={label} style={styles.control}>
         {items.map(item => {
           const isChosen = item === value;
           return (
@@ -47,7 +43,7 @@ export const SegmentedControlFormField = ({
               role="radio"
               aria-checked={isChosen}
               onPress={() => setValue(item)}
-              style={[styles.segment, isChosen && { backgroundColor: colors.primary }]}
+              style={[styles.segment, { backgroundColor: isChosen ? colors.primary : colors.secondaryBackground }]}
             >
               <Text style={[text.value, styles.text, isChosen && { color: colors.primaryButtonText }]}>
                 {getLabel(item)}
@@ -67,7 +63,7 @@ export const SegmentedControlFormField = ({
 
 const styles = StyleSheet.create({
   frame: { height: 50 },
-  control: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', padding: 2, borderRadius: 4 },
+  control: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', gap: 2, padding: 2 },
   segment: {
     flex: 1,
     alignItems: 'center',

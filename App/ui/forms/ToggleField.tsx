@@ -46,6 +46,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     // Two rows share the line between them.
     marginTop: -1,
+    paddingVertical: LayoutConstants.SPACING.S,
     paddingHorizontal: LayoutConstants.SPACING.M,
   },
   label: { flex: 1 },

@@ -53,7 +53,7 @@ const buildText = (colors: Theme) =>
     value: { ...fontStyleBase, color: colors.text },
     error: { ...fontStyleBase, color: colors.error },
     // Wider than a field for a few digits, under which it would be a column of single words.
-    fieldError: { ...fontStyleBase, color: colors.error, marginTop: SPACING.XS, minWidth: 170 },
+    fieldError: { ...fontStyleBase, color: colors.error, marginTop: SPACING.XS, minWidth: 150 },
     fieldInfoMessage: { ...fontStyleBase, color: colors.fieldInfoMessage },
     warning: { ...fontStyleBase, color: colors.warning },
     medication: { color: colors.medication },

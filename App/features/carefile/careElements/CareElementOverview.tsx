@@ -7,6 +7,7 @@ import { Accordion } from '#/ui/components/Accordion';
 import { PatientRecordItemHeader } from '#/ui/components/PatientRecordItemHeader';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { CareElementOverviewItem } from './CareElementOverviewItem';
+import { PalliativeText } from './PalliativeText';
 
 interface Props {
   antecedents: Condition[];
@@ -29,13 +30,15 @@ export const CareElementOverview = ({ antecedents, onPressPalliativeFile }: Prop
       items={antecedents}
       getKey={({ resourceId }) => resourceId}
       renderHeader={(condition, isExpanded) => (
-        <PatientRecordItemHeader
-          testID={TestIds.careElementsScreen.ITEM_HEADER}
-          title={condition.description}
-          description={DateFormatter.formatPeriod(condition.onsetDate, condition.abatementDate)}
-          isExpanded={isExpanded}
-          {...getLook(condition, isExpanded)}
-        />
+        <PalliativeText isOnColor={isExpanded && ConditionUtil.isPalliativeCondition(condition)}>
+          <PatientRecordItemHeader
+            testID={TestIds.careElementsScreen.ITEM_HEADER}
+            title={condition.description}
+            description={DateFormatter.formatPeriod(condition.onsetDate, condition.abatementDate)}
+            isExpanded={isExpanded}
+            {...getLook(condition, isExpanded)}
+          />
+        </PalliativeText>
       )}
       renderContent={condition => (
         <CareElementOverviewItem

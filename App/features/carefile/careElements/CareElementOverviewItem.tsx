@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { ClinicalStatus } from '#/foundation/codes/ClinicalStatus';
 import type { Condition } from '#/foundation/records/Condition';
+import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -13,6 +14,7 @@ import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { CardItem } from '#/ui/components/CardItem';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { PalliativeText } from './PalliativeText';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -28,7 +30,7 @@ export const CareElementOverviewItem = ({ condition, onPressPalliativeCondition,
   const colors = useColors();
   const isPalliative = ConditionUtil.isPalliativeCondition(condition);
   // Grey can't be read on the palliative colour.
-  const labelStyle = isPalliative && { color: colors.text };
+  const labelStyle = isPalliative && { color: Colors.black };
   const status = condition.clinicalStatus.toLowerCase() as Lowercase<ClinicalStatus>;
   const ids = TestIds.careElementsScreen;
   return (
@@ -36,26 +38,28 @@ export const CareElementOverviewItem = ({ condition, onPressPalliativeCondition,
       testID={testID}
       style={[styles.content, isPalliative && [styles.palliative, { backgroundColor: colors.woundCare }]]}
     >
-      {condition.treatedInCooperation && (
-        <CardItem>{t('patientFile.careFile.careElements.treatedInCooperation')}</CardItem>
-      )}
-      <DurationContent
-        startDate={DateFormatter.formatToStandardDate(condition.onsetDate)}
-        endDate={DateFormatter.formatToStandardDate(condition.abatementDate)}
-        labelStyle={labelStyle}
-      />
-      <LabelAndValue
-        testID={ids.CLINICAL_STATUS}
-        label={t('carePlanScreen.clinicalStatus.label')}
-        labelStyle={labelStyle}
-        value={t(`carePlanScreen.clinicalStatus.${status}`)}
-      />
-      <LabelAndValue
-        testID={ids.DESCRIPTION}
-        label={t('description')}
-        labelStyle={labelStyle}
-        value={condition.note || t('patientFile.careFile.careElements.noDescription')}
-      />
+      <PalliativeText isOnColor={isPalliative}>
+        {condition.treatedInCooperation && (
+          <CardItem>{t('patientFile.careFile.careElements.treatedInCooperation')}</CardItem>
+        )}
+        <DurationContent
+          startDate={DateFormatter.formatToStandardDate(condition.onsetDate)}
+          endDate={DateFormatter.formatToStandardDate(condition.abatementDate)}
+          labelStyle={labelStyle}
+        />
+        <LabelAndValue
+          testID={ids.CLINICAL_STATUS}
+          label={t('carePlanScreen.clinicalStatus.label')}
+          labelStyle={labelStyle}
+          value={t(`carePlanScreen.clinicalStatus.${status}`)}
+        />
+        <LabelAndValue
+          testID={ids.DESCRIPTION}
+          label={t('description')}
+          labelStyle={labelStyle}
+          value={condition.note || t('patientFile.careFile.careElements.noDescription')}
+        />
+      </PalliativeText>
       {isPalliative && onPressPalliativeCondition && (
         <PressableIcon
           icon={IconType.VISIBILITY}

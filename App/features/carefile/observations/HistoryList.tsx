@@ -55,7 +55,7 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
     <RecyclingList
       testID={testID}
       data={rows}
-      renderItem={({ item }) => <ObservationOverviewItem {...item} showOwner />}
+      renderItem={({ item }) => <ObservationOverviewItem {...item} showOwner shortDescription />}
       ListFooterComponent={renderEnd()}
       refreshing={isRefreshing}
       onRefresh={refresh}

@@ -4,7 +4,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { Pulse } from '#/ui/components/Pulse';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { ROW_HEIGHT } from './WorkListItem';
+import { PATIENT_WIDTH, ROW_HEIGHT } from './WorkListItem';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const ROWS = Array.from({ length: 7 }, (_, index) => index);
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     paddingLeft: SPACING.XS + 4,
     borderBottomWidth: 1,
   },
-  patient: { width: 60, alignItems: 'center', gap: SPACING.S },
+  patient: { width: PATIENT_WIDTH, alignItems: 'center', gap: SPACING.S },
   photo: { width: ICON_SIZE.LARGE, height: ICON_SIZE.LARGE, borderRadius: ICON_SIZE.LARGE / 2 },
   content: { flex: 1, gap: SPACING.S, paddingTop: 3 },
   bar: { height: 14, borderRadius: LayoutConstants.BORDER_RADIUS.S },

@@ -39,6 +39,8 @@ const ids = TestIds.worklistItem;
 export const ROW_HEIGHT = 88;
 const SIDE_WIDTH = 40;
 const LEFT_BORDER = 4;
+/** An age stands on one line, also where a tablet's letters are larger. */
+export const PATIENT_WIDTH = Math.max(60, 4.8 * Typography.fontStyleSmall.fontSize);
 
 // A row that scrolls out of sight comes back as that of another visit: what looks the same there isn't drawn again.
 const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);
@@ -150,7 +152,7 @@ const styles = StyleSheet.create({
   },
   // Two borders of one element would meet in a slant.
   leftBorder: { position: 'absolute', top: 0, bottom: 0, left: 0, width: LEFT_BORDER },
-  patient: { width: 60, alignItems: 'center', gap: SPACING.XS },
+  patient: { width: PATIENT_WIDTH, alignItems: 'center', gap: SPACING.XS },
   line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.XS },
   content: { flex: 1, gap: 2 },
   name: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flexShrink: 1 },

@@ -1,0 +1,18 @@
+/**
+ * A field without a value is left out: that is what all records, and their defaults, count on. Where a server writes null
+ * all the same, one empty list would take a screen down. Changes the answer itself, which nobody else has yet.
+ */
+export function leaveOutNulls(answer: unknown): void {
+  if (Array.isArray(answer)) {
+    answer.forEach(leaveOutNulls);
+  } else if (typeof answer === 'object' && answer !== null) {
+    const fields = answer as Record<string, unknown>;
+    for (const name of Object.keys(fields)) {
+      if (fields[name] === null) {
+        delete fields[name];
+      } else {
+        leaveOutNulls(fields[name]);
+      }
+    }
+  }
+}

@@ -9,6 +9,9 @@ export const selectConnected = (state: RootState) => state.connection.connected;
 
 const wasSyncedToday = untilMidnight(DateUtil.isToday);
 
+/** Whether the worklist on the phone was read today, and not only the day before. */
+export const selectHasSyncedToday = ({ sync }: RootState): boolean => wasSyncedToday(sync.lastSuccessfulSync);
+
 /**
  * Whether the server would answer now: not without a connection, nor while the token has to be renewed. What is stored
  * stays in use until then, and what waits goes on waiting. So do the changes of a nurse who has lost all access: until
@@ -29,6 +32,6 @@ export const selectCanPerformOnline = (state: RootState): boolean =>
   Boolean(state.connection.connected) &&
   !state.auth.shouldRefreshAccessToken &&
   state.sync.queue.length === 0 &&
-  wasSyncedToday(state.sync.lastSuccessfulSync) &&
+  selectHasSyncedToday(state) &&
   selectHasReferenceDataOfToday(state) &&
   selectHasTemplatesOfToday(state);

@@ -1,3 +1,4 @@
+import { requireList } from '#/core/http/foreignAnswers';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -54,7 +55,8 @@ export const ExecutedLocationService = {
         ExecutedLocationService.findAllOffline(patient, selectResidences(getState())(patient.resourceId));
       return dispatch(
         OnlineOfflineService.processRequest({
-          callOnline: async () => (await ExecutedLocationAPI.findAll(patient.resourceId, signal)) || findOffline(),
+          callOnline: async () =>
+            requireList((await ExecutedLocationAPI.findAll(patient.resourceId, signal)) || undefined),
           findOffline,
           errorKey: ErrorMessageKey.GET_LOCATIONS,
         }),

@@ -53,7 +53,9 @@ export const FileSections = ({ sections, contentStyle }: Props) => {
       initialNumToRender={15}
       contentContainerStyle={[container.column, contentStyle]}
       renderSectionHeader={({ section }) => (
-        <View style={[styles.header, { borderTopColor: background }]}>{section.header}</View>
+        <View style={[styles.header, { backgroundColor: background, borderTopColor: background }]}>
+          {section.header}
+        </View>
       )}
       renderItem={({ item }) => item}
       renderSectionFooter={({ section }) => (section.rows.length === 0 ? (section.placeholder ?? null) : null)}

@@ -19,6 +19,8 @@ import { MenuChoice, MenuItem } from './MenuItem';
 import { UpdateAvailable } from './UpdateAvailable';
 
 interface Props {
+  /** For those who have visits. */
+  showsReadings: boolean;
   /** Absent when biometrics aren't offered. */
   biometry?: Biometry;
   lockInterval: number;
@@ -40,7 +42,16 @@ interface Props {
   onEidStub?: () => void;
 }
 
-export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, isLeaving, ...actions }: Props) => {
+export const Menu = ({
+  showsReadings,
+  biometry,
+  lockInterval,
+  themeMode,
+  reader,
+  tenantName,
+  isLeaving,
+  ...actions
+}: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const intervals = LayoutConstants.APP_LOCK_INTERVALS.map(count => ({
@@ -59,9 +70,11 @@ export const Menu = ({ biometry, lockInterval, themeMode, reader, tenantName, is
       <MenuHeader />
       <ScrollView contentContainerStyle={useStyles().container.column}>
         <UpdateAvailable />
-        <NavigationListItem title={t('statistics.cardReadings')} icon={IconType.STATISTICS}>
-          <EidStatistics />
-        </NavigationListItem>
+        {showsReadings && (
+          <NavigationListItem title={t('statistics.cardReadings')} icon={IconType.STATISTICS}>
+            <EidStatistics />
+          </NavigationListItem>
+        )}
         <MenuItem title={t('pincode.changePin')} icon={IconType.GRID3X3} onPress={actions.onChangePin} />
         {biometry && (
           <MenuItem

@@ -1,4 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
+import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
+import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -8,7 +10,12 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
-import { selectAutoAppLockInterval, selectPincodeActive, selectThemeMode } from '#/core/user/userSelectors';
+import {
+  selectAutoAppLockInterval,
+  selectPincodeActive,
+  selectThemeMode,
+  selectUserPermissions,
+} from '#/core/user/userSelectors';
 import { setAutomaticAppLockInterval, setThemeMode } from '#/core/user/userSlice';
 import { selectMayUseEidStub } from '#/data/eid/eidStubSelectors';
 import type { ThemeMode } from '#/foundation/theme/ThemeMode';
@@ -36,6 +43,7 @@ export const MenuContainer = () => {
 
   return (
     <Menu
+      showsReadings={AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), DISPLAY_WORKLIST)}
       biometry={shouldShowBiometrics ? biometry : undefined}
       lockInterval={useAppSelector(selectAutoAppLockInterval)}
       themeMode={useAppSelector(selectThemeMode)}

@@ -1,10 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
+import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { selectLastSuccessfulSync, selectOfflineQueueSize, selectProcessingSync } from '#/data/outbox/syncSelectors';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '#/foundation/feedback/messages';
+import { showErrorMessage, showOfflineWarning } from '#/foundation/feedback/messages';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -20,10 +21,13 @@ export const StartSync = () => {
   const lastSync = useAppSelector(selectLastSuccessfulSync);
   const isSyncing = useAppSelector(selectProcessingSync);
   const queueSize = useAppSelector(selectOfflineQueueSize);
+  const canAskServer = useAppSelector(selectCanAskServer);
 
   const startSync = () => {
     if (queueSize > 0) {
       showErrorMessage({ errorKey: ErrorMessageKey.MANUAL_SYNC });
+    } else if (!canAskServer) {
+      showOfflineWarning();
     } else {
       void dispatch(processOnlineSync(true));
     }

@@ -46,7 +46,7 @@ export const TakePhoto = ({ hasCameraPermission = false, ...props }: TakePhotoPr
       icon={IconType.CAMERA}
       label={t('mediaPicker.takeImage')}
       disabled={!hasCameraPermission}
-      onPress={() => void addPhoto(filePicker.takePhoto)}
+      onPress={() => addPhoto(filePicker.takePhoto)}
     />
   );
 };
@@ -60,7 +60,7 @@ export const SelectPhoto = (props: Props) => {
       testID={TestIds.mediaPicker.LIBRARY_OPTION}
       icon={IconType.IMAGE}
       label={t('mediaPicker.chooseImage')}
-      onPress={() => void addPhoto(filePicker.pickPhoto)}
+      onPress={() => addPhoto(filePicker.pickPhoto)}
     />
   );
 };

@@ -36,7 +36,7 @@ export const SelectFile = ({ onFiles, multiple = false }: Props) => {
       testID={TestIds.mediaPicker.FILE_OPTION}
       icon={IconType.ATTACHMENT}
       label={t('mediaPicker.chooseFile')}
-      onPress={() => void pickFiles()}
+      onPress={pickFiles}
     />
   );
 };

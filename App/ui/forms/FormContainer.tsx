@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import type { ReactNode, Ref } from 'react';
-import { useFormState } from 'react-hook-form';
+import { useCallback, useSyncExternalStore, type ReactNode, type Ref } from 'react';
+import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
@@ -18,6 +18,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContainer';
 import { ButtonBar } from './ButtonBar';
 import { FieldScrollView } from './FieldScrollView';
+import { isSame } from './keepChanges';
 import { useBackButton } from './useBackButton';
 
 export interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
@@ -48,10 +49,18 @@ interface HeaderProps {
   onBack: () => void;
 }
 
+/** The form's own `isDirty` also counts an empty field that its record lacks. */
+const useHasChanges = (): boolean => {
+  const { subscribe, getValues, control } = useFormContext();
+  return useSyncExternalStore(
+    useCallback(callback => subscribe({ formState: { values: true }, callback }), [subscribe]),
+    () => !isSame(getValues(), control._defaultValues),
+  );
+};
+
 // By itself, so that the first typed letter draws the header again and not the whole form.
 const FormHeader = ({ patientResourceId, showEidConnection, onBack }: HeaderProps) => {
-  const { isDirty } = useFormState();
-  const asks = isDirty && patientResourceId !== undefined;
+  const asks = useHasChanges() && patientResourceId !== undefined;
   useBackButton(onBack, asks);
   return (
     <ScreenHeader
@@ -114,7 +123,8 @@ export const FormContainer = <Values extends object>({
                 title={t(saveTextKey)}
                 iconRight={saveIcon}
                 unavailableOffline={unavailableOffline}
-                disabled={form.submitting || disableSave}
+                loading={form.submitting}
+                disabled={disableSave}
                 onPress={form.handleSubmit}
               />
             </ButtonBar>

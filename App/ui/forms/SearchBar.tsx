@@ -47,11 +47,14 @@ export const SearchBar = ({
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
+  const searchAfter = (pause: number, searched: string) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => onSearch(searched.length >= SHORTEST_SEARCH ? searched : undefined), pause);
+  };
   const change = (changed: string) => {
     setText(changed);
     onChangeText?.(changed);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => onSearch(changed.length >= SHORTEST_SEARCH ? changed : undefined), debounceNumber);
+    searchAfter(debounceNumber, changed);
   };
 
   return (
@@ -66,6 +69,8 @@ export const SearchBar = ({
           clearable
           value={text}
           onChangeText={change}
+          // The keyboard's own search key.
+          onSubmitEditing={() => searchAfter(0, text)}
           placeholder={placeholder}
           autoFocus={autoFocus}
           style={styles.field}

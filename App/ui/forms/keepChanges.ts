@@ -9,9 +9,15 @@ const ALWAYS_FOLLOWED = ['resourceId', 'version'];
 
 const getId = (value: unknown): unknown => (isPlainRecord(value) ? value.resourceId : undefined);
 
-const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === '';
+/** A group of fields too, when nobody filled in any of them. */
+const isEmpty = (value: unknown): boolean =>
+  value === undefined ||
+  value === null ||
+  value === '' ||
+  (isPlainRecord(value) && Object.values(value).every(isEmpty));
 
-const isSame = (one: unknown, other: unknown): boolean =>
+/** Whether both tell the same: what is empty in one may be absent in the other. */
+export const isSame = (one: unknown, other: unknown): boolean =>
   (isEmpty(one) && isEmpty(other)) || equal(withoutFields(one, isEmpty), withoutFields(other, isEmpty));
 
 const mergeFields = (current: Values, former: Values, next: Values, followed = ALWAYS_FOLLOWED): Values => {

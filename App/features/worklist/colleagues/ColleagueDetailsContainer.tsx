@@ -29,7 +29,7 @@ export const ColleagueDetailsContainer = ({ navigation, route }: ScreenProps<'Co
       {status === 'failed' ? (
         <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_COLLEAGUE)} onRetry={reload} />
       ) : (
-        <ScrollView contentContainerStyle={container.column}>
+        <ScrollView contentContainerStyle={[container.column, container.listContent]}>
           <ColleagueDetails loading={status === 'loading'} colleague={data} />
         </ScrollView>
       )}

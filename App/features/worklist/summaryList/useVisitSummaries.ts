@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo } from 'react';
 import { selectInitializingOnline, selectWasInitializedOnline } from '#/core/app/appSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
-import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectCanPerformOnline, selectHasSyncedToday } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries, useFindVisitSummariesQuery } from '#/data/workList/visitService';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
@@ -39,8 +39,9 @@ export function useVisitSummaries({
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const isStarting = useAppSelector(selectInitializingOnline) !== false;
-  // Before the first start-up has ended the stored day may be an old one.
   const isFirstStart = !useAppSelector(selectWasInitializedOnline);
+  // On a slow network that start-up takes long: whoever comes back to an app that had ended needn't wait for it.
+  const isStoredDayOld = !useAppSelector(selectHasSyncedToday) && isFirstStart;
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
   // Of a colleague's day nothing is stored: what was read of it stays while there is no connection.
@@ -86,7 +87,7 @@ export function useVisitSummaries({
     executorId,
     isOwn,
     // The phone also searches addresses: such rows would come and go while the server is asked.
-    summaries: answered ?? (isFirstStart || (isWaiting && visitSearchQuery) ? NO_SUMMARIES : stored),
+    summaries: answered ?? (isStoredDayOld || (isWaiting && visitSearchQuery) ? NO_SUMMARIES : stored),
     /** Without summaries: nothing is known yet. */
     isWaiting: isWaiting || isFirstStart,
     /** The server didn't answer: the summaries are those stored before, if there are any. */

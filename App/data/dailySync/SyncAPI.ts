@@ -14,7 +14,8 @@ export const PAGE_SIZE = 25;
 
 export const SyncAPI = {
   async findToSync(): Promise<SyncDescriptor[]> {
-    return (await getApi().get<SyncDescriptor[]>('/sync')).data;
+    const { data } = await getApi().get<(SyncDescriptor | null)[]>('/sync');
+    return data.filter(descriptor => descriptor !== null);
   },
 
   /** At most `PAGE_SIZE` of one kind. */

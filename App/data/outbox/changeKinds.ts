@@ -8,6 +8,7 @@ import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { completePatient } from '#/foundation/util/completeRecords';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import type { TranslationKey } from '#/localisation/i18n';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
@@ -78,7 +79,7 @@ const patient: ChangeKind<'patient'> = {
   record: 'patient',
   describe: 'syncScreen.updatePatient',
   send: sendForRecord,
-  readAnswer: (answer?: Patient) => answer,
+  readAnswer: (answer?: Patient) => answer && completePatient(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(PatientAPI.findById(resourceId)),
   isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),
 };

@@ -5,7 +5,7 @@ import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
-import { completePatient } from '#/foundation/util/completeRecords';
+import { completePatient, completePatients } from '#/foundation/util/completeRecords';
 import { SsinUtil } from '#/foundation/util/SsinUtil';
 
 const { POST, PUT } = RequestMethod;
@@ -30,21 +30,21 @@ export const PatientAPI = {
 
   async findSuggestions(page: number, searchInfo: PatientSearchInfo): Promise<PagedContent<Patient>> {
     const params = { page, excludeSelf: false };
-    return (await getApi().post<PagedContent<Patient>>('/patient/suggest', searchInfo, { params })).data;
+    const { data } = await getApi().post<PagedContent<Patient>>('/patient/suggest', searchInfo, { params });
+    return { ...data, page: { ...data.page, content: completePatients(data.page.content) } };
   },
 
   async search(searchText: string): Promise<SlicedContent<Patient>> {
     const params = { searchText, includeArchived: true };
-    return (await getApi().get<SlicedContent<Patient>>('/patient/search/sliced', { params })).data;
+    const { data } = await getApi().get<SlicedContent<Patient>>('/patient/search/sliced', { params });
+    return { ...data, slice: { ...data.slice, content: completePatients(data.slice.content) } };
   },
 
   /** After a lost answer this may give her as she was sent the first time. */
-  create: (patient: PatientCreateRequest): Promise<Patient> =>
-    writeOnline<Patient>(
-      { method: POST, url: '/patient', body: toBody(patient) },
-      requireRecord,
-      nameNewPatient(patient),
-    ),
+  async create(patient: PatientCreateRequest): Promise<Patient> {
+    const request = { method: POST, url: '/patient', body: toBody(patient) };
+    return completePatient(await writeOnline<Patient>(request, requireRecord, nameNewPatient(patient)));
+  },
 
   updateOffline: (patient: Patient): RequestDescriptor => ({
     method: PUT,

@@ -175,6 +175,17 @@ it("replaces only the domicile by the card's", async () => {
   });
 });
 
+it('saves a domicile for a patient who came back without a list of addresses', async () => {
+  const original = get(LEMAIRE);
+  const eidDomicile = original.addressList[0]!;
+  const body = { ...original, version: original.version + 1, addressList: null };
+  await server.disturb({ method: 'PUT', path: '/api/patient/', acts: true, status: 200, body });
+  await phone.dispatch(updatePatient({ original, updated: { ...original, notes: 'Nieuw', addressList: [] } })).unwrap();
+  const eidData = { ...initialEidData(), firstName: 'Achille', gender: 'M' };
+  await phone.dispatch(updatePatientWithEidData({ original: get(LEMAIRE), eidData, eidDomicile })).unwrap();
+  expect((await PatientAPI.findById(original.resourceId)).addressList).toEqual([eidDomicile]);
+});
+
 describe('searching', () => {
   const withinReach = { isDeviceOnly: false };
   const onDevice = { isDeviceOnly: true };

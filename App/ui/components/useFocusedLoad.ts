@@ -2,12 +2,11 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 
 import { describeFailure } from '#/core/http/transportErrors';
-import { useAppSelector } from '#/core/store/hooks';
-import { selectConnected } from '#/core/connection/connectionSelectors';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { useCanPerformOnline } from './useCanPerformOnline';
 import { useConnection } from './useConnection';
+import { useIsCutOff } from './useIsCutOff';
 
 type Load<Item> = (signal: AbortSignal) => Promise<Item>;
 
@@ -43,7 +42,7 @@ export function useFocusedLoad<Item>(
   { isForm = false, worksOffline = false, errorKey }: FocusedLoadOptions = {},
 ): FocusedLoad<Item> {
   const canPerformOnline = useCanPerformOnline();
-  const isOffline = useAppSelector(selectConnected) === false;
+  const isCutOff = useIsCutOff();
   const { doWhenOnline } = useConnection();
   const [answer, setAnswer] = useState<{ load: Load<Item>; data?: Item; hasFailed: boolean }>();
   const [isLoading, setIsLoading] = useState(false);
@@ -97,6 +96,6 @@ export function useFocusedLoad<Item>(
     const data = present.data as Item;
     return { status: isEmpty(data) ? 'empty' : 'ready', data, isLoading, reload };
   }
-  const isInVain = Boolean(present) || (load !== undefined && isOffline && !worksOffline);
+  const isInVain = Boolean(present) || (load !== undefined && isCutOff && !worksOffline);
   return { status: isInVain && !isLoading ? 'failed' : 'loading', isLoading, reload };
 }

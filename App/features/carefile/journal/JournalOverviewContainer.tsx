@@ -3,13 +3,12 @@ import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { selectConnected } from '#/core/connection/connectionSelectors';
 import type { ScreenProps } from '#/core/navigation/routes';
-import { useAppSelector } from '#/core/store/hooks';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useConnection } from '#/ui/components/useConnection';
+import { useIsCutOff } from '#/ui/components/useIsCutOff';
 import { useStyles } from '#/ui/styles/useStyles';
 import { toJournalListItems } from './JournalListItem';
 import { JournalOverview } from './JournalOverview';
@@ -23,7 +22,7 @@ const Journal = ({ route, navigation }: Props) => {
   const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const canPerformOnline = useCanPerformOnline();
-  const isOffline = useAppSelector(selectConnected) === false;
+  const isCutOff = useIsCutOff();
   const isFocused = useIsFocused();
   const { fetchData, journalEntries, nextStartDate, loading, loadingNextPage, hasFailed } = useJournal();
   const data = useMemo(() => toJournalListItems(journalEntries), [journalEntries]);
@@ -49,7 +48,7 @@ const Journal = ({ route, navigation }: Props) => {
         patientId={patientId}
         loading={loading}
         loadingNextPage={loadingNextPage}
-        isInterrupted={hasFailed || isOffline}
+        isInterrupted={hasFailed || isCutOff}
         nextStartDate={nextStartDate}
         data={data}
         onLoadMore={() => !loadingNextPage && loadPage()}

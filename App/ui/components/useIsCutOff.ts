@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+
+import { selectConnected } from '#/core/connection/connectionSelectors';
+import { useAppSelector } from '#/core/store/hooks';
+import { useCanPerformOnline } from './useCanPerformOnline';
+
+const PATIENCE_MS = 10_000;
+
+/**
+ * Whether waiting for the server is in vain for now: without a connection, or when something else has kept the online
+ * gate closed for too long, such as a change that the server doesn't take.
+ */
+export function useIsCutOff(): boolean {
+  const isOffline = useAppSelector(selectConnected) === false;
+  const isWaiting = !useCanPerformOnline() && !isOffline;
+  const [isPatient, setIsPatient] = useState(true);
+  useEffect(() => {
+    if (!isWaiting) {
+      return undefined;
+    }
+    const timer = setTimeout(() => setIsPatient(false), PATIENCE_MS);
+    return () => {
+      clearTimeout(timer);
+      setIsPatient(true);
+    };
+  }, [isWaiting]);
+  return isOffline || (isWaiting && !isPatient);
+}

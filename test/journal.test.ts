@@ -19,31 +19,34 @@ const list = (page: Page) => page.getByTestId('journal.flashList');
 const end = (page: Page) => page.getByText('- Einde van het journaal -');
 const cards = (page: Page) => page.getByTestId(/^journalEntryCard\.card_/);
 
+const isAtBottom = (page: Page) =>
+  list(page).evaluate(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2);
+
 /** Reads on, screen by screen, until `isThere`. Gives the rows in the order in which they came. */
 async function readUntil(page: Page, isThere: () => Promise<boolean>) {
   const seen = new Set<string>();
   for (let isAtEnd = false; !isAtEnd;) {
     // What is drawn with it is read too.
-    isAtEnd = await isThere();
+    isAtEnd = (await isThere()) && (await isAtBottom(page));
     const rows = await list(page).evaluate(async element => {
-      const found: { top: number; id: string }[][] = [];
+      const found: string[] = [];
       for (let screens = 0; screens < 10; screens++) {
         const drawn = element.querySelectorAll<HTMLElement>(
           '[data-testid*="Card.card_"], [data-testid*="yearHeader_"]',
         );
-        found.push(
-          [...drawn]
-            .map(row => ({ top: row.getBoundingClientRect().top, id: row.dataset.testid!.replace(/.*_/, '') }))
-            // Elsewhere wait those that are out of use.
-            .filter(({ top }) => Math.abs(top) < 2000)
-            .sort((a, b) => a.top - b.top),
-        );
-        element.scrollBy(0, 700);
+        const { top, bottom } = element.getBoundingClientRect();
+        const inSight = [...drawn]
+          .map(row => ({ place: row.getBoundingClientRect(), id: row.dataset.testid!.replace(/.*_/, '') }))
+          .filter(({ place }) => place.bottom > top && place.top < bottom)
+          .sort((a, b) => a.place.top - b.place.top);
+        found.push(...inSight.map(({ id }) => id));
+        // The last one stays in sight: however late the list draws the next ones, none is passed by.
+        element.scrollBy(0, inSight.at(-1)!.place.top - top);
         await new Promise(resolve => {
           requestAnimationFrame(() => setTimeout(resolve));
         });
       }
-      return found.flat().map(({ id }) => id);
+      return found;
     });
     rows.forEach(row => seen.add(row));
   }

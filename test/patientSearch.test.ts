@@ -1,10 +1,10 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { chooseReader, enterPin, goBack, press, signIn, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 
 const DEVICE_ONLY = 'Enkel de patiënten op dit toestel werden doorzocht.';
 const search = (page: Page, text: string) => page.getByRole('searchbox').fill(text);
@@ -87,5 +87,38 @@ test("a hasty second tap doesn't reach the screen that the first one opened", as
   await page.waitForTimeout(400);
   await tap();
   await page.getByTestId('moreScreen.patients').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('two taps before the app has drawn the first one choose once and close one screen', async () => {
+  const { page, errors } = await startAtVisit('Declercq Simonne');
+  const tapTwice = (target: Locator) =>
+    target.evaluate((element: HTMLElement) => {
+      element.click();
+      element.click();
+    });
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await press(page, 'Contactpersonen');
+  await page.getByTestId('button').click();
+  await press(page, 'Contactpersoon');
+  await page.getByRole('combobox', { name: 'Type' }).selectOption('Familie');
+  await page.getByTestId('relationshipOption').click();
+  await tapTwice(page.getByText('Kleinkind'));
+  await page.getByTestId('relationshipOption').getByText('Kleinkind').waitFor();
+  await goBack(page);
+  await press(page, 'Ok');
+  await page.getByTestId('relationshipOption').waitFor({ state: 'detached' });
+
+  await page.getByRole('tab', { name: /^Bezoek/ }).click();
+  const address = page.getByTestId('visitDetailTab.locationSection.content');
+  const title = page.getByText('Selecteer locatie');
+  await address.click();
+  await title.waitFor();
+  await tapTwice(page.getByTestId('patientHeaderBackIcon').last());
+  await title.waitFor({ state: 'detached' });
+  await address.click();
+  await tapTwice(page.getByText('Domicilie').last());
+  await title.waitFor({ state: 'detached' });
+  await address.getByText('Lindeveld').waitFor();
   expect(errors).toEqual([]);
 });

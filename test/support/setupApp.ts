@@ -9,6 +9,13 @@ import { watchScreens } from './watchScreens.ts';
 const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 const PHONE = { width: 360, height: 800 };
 
+/**
+ * On a phone, a press belongs to what the finger came down on; a browser loses it when something comes to lie over that
+ * before the finger is up.
+ */
+const holdPresses = () =>
+  addEventListener('pointerdown', ({ target, pointerId }) => (target as Element).setPointerCapture(pointerId), true);
+
 /** A back end with the exported app, and phone-size browsers on it, each for one test. */
 export function setupApp(chromiumArgs: string[] = []) {
   const server = setupServer({ webRoot: WEB_FOLDER });
@@ -36,6 +43,7 @@ export function setupApp(chromiumArgs: string[] = []) {
       hasTouch: true,
       locale: 'nl-BE',
     });
+    await context.addInitScript(holdPresses);
     endWatches.push(await watchScreens(context, seenScreens));
     const page = await context.newPage();
     const errors: string[] = [];

@@ -18,6 +18,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Header } from '#/ui/components/Header';
 import { SectionHeader } from '#/ui/components/SectionHeader';
+import { useLeave } from '#/ui/components/useLeave';
 import { ReaderSelectionItem } from './ReaderSelectionItem';
 
 /** Lets the nurse see that her choice arrived before she is told that the app closes. */
@@ -36,6 +37,7 @@ export const EidReaderSelection = () => {
   const dispatch = useAppDispatch();
   const colors = useColors();
   const navigation = useNavigation();
+  const leave = useLeave();
   const chosen = useAppSelector(selectEidReader);
   // Goes on when she leaves, as a double tap does: until the restart the app waits for the reader before.
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -55,7 +57,7 @@ export const EidReaderSelection = () => {
   const handleSelect = (reader: EidReader) => {
     const isFromMenu = navigation.canGoBack();
     if (reader === chosen && isFromMenu) {
-      navigation.goBack();
+      leave();
       return;
     }
     dispatch(setReader(reader));

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -29,9 +30,13 @@ interface Props {
 /** The bar on top of a screen, with what there is to tell about the connection under it. */
 export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, backTestID, children, right }: Props) => {
   const colors = useColors();
+  const navigation = useNavigation();
   const goBack = () => {
-    MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
-    onBack?.();
+    // A second tap while the screen is leaving would close the one below.
+    if (navigation.isFocused()) {
+      MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
+      onBack?.();
+    }
   };
   return (
     <HeaderFrame>

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -38,9 +39,13 @@ export const MinimizedPatientHeader = ({
   disableReminders,
 }: Props) => {
   const colors = useColors();
+  const navigation = useNavigation();
   const goBack = () => {
-    MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
-    onLeftIconToggle();
+    // A second tap while the screen is leaving would close the one below.
+    if (navigation.isFocused()) {
+      MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
+      onLeftIconToggle();
+    }
   };
   return (
     <HeaderFrame>

@@ -37,7 +37,8 @@ export const BristolOptionList = ({ navigation, route }: ScreenProps<'BristolOpt
           imageSource: pictures[index],
           isSelected: text === selected,
         }))}
-        onPress={index => onPress?.(list[index])}
+        // The caller closes this screen: at a second tap it would close its own.
+        onPress={index => navigation.isFocused() && onPress?.(list[index])}
       />
     </View>
   );

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import equal from 'fast-deep-equal/es6';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -10,6 +9,7 @@ import { isBlank, matches } from '#/foundation/util/TextUtil';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { ScreenHeader } from '#/ui/components/ScreenHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useLeave } from '#/ui/components/useLeave';
 import type { ChoiceParams } from '#/core/navigation/pickerParameters';
 import type { OptionIcon } from '#/ui/forms/OptionItem';
 import { OptionList } from '#/ui/forms/OptionList';
@@ -34,11 +34,11 @@ interface Props<Option> extends ChoiceParams<Option> {
   getIcon?: (option: Option) => OptionIcon | undefined;
   translateItems?: boolean;
   descriptionStyle?: StyleProp<TextStyle>;
-  /** The one choice; this screen then leaves. */
+  /** The one choice; this screen has left by then. */
   onChoose: (option: Option) => void;
   /** Several choices; leaving is up to the caller. */
   onConfirm?: (options: Option[]) => void;
-  /** A changed text, or nothing when it was emptied; this screen then leaves. */
+  /** A changed text, or nothing when it was emptied; this screen has left by then. */
   onFreeText: (text?: string) => void;
   /** Shows an icon that makes an option of the typed text. */
   createOption?: (text: string) => Option;
@@ -70,7 +70,7 @@ export const ChoiceScreen = <Option,>({
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
-  const navigation = useNavigation();
+  const leave = useLeave();
   const { options, isLoading, hasFailed, search } = useLatestSearch(list);
   const [storedSelection, setSelection] = useState(initialSelection);
   // A letter alone doesn't draw the whole list again.
@@ -100,21 +100,20 @@ export const ChoiceScreen = <Option,>({
   const choose = (option: Option) => {
     if (canSelectMultiple) {
       setSelection(toggleOption(selection, option, isSame));
-    } else {
+    } else if (leave()) {
+      // Not at a second tap, which would choose once more.
       onChoose(option);
-      navigation.goBack();
     }
   };
-  const leave = () => {
-    if (!hasToSelect && typedText.current !== searchQuery) {
+  const goBack = () => {
+    if (leave() && !hasToSelect && typedText.current !== searchQuery) {
       onFreeText(isBlank(typedText.current) ? undefined : typedText.current);
     }
-    navigation.goBack();
   };
 
   return (
     <View style={container.container}>
-      <ScreenHeader patientResourceId={patientResourceId} onBack={leave} />
+      <ScreenHeader patientResourceId={patientResourceId} onBack={goBack} />
       {title && (
         <TitleWithActions
           headerText={title}

@@ -1,5 +1,6 @@
 import type { ScreenProps } from '#/core/navigation/routes';
 import type { CodingType } from '#/foundation/records/CodingType';
+import { useLeave } from '#/ui/components/useLeave';
 import { ChoiceScreen } from './ChoiceScreen';
 
 /** A coding that the nurse typed herself has no code. */
@@ -7,7 +8,8 @@ const isSameCoding = (one: CodingType, other: CodingType): boolean =>
   one.code || other.code ? one.code === other.code : one.display === other.display;
 
 /** The screen of `CODING_TYPE_LIST`: codings of a value set. */
-export const CodingTypePicker = ({ navigation, route }: ScreenProps<'CodingTypeList'>) => {
+export const CodingTypePicker = ({ route }: ScreenProps<'CodingTypeList'>) => {
+  const leave = useLeave();
   const { selected = [], freeText, onPress, onConfirm, ...params } = route.params;
   return (
     <ChoiceScreen
@@ -22,8 +24,9 @@ export const CodingTypePicker = ({ navigation, route }: ScreenProps<'CodingTypeL
       onConfirm={
         onConfirm &&
         (codings => {
-          onConfirm(codings);
-          navigation.goBack();
+          if (leave()) {
+            onConfirm(codings);
+          }
         })
       }
     />

@@ -1,8 +1,10 @@
 import type { ScreenProps } from '#/core/navigation/routes';
+import { useLeave } from '#/ui/components/useLeave';
 import { ChoiceScreen } from './ChoiceScreen';
 
 /** The screen of `OPTION_LIST`: options of any kind, as the route's parameters describe them. */
-export const OptionPicker = ({ navigation, route }: ScreenProps<'OptionList'>) => {
+export const OptionPicker = ({ route }: ScreenProps<'OptionList'>) => {
+  const leave = useLeave();
   const { selected = [], mapSearchResults, onPress, onConfirm, ...rest } = route.params;
   return (
     <ChoiceScreen
@@ -14,13 +16,10 @@ export const OptionPicker = ({ navigation, route }: ScreenProps<'OptionList'>) =
       onConfirm={
         onConfirm &&
         (options => {
-          // A second press while the screen is leaving would hand everything over twice.
-          if (!navigation.isFocused()) {
-            return;
-          }
           // First, because `onConfirm` may open the next screen, which then stands on the caller.
-          navigation.goBack();
-          onConfirm(options);
+          if (leave()) {
+            onConfirm(options);
+          }
         })
       }
     />

@@ -10,6 +10,7 @@ import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useLeave } from '#/ui/components/useLeave';
 import { useStyles } from '#/ui/styles/useStyles';
 import { LocationList } from '#/features/patient/LocationList';
 import { useExecutedLocations } from './useExecutedLocations';
@@ -19,13 +20,16 @@ type Props = ScreenProps<typeof Screens.LOCATION_OPTIONS>;
 /** The choice of a visit's care address; it goes to the screen that asked, not to the server. */
 export const LocationOptionsContainer = ({ route, navigation }: Props) => {
   const { t } = useTranslation();
+  const leave = useLeave();
   const { patientId, selectedLocationId, onSelectLocation } = route.params;
   const { executedLocations = [], status, reload } = useExecutedLocations(patientId);
 
   const handleSelect = (location: ExecutedLocation) => {
-    MatomoTracker.trackEvent(AnalyticsCategories.LOCATIONS, AnalyticsActions.CHANGE_CARE_ADDRESS);
-    onSelectLocation(location);
-    navigation.goBack();
+    // A second tap must not close the visit as well.
+    if (leave()) {
+      MatomoTracker.trackEvent(AnalyticsCategories.LOCATIONS, AnalyticsActions.CHANGE_CARE_ADDRESS);
+      onSelectLocation(location);
+    }
   };
 
   return (

@@ -21,7 +21,7 @@ import { setupApp } from './support/setupApp.ts';
 const { server, startAtVisit } = setupApp();
 
 const PATIENT = 'Peeters Godelieve';
-const act = (page: Page) => page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true });
+const act = (page: Page, name = 'Toilet') => page.getByRole('checkbox', { name: `Uitgevoerd: ${name}`, exact: true });
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
 const countWrites = async (end: string) => (await server.readLedger()).filter(({ path }) => path.endsWith(end)).length;
 const workList = (page: Page) => page.getByRole('tab', { name: /^Uitgevoerd/ });
@@ -74,6 +74,62 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   const { body: executed } = await client.send<Visit>(path);
   expect(executed).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht', time: '08:05' });
   expect(executed.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
+  expect(errors).toEqual([]);
+});
+
+test('a wound evaluation is in its form again when the phone has ended the app behind the camera', async () => {
+  const { page, context, errors } = await startAtVisit('Lemaire');
+  await context.grantPermissions(['camera']);
+  const openEvaluation = () => page.getByTestId(/_taskOption\.woundcare$/).click();
+  const length = page.getByRole('button', { name: /^Lengte/ });
+  const photo = page.getByTestId('woundEvaluationForm.photo_0');
+  const pressCamera = () => page.getByRole('button', { name: 'Camera' }).last().click();
+  const turn = async (visibilityState: 'hidden' | 'visible') => {
+    await page.evaluate(value => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibilityState);
+    await page.waitForTimeout(500);
+  };
+
+  await openEvaluation();
+  await enterValue(page, 'Lengte', '2,5');
+  await pressCamera();
+  await pickPhoto(page);
+  await photo.waitFor();
+  await pressCamera();
+  const opening = page.waitForEvent('filechooser');
+  await page.getByTestId('mediaPickerCameraOption').click();
+  await opening;
+  // On the phone, the camera hides the app.
+  await turn('hidden');
+  await page.reload();
+  await unlock(page);
+  await openVisit(page, 'Lemaire');
+  await openEvaluation();
+  await length.getByText('2.5').waitFor();
+  await photo.waitFor();
+  await titleAction(page).click();
+  await added(page, 'document_0').waitFor();
+
+  // What she gives up by leaving the form doesn't return.
+  await openEvaluation();
+  await enterValue(page, 'Lengte', '7');
+  await turn('hidden');
+  await turn('visible');
+  await goBack(page);
+  await press(page, 'Ok');
+  await length.waitFor({ state: 'detached' });
+  await openEvaluation();
+  await length.getByText('2.5').waitFor();
+  await goBack(page);
+
+  await act(page, 'Complexe wondzorg').click();
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  await workList(page).waitFor();
+  await expect.poll(() => countWrites('/upload')).toBe(1);
+  expect(await countWrites('createObservationValues')).toBe(1);
   expect(errors).toEqual([]);
 });
 

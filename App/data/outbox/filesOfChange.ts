@@ -34,7 +34,7 @@ export async function letGoOfPickedFiles({ documents = [], filePath }: QueueObje
   await Promise.all(picked.map(([address]) => localFiles.letGo(address)));
 }
 
-const keepAttachment = async (attachment: Attachment): Promise<Attachment> =>
+export const keepAttachment = async (attachment: Attachment): Promise<Attachment> =>
   attachment.url && localFiles.isLocal(attachment.url)
     ? { ...attachment, url: await keepFile(attachment.url) }
     : attachment;

@@ -1,10 +1,19 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { resetAuthState } from '#/core/auth/authActions';
+import type { Attachment } from '#/foundation/records/Document';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { addToQueue, changeAccepted, sendingStarted } from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
+
+/** What the nurse has changed in the form of a wound evaluation and not confirmed yet. */
+export interface OpenEvaluation {
+  /** By the code of what is asked. */
+  edits: Readonly<Record<string, Observation>>;
+  /** All of them, once one was added or removed. */
+  photos?: Attachment[];
+}
 
 /** What the nurse has entered in a visit and not saved yet. */
 export interface VisitDraft {
@@ -14,6 +23,8 @@ export interface VisitDraft {
   savedIn?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
+  /** By care act. */
+  openEvaluations?: Record<string, OpenEvaluation | undefined>;
 }
 
 export interface VisitState {

@@ -33,6 +33,7 @@ import {
 } from '#/features/carefile/observations/observationFormEntries';
 import { VisitContext } from '#/features/context/VisitContext';
 import { ObservationService } from './ObservationService';
+import { useKeptEvaluation } from './useKeptEvaluation';
 import { getAnswers, hasChanged } from './woundEvaluationEntries';
 import { WoundEvaluationForm } from './WoundEvaluationForm';
 
@@ -60,13 +61,12 @@ const useMostRecentObservations = (parameters: Parameters): Observation[] => {
 };
 
 /** The form's entries as they are saved or wait to be, with the nurse's changes over them. */
-const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parameters) => {
+const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parameters, edits: ObservationEdits) => {
   const templates = useAppSelector(selectWoundEvaluationTemplates);
   const profile = useAppSelector(selectUserProfile);
   const language = useAppSelector(selectUserLanguage);
   const { woundEvaluations } = useContext(VisitContext);
   const stored = useAppSelector(state => selectWoundObservations(state, patientResourceId, interventionResourceId));
-  const [edits, setEdits] = useState<ObservationEdits>({});
 
   const saved = useMemo(() => stored.map(({ value }) => value), [stored]);
   const opened = useMemo(() => {
@@ -84,7 +84,7 @@ const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parame
         )
       : [];
   }, [templates, patientResourceId, interventionResourceId, visit, profile, language, woundEvaluations, saved]);
-  return { opened, entries: useMemo(() => applyEdits(opened, edits), [opened, edits]), saved, setEdits };
+  return { opened, entries: useMemo(() => applyEdits(opened, edits), [opened, edits]), saved };
 };
 
 /** How a wound looks during the visit, with photos. All of it is saved with the visit, so it works offline. */
@@ -96,10 +96,12 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId)) ?? visit.patient;
   const mostRecentObservations = useMostRecentObservations(route.params);
   const { openDocument, openFile } = useOpenDocument();
-  const { opened, entries, saved, setEdits } = useEntries(route.params);
+  const kept = useKeptEvaluation(visit.resourceId, interventionResourceId);
+  const { edits, setEdits, setPhotos } = kept;
+  const { opened, entries, saved } = useEntries(route.params, edits);
   const woundDocument = visit.documents?.find(document => document.interventionResourceId === interventionResourceId);
   const openedPhotos = woundDocument?.attachment ?? NO_PHOTOS;
-  const [photos, setPhotos] = useState(openedPhotos);
+  const photos = kept.photos ?? openedPhotos;
   const [isPickerOpen, setIsPickerOpen] = useState(false);
 
   const isChanged = hasChanged([opened, openedPhotos], [entries, photos]);

@@ -1,12 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useAppDispatch } from '#/core/store/hooks';
 import { setNoCardInsertedErrorModal } from '#/data/eid/eidSlice';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
-import { Button } from '#/ui/components/Button';
 import { DialogBox } from '#/ui/components/DialogBox';
+import { DialogButtons } from '#/ui/components/DialogButtons';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ReaderStateLine } from './ReaderStateLine';
@@ -24,31 +23,28 @@ export const EidNoCardInsertedModalContent = ({ onRetry }: { onRetry: () => void
       </Text>
       <Text style={text.value}>{t('eidNoCardInsertedModal.subtitle')}</Text>
       <ReaderStateLine />
-      <View style={styles.buttons}>
-        <Button
-          testID={`${TestIds.eid.NO_CARD_MODAL}_CANCEL`}
-          title={t('cancel')}
-          actionType="warning"
-          containerStyle={styles.button}
-          onPress={close}
-        />
-        <Button
-          testID={`${TestIds.eid.NO_CARD_MODAL}_RETRY`}
-          title={t('eidNoCardInsertedModal.retryCardReading')}
-          containerStyle={styles.button}
-          onPress={() => {
-            onRetry();
-            close();
-          }}
-        />
-      </View>
+      <DialogButtons
+        buttons={[
+          {
+            testID: `${TestIds.eid.NO_CARD_MODAL}_CANCEL`,
+            title: t('cancel'),
+            actionType: 'warning',
+            onPress: close,
+          },
+          {
+            testID: `${TestIds.eid.NO_CARD_MODAL}_RETRY`,
+            title: t('eidNoCardInsertedModal.retryCardReading'),
+            onPress: () => {
+              onRetry();
+              close();
+            },
+          },
+        ]}
+      />
     </DialogBox>
   );
 };
 
-const { SPACING } = LayoutConstants;
 const styles = StyleSheet.create({
   title: { ...Typography.fontStyleHeader3, fontWeight: 'bold' },
-  buttons: { gap: SPACING.S },
-  button: { width: '100%', marginVertical: SPACING.NONE },
 });

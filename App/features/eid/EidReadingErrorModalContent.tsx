@@ -10,8 +10,8 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
-import { Button } from '#/ui/components/Button';
 import { DialogBox } from '#/ui/components/DialogBox';
+import { DialogButtons } from '#/ui/components/DialogButtons';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -54,20 +54,22 @@ export const EidReadingErrorModalContent = ({ error }: { error?: string }) => {
           </View>
         ))}
       </ScrollView>
-      <Button
-        testID={`${TestIds.eid.ERROR_MODAL}_BLUETOOTH_SETTINGS`}
-        title={t('eidReadingErrorModal.bluetoothSettings')}
-        actionType="warning"
-        iconRight={IconType.SETTINGS}
-        containerStyle={styles.button}
-        onPress={() => bluetooth.openSettings()}
-      />
-      <Button
-        testID={`${TestIds.eid.ERROR_MODAL}_READ_CARD`}
-        title={t('eidReadingErrorModal.readCard')}
-        iconRight={IconType.CARD_FULL}
-        containerStyle={styles.button}
-        onPress={readAgain}
+      <DialogButtons
+        buttons={[
+          {
+            testID: `${TestIds.eid.ERROR_MODAL}_BLUETOOTH_SETTINGS`,
+            title: t('eidReadingErrorModal.bluetoothSettings'),
+            actionType: 'warning',
+            iconRight: IconType.SETTINGS,
+            onPress: () => bluetooth.openSettings(),
+          },
+          {
+            testID: `${TestIds.eid.ERROR_MODAL}_READ_CARD`,
+            title: t('eidReadingErrorModal.readCard'),
+            iconRight: IconType.CARD_FULL,
+            onPress: readAgain,
+          },
+        ]}
       />
     </DialogBox>
   );
@@ -81,5 +83,4 @@ const styles = StyleSheet.create({
   content: { gap: SPACING.S },
   step: { flexDirection: 'row', gap: SPACING.S },
   stepText: { flexShrink: 1 },
-  button: { width: '100%', marginVertical: SPACING.NONE },
 });

@@ -15,11 +15,11 @@ import { DatePicker } from '#/ui/components/DatePicker';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { TabPages } from '#/ui/components/TabPages';
 import { SearchBar } from '#/ui/forms/SearchBar';
+import { useIsLying } from '#/ui/styles/useIsLying';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
 import type { VisitSummaryListHandle } from './summaryList/VisitSummaryList';
 import { VisitSummaryListContainer } from './summaryList/VisitSummaryListContainer';
-import { useIsLying } from './useIsLying';
 import { useVisitSummaryCounts } from './useVisitSummaryCounts';
 import { WorkListButtons } from './WorkListButtons';
 

@@ -8,6 +8,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { AboveKeyboard } from '#/ui/components/AboveKeyboard';
 import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useIsLying } from '#/ui/styles/useIsLying';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
@@ -33,8 +34,9 @@ export const WorkListButtons = ({
   const hasFeature = useAppSelector(selectHandoverSummaryFeatureFlag);
   const canPerformOnline = useCanPerformOnline();
   const hasHandover = hasFeature && canPerformOnline && !isRaised && Boolean(handoverPatients?.patients.length);
+  const isLying = useIsLying();
   return (
-    <AboveKeyboard style={[styles.column, isRaised && styles.raised]}>
+    <AboveKeyboard style={[styles.column, isLying && styles.lying, isRaised && styles.raised]}>
       {hasHandover && onOpenHandoverSummary && (
         <SingleActionFAB
           testID={TestIds.workList.FAB_HANDOVER}
@@ -54,6 +56,8 @@ export const WorkListButtons = ({
 
 const styles = StyleSheet.create({
   column: { position: 'absolute', right: OFFSET, bottom: OFFSET, gap: LayoutConstants.SPACING.L },
+  // As high as the list: the upper button stays off the titles of the tabs.
+  lying: { bottom: LayoutConstants.SPACING.XS },
   raised: { bottom: OFFSET + ABOVE_ACTIONS },
   // The column places them: a button outside of its parent takes no touches on Android.
   button: { position: 'relative', right: 0, bottom: 0 },

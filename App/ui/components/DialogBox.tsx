@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { growWithText } from '#/ui/styles/growWithText';
+import { useIsLying } from '#/ui/styles/useIsLying';
 import { useSafeArea } from './useSafeArea';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
@@ -11,13 +12,14 @@ const { BORDER_RADIUS, SPACING } = LayoutConstants;
 export const DialogBox = ({ children }: { children: ReactNode }) => {
   const colors = useColors();
   const { top, right, bottom, left } = useSafeArea();
+  const isLying = useIsLying();
   const margins = {
     paddingVertical: SPACING.L + Math.max(top, bottom),
     paddingHorizontal: SPACING.L + Math.max(left, right),
   };
   return (
     <View style={[styles.overlay, margins, { backgroundColor: colors.transparentOverlay }]}>
-      <View style={[styles.box, { backgroundColor: colors.background }]}>{children}</View>
+      <View style={[styles.box, isLying && styles.wide, { backgroundColor: colors.background }]}>{children}</View>
     </View>
   );
 };
@@ -32,4 +34,5 @@ const styles = StyleSheet.create({
     gap: SPACING.M,
     borderRadius: BORDER_RADIUS.L,
   },
+  wide: { maxWidth: growWithText(560) },
 });

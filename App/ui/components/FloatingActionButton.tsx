@@ -7,6 +7,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { shadow } from '#/ui/styles/shadow';
 import { useColumnMargin } from '#/ui/styles/useColumnMargin';
+import { useIsLying } from '#/ui/styles/useIsLying';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionButtonItem';
 import { FloatingActionMainButton, type MainButtonPresses } from './FloatingActionMainButton';
@@ -75,6 +76,7 @@ export const FloatingActionButton = ({
 }: Props) => {
   const colors = useColors();
   const margin = useColumnMargin();
+  const isLying = useIsLying();
   const [isOpen, setIsOpen] = useState(active);
   const [lastActive, setLastActive] = useState(active);
   const [progress] = useState(() => new Animated.Value(active ? 1 : 0));
@@ -93,7 +95,7 @@ export const FloatingActionButton = ({
 
   const isUp = verticalOrientation === 'up';
   const items = isOpen && (
-    <View style={[styles.items, { zIndex }, !isUp && styles.itemsBelow]}>
+    <View style={[styles.items, { zIndex }, isLying && styles.line, !isUp && styles.itemsBelow]}>
       {actions?.map((action, index) => (
         <FloatingActionButtonItem
           key={action.title}
@@ -103,6 +105,7 @@ export const FloatingActionButton = ({
           parentSize={size}
           position={position}
           verticalOrientation={verticalOrientation}
+          offsetX={isLying ? SPACING.NONE : undefined}
           onPress={() => {
             action.onPress?.();
             setIsOpen(false);
@@ -128,6 +131,7 @@ export const FloatingActionButton = ({
       <View
         style={[
           styles.column,
+          isLying && styles.low,
           { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
         ]}
       >
@@ -164,7 +168,10 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   column: { ...StyleSheet.absoluteFill, paddingVertical: FAB.OFFSET, pointerEvents: 'box-none' },
+  low: { paddingVertical: SPACING.XS },
   items: { alignSelf: 'stretch', pointerEvents: 'box-none' },
+  // There is no room for three above each other.
+  line: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: FAB.OFFSET },
   itemsBelow: { paddingTop: SPACING.L },
   disabled: {
     position: 'absolute',

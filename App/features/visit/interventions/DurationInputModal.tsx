@@ -6,8 +6,8 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
-import { Button } from '#/ui/components/Button';
 import { DialogBox } from '#/ui/components/DialogBox';
+import { DialogButtons } from '#/ui/components/DialogButtons';
 import { Modal } from '#/ui/components/Modal';
 import { DurationInput } from '#/ui/forms/DurationInput';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -39,8 +39,12 @@ export const DurationInputModal = ({ title, value, max, timeUnit, onSave, onCanc
           <DurationInput label={t(title)} value={chosen} max={max} onValueChanged={setChosen} />
           <Text style={text.value}>{t(`timeUnit.${timeUnit}` as TranslationKey)}</Text>
         </View>
-        <Button title={t('cancel')} actionType="warning" containerStyle={styles.button} onPress={onCancel} />
-        <Button title={t('save')} containerStyle={styles.button} onPress={() => onSave(chosen || undefined)} />
+        <DialogButtons
+          buttons={[
+            { title: t('cancel'), actionType: 'warning', onPress: onCancel },
+            { title: t('save'), onPress: () => onSave(chosen || undefined) },
+          ]}
+        />
       </DialogBox>
     </Modal>
   );
@@ -49,5 +53,4 @@ export const DurationInputModal = ({ title, value, max, timeUnit, onSave, onCanc
 const styles = StyleSheet.create({
   title: { ...Typography.fontStyleHeader3, fontWeight: 'bold', textAlign: 'center' },
   choice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: SPACING.M, height: 120 },
-  button: { width: '100%', marginVertical: SPACING.NONE },
 });

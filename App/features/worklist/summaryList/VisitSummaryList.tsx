@@ -18,7 +18,7 @@ import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useDrawnAhead } from '#/ui/components/useDrawnAhead';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { useIsLying } from '#/features/worklist/useIsLying';
+import { useIsLying } from '#/ui/styles/useIsLying';
 import { DaypartSection } from './DaypartSection';
 import type { ListedStatus } from './listedStatuses';
 import { MultiSelect } from './MultiSelect';

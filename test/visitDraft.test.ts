@@ -155,3 +155,32 @@ test('a visit that was being saved when the phone ended the app comes back as sa
   expect(await page.getByText('Niet-bewaarde wijzigingen').count()).toBe(0);
   expect(errors).toEqual([]);
 });
+
+test('what nobody saved gives way to the visit as a colleague has carried it out', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await act(page).click();
+  await writeNote(page, 'Slaapt slecht');
+  await addData(page, 'parameters');
+  await enterValue(page, 'Gewicht', '64,5');
+  await titleAction(page).click();
+  await page.waitForTimeout(2000);
+
+  const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
+  const colleague = await TestClient.signIn(server.url);
+  const { body: visit } = await colleague.send<Visit>(path);
+  const interventions = visit.interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
+  const executionDateTime = `${visit.date}T07:50:00`;
+  const body = { ...visit, status: 'EXECUTED', executionDateTime, note: 'Weigert', interventions };
+  await colleague.send(`${path}/execute`, { method: 'POST', version: visit.version, body });
+
+  await page.reload();
+  await unlock(page);
+  await workList(page).click();
+  await openVisit(page, PATIENT);
+  await added(page, 'note').getByText('Weigert').waitFor();
+  expect([await act(page).isChecked(), await added(page, 'parameter_0').count()]).toEqual([false, 0]);
+  await goBack(page);
+  await workList(page).waitFor();
+  expect(await page.getByText('Niet-bewaarde wijzigingen').count()).toBe(0);
+  expect(errors).toEqual([]);
+});

@@ -42,6 +42,10 @@ export const forgetAllWrites = (): void => unanswered.clear();
 const findAttempt = ({ request, subject }: Write) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
 
+/** Whether a write that may happen only once has left since the app started, and nobody knows what became of it. */
+export const isUnanswered = (subject?: string): boolean =>
+  [...unanswered.values()].some(other => subject !== undefined && other.subject === subject);
+
 const BAD_GATEWAY = 502;
 
 /** The server may have acted: its answer was lost, or never reached the gateway. */

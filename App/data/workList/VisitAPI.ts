@@ -1,7 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { forgetWrites, writeOnline } from '#/core/http/writeOnline';
+import { forgetWrites, isUnanswered, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
@@ -81,13 +81,19 @@ export const VisitAPI = {
 
   update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit)),
 
-  merge(request: MergeRequest): Promise<MergeOutcome> {
+  async merge(request: MergeRequest): Promise<MergeOutcome> {
     const body = VisitMapper.mapMergeRequest(request);
+    const subject = nameMerge(request);
+    const { resourceId } = request.visitToBeMerged;
+    // One that went in before the app was ended is gone. The server would take it for a new one and double its acts.
+    if (resourceId && !isUnanswered(subject)) {
+      await VisitAPI.findById(resourceId);
+    }
     const read = (answer: unknown, sent: RequestDescriptor): MergeOutcome => ({
       merged: VisitMapper.mapApiResponseToView(requireRecord<ApiVisit>(answer)),
       sentBefore: sent.body === body ? undefined : (sent.body as typeof body).visitToBeMerged,
     });
-    return writeOnline({ method: POST, url: '/visit/merge', body }, read, nameMerge(request));
+    return writeOnline({ method: POST, url: '/visit/merge', body }, read, subject);
   },
 
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>

@@ -4,6 +4,10 @@ import type { Attachment } from '#/foundation/records/Document';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { getRecorded } from '#/data/observation/changedObservations';
+import { isChangeOf } from '#/data/outbox/changeKinds';
+import type { QueueObject } from '#/data/outbox/queueObject';
 import { addToQueue, changeAccepted, sendingStarted } from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
 
@@ -42,6 +46,24 @@ export interface VisitState {
 
 const initialVisitState: VisitState = { drafts: {} };
 
+/**
+ * What is written down in a change isn't unsaved any more. Compared later, with what the server has by then, it would
+ * seem so again, and take the place of a correction.
+ */
+function dropRecorded(drafts: VisitState['drafts'], change: QueueObject<'observations'>) {
+  const recorded = getRecorded(change);
+  const isUnsaved = (entered: Observation) =>
+    !recorded.some(
+      other => ObservationUtil.isSameObservation(other, entered) && ObservationUtil.areEqual([other], [entered]),
+    );
+  for (const draft of Object.values(drafts)) {
+    draft.vitalSigns = draft.vitalSigns?.filter(isUnsaved);
+    draft.woundEvaluations?.forEach(evaluation => {
+      evaluation.observations = evaluation.observations.filter(isUnsaved);
+    });
+  }
+}
+
 const visitSlice = createSlice({
   name: 'visit',
   initialState: initialVisitState,
@@ -79,7 +101,11 @@ const visitSlice = createSlice({
       // The same step writes the change down and ends the form's draft: none of the acts can come back as unsaved. Earlier
       // changes of the visit, which the queue sends meanwhile, don't hold what is in the draft.
       .addMatcher(isAnyOf(addToQueue, changeAccepted), ({ activeVisitResourceId, drafts }, action) => {
-        const { id, resourceId = '' } = action.payload.queueObject;
+        const { queueObject } = action.payload;
+        if (isChangeOf('observations', queueObject)) {
+          dropRecorded(drafts, queueObject);
+        }
+        const { id, resourceId = '' } = queueObject;
         const isNew = addToQueue.match(action) && resourceId === activeVisitResourceId;
         if (isNew || drafts[resourceId]?.savedIn === id) {
           delete drafts[resourceId]?.form;

@@ -16,6 +16,7 @@ import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PatientContext } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
+import { useOvertakenDraft } from './useVisitDraft';
 import { useRefreshedVisit } from './useRefreshedVisit';
 
 type Props = ScreenProps<'VisitDetail'>;
@@ -26,9 +27,11 @@ interface OpenVisit extends Pick<Props, 'navigation'> {
   /** Another visit that something else in the app wants to open here. */
   next?: Params;
   onNext: (next: Params) => void;
+  /** Opens the visit anew, without what was entered. */
+  onRestart: () => void;
 }
 
-const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
+const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit) => {
   const { visitResourceId, date, identityValidation } = params;
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -51,6 +54,13 @@ const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
     }
   }, [storedVisit, setVisit]);
   useEffect(() => () => setVisit(undefined), [setVisit]);
+  const isOvertaken = useOvertakenDraft(visitResourceId);
+  const restart = useEffectEvent(onRestart);
+  useEffect(() => {
+    if (isOvertaken) {
+      restart();
+    }
+  }, [isOvertaken]);
   useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
 
   const hasChanges = () => !isFinished.current && !isMerging && (isChanged.current || hasLinkedItems);
@@ -140,17 +150,19 @@ const VisitDetail = ({ navigation, params, next, onNext }: OpenVisit) => {
 /** Another visit starts anew, with nothing of the one before, once the nurse has let go of what she entered there. */
 export const VisitDetailContainer = ({ navigation, route: { params } }: Props) => {
   const [shown, setShown] = useState(params);
+  const [restarts, setRestarts] = useState(0);
   const isSame = params.visitResourceId === shown.visitResourceId;
   if (isSame && params !== shown) {
     setShown(params);
   }
   return (
     <VisitDetail
-      key={shown.visitResourceId}
+      key={`${shown.visitResourceId}.${restarts}`}
       navigation={navigation}
       params={shown}
       next={isSame ? undefined : params}
       onNext={setShown}
+      onRestart={() => setRestarts(restarts + 1)}
     />
   );
 };

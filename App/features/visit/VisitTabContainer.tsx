@@ -98,7 +98,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const dispatch = useAppDispatch();
   const navigation = useNavigation<StackNavigation>();
   const canOpen = useCanOpen();
-  const { saveLinkedItems } = useContext(VisitContext);
+  const { saveLinkedItems, hasLinkedItems } = useContext(VisitContext);
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
   const { draft, writer } = useVisitDraft(opened.resourceId);
   const { isSubmittingVisitAction, run } = useVisitAction(writer);
@@ -113,10 +113,21 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   };
   const reportChange = useEffectEvent(noteChange);
   useEffect(() => {
-    if (identityValidation || draft) {
+    if (identityValidation) {
       reportChange();
     }
-  }, [identityValidation, draft]);
+  }, [identityValidation]);
+  useEffect(() => {
+    if (draft) {
+      onDirty();
+    }
+  }, [draft, onDirty]);
+  useEffect(() => {
+    // What is measured belongs to the visit as it is now: only the form's draft tells later how that was.
+    if (hasLinkedItems && !draft) {
+      writer.noteChange();
+    }
+  }, [hasLinkedItems, draft, writer]);
 
   const handleSave = (values: Visit) =>
     run(async () => {

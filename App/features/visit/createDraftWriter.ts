@@ -14,11 +14,11 @@ export function createDraftWriter(dispatch: AppDispatch) {
   let writing = Promise.resolve();
 
   async function write() {
-    const form = readForm?.();
-    if (!form) {
-      return;
-    }
     try {
+      const form = readForm?.();
+      if (!form) {
+        return;
+      }
       const { documents, resourceId } = form.values;
       // What a picker or the camera made is gone after a restart.
       const values = documents ? { ...form.values, documents: await keepFiles(documents) } : form.values;

@@ -6,6 +6,7 @@ import { seedVisitId } from '#/server/seed/visits';
 import { writePhotos } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
+import { forgetAllWrites } from '#/core/http/writeOnline';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
@@ -117,4 +118,16 @@ it.each([
   ]);
   expect(merged.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
   expect(await writes()).toEqual(['/visit/merge', ...(isEdited ? [`/visit/${MORNING}`] : [])]);
+});
+
+it("doesn't merge again what went in before the phone ended the app", async () => {
+  await server.disturb({ path: '/visit/merge', acts: true, hold: true });
+  void mergeEvening().catch(() => undefined);
+  await server.untilHit();
+  await phone.restart();
+  forgetAllWrites();
+  await server.endFaults();
+  await phone.unlock();
+  await expect(mergeEvening()).rejects.toMatchObject({ status: 404 });
+  expect(await writes()).toEqual(['/visit/merge']);
 });

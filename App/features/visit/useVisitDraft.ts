@@ -1,13 +1,18 @@
 import { useEffect, useState } from 'react';
 
-import { useAppStore } from '#/core/store/hooks';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
+import type { RootState } from '#/core/store/RootState';
+import { selectIsOvertaken } from '#/data/workList/visitSelectors';
 import { onAppStateChange } from '#/device/appState';
 import { createDraftWriter } from './createDraftWriter';
 
 /** What an earlier run left of the visit's form, and the writer that keeps what she enters from now on. */
 export const useVisitDraft = (visitResourceId: string) => {
   const { dispatch, getState } = useAppStore();
-  const [draft] = useState(() => getState().visit.drafts[visitResourceId]?.form);
+  const [draft] = useState(() => {
+    const form = getState().visit.drafts[visitResourceId]?.form;
+    return selectIsOvertaken(getState(), form) ? undefined : form;
+  });
   const [writer] = useState(() => createDraftWriter(dispatch));
 
   useEffect(() => {
@@ -22,4 +27,16 @@ export const useVisitDraft = (visitResourceId: string) => {
     };
   }, [writer]);
   return { draft, writer };
+};
+
+/** True once the draft of an earlier run turns out to be overtaken, unless the nurse has gone on with it by then. */
+export const useOvertakenDraft = (visitResourceId: string): boolean => {
+  const { getState } = useAppStore();
+  const findForm = ({ visit }: RootState) => {
+    const { form, savedIn } = visit.drafts[visitResourceId] ?? {};
+    // While she saves it, the visit may already be read as she has carried it out herself.
+    return savedIn ? undefined : form;
+  };
+  const [restored] = useState(() => findForm(getState()));
+  return useAppSelector(state => findForm(state) === restored && selectIsOvertaken(state, restored));
 };

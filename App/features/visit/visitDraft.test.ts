@@ -10,10 +10,12 @@ import { resetAuthState } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { createVisitSession, type VisitSession } from '#/features/context/createVisitSession';
 import { sendFiles } from '#/data/outbox/sendFiles';
+import { findObservationsByVisit } from '#/data/observation/observationAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { localFiles } from '#/device/localFiles.node';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { defaultDocument } from '#/foundation/records/Document';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
@@ -144,13 +146,19 @@ it.each([
   expect(await countWrites('createObservationValues')).toBe(1);
 });
 
-it('vital signs that were on their way are not there to be saved again', async () => {
+it('what was measured and on its way is not there to be saved again, also when it was read anew since', async () => {
   weigh();
   await server.disturb({ path: 'createObservationValues', hold: true });
   void operations.saveLinkedItems(findVisit()).catch(() => undefined);
   await server.untilHit();
   await phone.restart();
   await server.endFaults();
+  open();
+  expect(findWeights()).toEqual([]);
+  await restart();
+  await phone.unlock();
+  const visit = { patientId: DESMET.resourceId, visitResourceId: VISIT, category: ObservationCategoryCode.VITAL_SIGNS };
+  await phone.dispatch(findObservationsByVisit(visit));
   open();
   expect(findWeights()).toEqual([]);
 });

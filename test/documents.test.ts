@@ -175,11 +175,10 @@ test('picked files arrive once each under their own names, also when the connect
   // Only the first goes, though another has its name; and the letter is there already.
   await page.getByTestId('uploadFile.attachmentItem_0_fileLine_delete').click();
   await upload.click();
-  // A large file takes its time, and she presses once more.
-  const [slow, second] = [await pressFileOption(page), await pressFileOption(page)];
-  await slow.setFiles(file('scan.pdf', 'three'));
-  await expect.poll(() => lines.count()).toBe(3);
-  await second.setFiles([file('brief.pdf', 'two'), file('foto.pdf', 'four')]);
+  const second = await pressFileOption(page);
+  // The first choice counts: meanwhile there is nothing to press.
+  expect(await page.getByTestId('mediaPickerFileOption').isDisabled()).toBe(true);
+  await second.setFiles([file('scan.pdf', 'three'), file('brief.pdf', 'two'), file('foto.pdf', 'four')]);
   await expect.poll(() => lines.allInnerTexts()).toEqual(['scan.pdf', 'brief.pdf', 'scan.pdf', 'foto.pdf']);
 
   const save = titleAction(page);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { selectInitializingOnline, selectWasInitializedOnline } from '#/core/app/appSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
@@ -41,7 +41,9 @@ export function useVisitSummaries({
   const isStarting = useAppSelector(selectInitializingOnline) !== false;
   const isFirstStart = !useAppSelector(selectWasInitializedOnline);
   // On a slow network that start-up takes long: whoever comes back to an app that had ended needn't wait for it.
-  const isStoredDayOld = !useAppSelector(selectHasSyncedToday) && isFirstStart;
+  const wasSyncedToday = useAppSelector(selectHasSyncedToday);
+  const [hasStoredDay] = useState(wasSyncedToday);
+  const isStoredDayOld = isFirstStart && !hasStoredDay;
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
   // Of a colleague's day nothing is stored: what was read of it stays while there is no connection.

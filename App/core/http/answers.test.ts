@@ -61,7 +61,11 @@ it.each([
 });
 
 it('takes what is null for left out', async () => {
-  const plan = { resourceId: 'plan', goals: null, interventionRequests: [{ status: 'ACTIVE', activities: null }] };
+  const plan = {
+    resourceId: 'plan',
+    goals: null,
+    interventionRequests: [null, { status: 'ACTIVE', activities: null }],
+  };
   await server.disturb({ path: '/daypart', status: 200, body: [plan] });
   expect((await getApi().get('/daypart')).data).toStrictEqual([
     { resourceId: 'plan', interventionRequests: [{ status: 'ACTIVE' }] },

@@ -14,8 +14,7 @@ export const PAGE_SIZE = 25;
 
 export const SyncAPI = {
   async findToSync(): Promise<SyncDescriptor[]> {
-    const { data } = await getApi().get<(SyncDescriptor | null)[]>('/sync');
-    return data.filter(descriptor => descriptor !== null);
+    return (await getApi().get<SyncDescriptor[]>('/sync')).data;
   },
 
   /** At most `PAGE_SIZE` of one kind. */

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '#/core/store/hooks';
@@ -8,33 +7,19 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Modal } from '#/ui/components/Modal';
 import { Pulse } from '#/ui/components/Pulse';
+import { useHasLasted } from '#/ui/components/useHasLasted';
 import { Mark } from '#/ui/icons/Mark';
 import { ProgressIndicator } from './ProgressIndicator';
 
 const { MARK_SIZE, SPACING } = LayoutConstants;
-const PATIENCE_MS = 100;
-
 /** Most of the time a sync finds at once that there is nothing to do: covering the app for it would only flicker. */
-function useCoversApp(isSyncing: boolean): boolean {
-  const [isLong, setIsLong] = useState(false);
-  useEffect(() => {
-    if (!isSyncing) {
-      return undefined;
-    }
-    const timer = setTimeout(() => setIsLong(true), PATIENCE_MS);
-    return () => {
-      clearTimeout(timer);
-      setIsLong(false);
-    };
-  }, [isSyncing]);
-  return isSyncing && isLong;
-}
+const PATIENCE_MS = 100;
 
 /** Covers the app while the stored records are brought up to date. */
 export const SyncLoadingModal = () => {
   const { t } = useTranslation();
   const colors = useColors();
-  const isVisible = useCoversApp(useAppSelector(selectSyncCoversApp));
+  const isVisible = useHasLasted(useAppSelector(selectSyncCoversApp), PATIENCE_MS);
   const progress = useAppSelector(selectSyncProgress);
   const text = [styles.text, { color: colors.text }];
   return (

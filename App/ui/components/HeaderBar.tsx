@@ -1,10 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -12,6 +8,7 @@ import { HeaderFrame } from './HeaderFrame';
 import { OfflineComponent } from './OfflineComponent';
 import { OfflineQueueComponent } from './OfflineQueueComponent';
 import { PressableIcon } from './PressableIcon';
+import { useHeaderBack } from './useHeaderBack';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -30,14 +27,7 @@ interface Props {
 /** The bar on top of a screen, with what there is to tell about the connection under it. */
 export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, backTestID, children, right }: Props) => {
   const colors = useColors();
-  const navigation = useNavigation();
-  const goBack = () => {
-    // A second tap while the screen is leaving would close the one below.
-    if (navigation.isFocused()) {
-      MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
-      onBack?.();
-    }
-  };
+  const goBack = useHeaderBack(onBack);
   return (
     <HeaderFrame>
       <View testID={testID} style={styles.bar}>

@@ -1,9 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
-import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
-import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
-import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
@@ -14,6 +10,7 @@ import { OfflineComponent } from './OfflineComponent';
 import { PressableIcon } from './PressableIcon';
 import { ReaderConnectionIcon } from './ReaderConnectionIcon';
 import { ReminderIcon } from './ReminderIcon';
+import { useHeaderBack } from './useHeaderBack';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -39,14 +36,7 @@ export const MinimizedPatientHeader = ({
   disableReminders,
 }: Props) => {
   const colors = useColors();
-  const navigation = useNavigation();
-  const goBack = () => {
-    // A second tap while the screen is leaving would close the one below.
-    if (navigation.isFocused()) {
-      MatomoTracker.trackEvent(AnalyticsCategories.HEADER, AnalyticsActions.GO_BACK);
-      onLeftIconToggle();
-    }
-  };
+  const goBack = useHeaderBack(onLeftIconToggle);
   return (
     <HeaderFrame>
       <View testID={TestIds.patientHeader.HEADER} style={styles.bar}>

@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react';
-
 import { selectConnected } from '#/core/connection/connectionSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { useCanPerformOnline } from './useCanPerformOnline';
+import { useHasLasted } from './useHasLasted';
 
 const PATIENCE_MS = 10_000;
 
@@ -13,16 +12,6 @@ const PATIENCE_MS = 10_000;
 export function useIsCutOff(): boolean {
   const isOffline = useAppSelector(selectConnected) === false;
   const isWaiting = !useCanPerformOnline() && !isOffline;
-  const [isPatient, setIsPatient] = useState(true);
-  useEffect(() => {
-    if (!isWaiting) {
-      return undefined;
-    }
-    const timer = setTimeout(() => setIsPatient(false), PATIENCE_MS);
-    return () => {
-      clearTimeout(timer);
-      setIsPatient(true);
-    };
-  }, [isWaiting]);
-  return isOffline || (isWaiting && !isPatient);
+  const hasWaitedLong = useHasLasted(isWaiting, PATIENCE_MS);
+  return isOffline || hasWaitedLong;
 }

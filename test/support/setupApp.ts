@@ -16,6 +16,13 @@ const PHONE = { width: 360, height: 800 };
 const holdPresses = () =>
   addEventListener('pointerdown', ({ target, pointerId }) => (target as Element).setPointerCapture(pointerId), true);
 
+/** An answer that a test was still changing when it ended is no failure. */
+async function closePhone(context: BrowserContext) {
+  const routed = [context, ...context.pages()];
+  await Promise.all(routed.map(each => each.unrouteAll({ behavior: 'ignoreErrors' })));
+  await context.close();
+}
+
 /** A back end with the exported app, and phone-size browsers on it, each for one test. */
 export function setupApp(chromiumArgs: string[] = []) {
   const server = setupServer({ webRoot: WEB_FOLDER });
@@ -32,7 +39,7 @@ export function setupApp(chromiumArgs: string[] = []) {
   afterEach(async () => {
     const faults = await Promise.all(endWatches.map(end => end()));
     endWatches = [];
-    await Promise.all(browser?.contexts().map(context => context.close()) ?? []);
+    await Promise.all(browser?.contexts().map(closePhone) ?? []);
     expect(faults.flat(), 'what a screen reader stumbles over').toEqual([]);
   });
 

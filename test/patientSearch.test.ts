@@ -117,7 +117,8 @@ test('two taps before the app has drawn the first one choose once and close one 
   await tapTwice(page.getByTestId('patientHeaderBackIcon').last());
   await title.waitFor({ state: 'detached' });
   await address.click();
-  await tapTwice(page.getByText('Domicilie').last());
+  // The patient's own tab, out of sight, names it too.
+  await tapTwice(page.getByText('Domicilie').filter({ visible: true }));
   await title.waitFor({ state: 'detached' });
   await address.getByText('Lindeveld').waitFor();
   expect(errors).toEqual([]);

@@ -16,6 +16,7 @@ import {
   titleAction,
   unlock,
 } from './support/nurse.ts';
+import { leavePhoto } from './support/fakeCamera.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, startAtVisit } = setupApp();
@@ -31,6 +32,30 @@ async function writeNote(page: Page, note: string) {
   await page.getByRole('textbox').last().fill(note);
   await press(page, 'Bewaren');
   await added(page, 'note').getByText(note).waitFor();
+}
+
+async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
+  await page.evaluate(value => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, visibilityState);
+  await page.waitForTimeout(500);
+}
+
+/** Another app has come over this one. */
+async function endApp(page: Page) {
+  await turn(page, 'hidden');
+  await page.reload();
+  await unlock(page);
+}
+
+/** Once the app asks where a photo comes from. */
+async function endAppBehindCamera(page: Page) {
+  const opening = page.waitForEvent('filechooser');
+  await page.getByTestId('mediaPickerCameraOption').click();
+  await opening;
+  await leavePhoto(page);
+  await endApp(page);
 }
 
 test('a visit that nobody saved is back when the phone has ended the app, and is executed once', async () => {
@@ -82,15 +107,10 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await context.grantPermissions(['camera']);
   const openEvaluation = () => page.getByTestId(/_taskOption\.woundcare$/).click();
   const length = page.getByRole('button', { name: /^Lengte/ });
-  const photo = page.getByTestId('woundEvaluationForm.photo_0');
+  const photos = page.getByTestId(/^woundEvaluationForm\.photo_\d$/);
+  const photo = photos.first();
+  const secondPhoto = photos.nth(1);
   const pressCamera = () => page.getByRole('button', { name: 'Camera' }).last().click();
-  const turn = async (visibilityState: 'hidden' | 'visible') => {
-    await page.evaluate(value => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, visibilityState);
-    await page.waitForTimeout(500);
-  };
 
   await openEvaluation();
   await enterValue(page, 'Lengte', '2,5');
@@ -98,25 +118,25 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await pickPhoto(page);
   await photo.waitFor();
   await pressCamera();
-  const opening = page.waitForEvent('filechooser');
-  await page.getByTestId('mediaPickerCameraOption').click();
-  await opening;
-  // On the phone, the camera hides the app.
-  await turn('hidden');
-  await page.reload();
-  await unlock(page);
+  await endAppBehindCamera(page);
   await openVisit(page, 'Lemaire');
   await openEvaluation();
   await length.getByText('2.5').waitFor();
-  await photo.waitFor();
+  await secondPhoto.waitFor();
+  // Once more: each photo is there once.
+  await endApp(page);
+  await openVisit(page, 'Lemaire');
+  await openEvaluation();
+  await secondPhoto.waitFor();
+  expect(await photos.count()).toBe(2);
   await titleAction(page).click();
   await added(page, 'document_0').waitFor();
 
   // What she gives up by leaving the form doesn't return.
   await openEvaluation();
   await enterValue(page, 'Lengte', '7');
-  await turn('hidden');
-  await turn('visible');
+  await turn(page, 'hidden');
+  await turn(page, 'visible');
   await goBack(page);
   await press(page, 'Ok');
   await length.waitFor({ state: 'detached' });
@@ -128,8 +148,50 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await identifyWithoutCard(page);
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();
-  await expect.poll(() => countWrites('/upload')).toBe(1);
+  await expect.poll(() => countWrites('/upload')).toBe(2);
   expect(await countWrites('createObservationValues')).toBe(1);
+  expect(errors).toEqual([]);
+});
+
+test('what was not confirmed yet is in its form again when the phone has ended the app', async () => {
+  const { page, context, errors } = await startAtVisit(PATIENT);
+  await context.grantPermissions(['camera']);
+  await addData(page, 'parameters');
+  await enterValue(page, 'Gewicht', '64,5');
+  await endApp(page);
+  await openVisit(page, PATIENT);
+  await addData(page, 'parameters');
+  await page
+    .getByRole('button', { name: /^Gewicht/ })
+    .getByText('64.5')
+    .waitFor();
+  await titleAction(page).click();
+
+  await addData(page, 'notes');
+  await page.getByRole('textbox').last().fill('Slaapt slecht');
+  await endApp(page);
+  await openVisit(page, PATIENT);
+  await addData(page, 'notes');
+  await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Slaapt slecht');
+  await press(page, 'Bewaren');
+
+  await addData(page, 'documents');
+  const pressUpload = () => page.getByTestId('uploadFile.uploadButton').click();
+  await page.getByRole('textbox', { name: 'Notitie' }).fill('Enkel');
+  await pressUpload();
+  await pickPhoto(page);
+  await page.getByText('ankle1.jpeg').waitFor();
+  await pressUpload();
+  await endAppBehindCamera(page);
+  await openVisit(page, PATIENT);
+  await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
+  await added(page, 'note').getByText('Slaapt slecht').waitFor();
+  await addData(page, 'documents');
+  await page.getByTestId('uploadFile.attachmentItem_1').waitFor();
+  expect(await page.getByRole('textbox', { name: 'Notitie' }).inputValue()).toBe('Enkel');
+  await titleAction(page).click();
+  await added(page, 'document_1').waitFor();
+  expect(await added(page, 'document_2').count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

@@ -1,12 +1,8 @@
 import { getDocumentAsync } from 'expo-document-picker';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import {
-  launchCameraAsync,
-  launchImageLibraryAsync,
-  type ImagePickerAsset,
-  type ImagePickerResult,
-} from 'expo-image-picker';
+import { launchCameraAsync, launchImageLibraryAsync, type ImagePickerResult } from 'expo-image-picker';
 
+import { cameraFolder } from './cameraFolder';
 import { localFiles } from './localFiles';
 
 /** A file that the nurse picked or photographed. It lies where only the app deletes it. */
@@ -34,14 +30,12 @@ const FILE_TYPES = [
   'text/plain',
 ];
 
-async function shrink({ uri, width, height, fileName }: ImagePickerAsset, limits: PhotoLimits): Promise<PickedFile> {
-  const photo = ImageManipulator.manipulate(uri);
-  if (Math.max(width, height) > limits.maxSide) {
-    photo.resize(width > height ? { width: limits.maxSide } : { height: limits.maxSide });
-  }
+async function shrink(uri: string, { maxSide, quality }: PhotoLimits, fileName?: string | null): Promise<PickedFile> {
+  // Read at that size: the phone's memory takes only a few whole pictures.
+  const photo = ImageManipulator.manipulate(uri, { maxWidth: maxSide, maxHeight: maxSide });
   const drawn = await photo.renderAsync();
-  const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: limits.quality });
-  // Each holds a whole picture, of which the phone's memory takes only a few: not until the next clean-up.
+  const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: quality });
+  // At once, not at the next clean-up.
   photo.release();
   drawn.release();
   const url = await localFiles.hold(saved.uri);
@@ -51,16 +45,34 @@ async function shrink({ uri, width, height, fileName }: ImagePickerAsset, limits
   return { name: fileName?.replace(/\.\w+$/, '.jpeg'), url, contentType: 'image/jpeg', size };
 }
 
-async function takeFirst({ assets }: ImagePickerResult, limits: PhotoLimits): Promise<PickedFile | undefined> {
+let isWaiting = false;
+
+async function takeFirst(picking: Promise<ImagePickerResult>, limits: PhotoLimits): Promise<PickedFile | undefined> {
+  isWaiting = true;
+  const { assets } = await picking.finally(() => {
+    isWaiting = false;
+  });
   const [photo] = assets ?? [];
-  return photo && shrink(photo, limits);
+  return photo && shrink(photo.uri, limits, photo.fileName);
 }
 
 /** Each gives nothing when the nurse changes her mind. */
 export const filePicker = {
-  takePhoto: async (limits: PhotoLimits) => takeFirst(await launchCameraAsync({ mediaTypes: 'images' }), limits),
+  takePhoto: (limits: PhotoLimits) => takeFirst(launchCameraAsync({ mediaTypes: 'images' }), limits),
 
-  pickPhoto: async (limits: PhotoLimits) => takeFirst(await launchImageLibraryAsync({ mediaTypes: 'images' }), limits),
+  /** The photo that the camera took since that moment, in milliseconds, while the phone ended the app behind it. */
+  async findLeftPhoto(limits: PhotoLimits, since?: number): Promise<PickedFile | undefined> {
+    const uri = await cameraFolder.tidy(since);
+    return uri === undefined ? undefined : shrink(uri, limits);
+  },
+
+  /**
+   * True at a start when Android has taken the app's window away behind the camera and left the app running: the picker
+   * never answers then, and opens neither camera nor photos until the app is started anew.
+   */
+  isStuck: () => isWaiting,
+
+  pickPhoto: (limits: PhotoLimits) => takeFirst(launchImageLibraryAsync({ mediaTypes: 'images' }), limits),
 
   async pickFiles(multiple: boolean): Promise<PickedFile[]> {
     const { assets } = await getDocumentAsync({ type: FILE_TYPES, multiple, copyToCacheDirectory: true });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { Provider } from 'react-redux';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { openStateDatabase } from '#/device/stateDatabase';
@@ -11,6 +11,7 @@ import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
 import { useAppFonts } from '#/ui/styles/useAppFonts';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectThemeMode } from '#/core/user/userSelectors';
+import { windowClosed } from '#/data/workList/visitSlice';
 import { createStore } from './createStore';
 import { MainNavigator } from './MainNavigator';
 
@@ -55,6 +56,8 @@ function useIsRestored(): boolean {
 export function App() {
   const areFontsReady = useAppFonts();
   const isRestored = useIsRestored();
+  // A layout effect ends before the effects of the screens, which take their end for the nurse's leaving.
+  useLayoutEffect(() => () => void store.dispatch(windowClosed()), []);
   // The phone's start picture stays until something is drawn.
   if (!areFontsReady || !isRestored) {
     return null;

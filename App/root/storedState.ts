@@ -74,7 +74,9 @@ export function fromStoredState(stored: Stored): Partial<RootState> {
     ...(sync && { sync: completeQueue(sync) }),
     // Earlier versions stored an empty list when the rights could not be loaded.
     ...(user && { user: user.userPermissions?.length ? user : { ...user, userPermissions: undefined } }),
-    ...(visit?.drafts && { visit: { drafts: findUsableDrafts(visit.drafts, workList) } }),
+    ...(visit?.drafts && {
+      visit: { drafts: findUsableDrafts(visit.drafts, workList), openCamera: visit.openCamera },
+    }),
     ...(workList && { workList: { ...workList, mergingVisits: undefined } }),
   };
 }

@@ -23,6 +23,7 @@ import type { TransportError } from '#/core/http/transportErrors';
 import { selectInterventionConceptError } from '#/core/referenceData/referenceDataSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
+import { bringBackPhoto } from '#/ui/documents/leftPhotos';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
 import { selectHasNoAccess, selectUserError, selectUserInfo, selectUserLanguage } from '#/core/user/userSelectors';
 
@@ -88,7 +89,7 @@ export function useStartUp() {
   }, [dispatch, environment]);
 
   useEffect(() => {
-    void removeOpenedFiles();
+    void removeOpenedFiles().then(() => dispatch(bringBackPhoto()));
     dispatch(appStartup());
   }, [dispatch]);
 

@@ -1,8 +1,10 @@
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll } from 'vitest';
+import type { Page } from 'playwright-core';
 import { prepareZXingModule, writeBarcode, type WriterOptions } from 'zxing-wasm/writer';
 
 const WIDTH = 640;
@@ -49,4 +51,10 @@ export function setupCamera() {
       writeFileSync(film, toFilm(symbol));
     },
   };
+}
+
+/** The nurse takes this photo while the phone has ended the app: the next start finds it, as on a phone. */
+export async function leavePhoto(page: Page, name = 'ankle2.jpg') {
+  const photo = await readFile(new URL(`../../server/seed/files/${name}`, import.meta.url), 'base64');
+  await page.evaluate(data => localStorage.setItem('photoLeftByCamera', `data:image/jpeg;base64,${data}`), photo);
 }

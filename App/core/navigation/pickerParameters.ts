@@ -69,6 +69,8 @@ export interface CalendarParams {
 
 export interface TextAreaFormParams {
   patientResourceId: string;
+  /** The open visit that the text is the note of. */
+  visitResourceId?: string;
   initialValue?: string;
   header?: string;
   placeholder?: string;

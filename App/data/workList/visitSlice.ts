@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { resetAuthState } from '#/core/auth/authActions';
-import type { Attachment } from '#/foundation/records/Document';
+import type { PickedFile } from '#/device/filePicker';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
@@ -11,12 +11,24 @@ import type { QueueObject } from '#/data/outbox/queueObject';
 import { addToQueue, changeAccepted, sendingStarted } from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
 
-/** What the nurse has changed in the form of a wound evaluation and not confirmed yet. */
-export interface OpenEvaluation {
-  /** By the code of what is asked. */
-  edits: Readonly<Record<string, Observation>>;
-  /** All of them, once one was added or removed. */
-  photos?: Attachment[];
+/** One of the forms that open from a visit. */
+export interface VisitForm {
+  visitResourceId: string;
+  /** Its name, or the care act that it is about. */
+  form: string;
+}
+
+/** Where a photo belongs that the nurse is taking now. */
+export interface OpenCamera extends VisitForm {
+  /** In milliseconds. */
+  openedAt: number;
+}
+
+/** A photo that was taken while the phone ended the app. */
+export interface LeftPhoto {
+  form: string;
+  takenAt: number;
+  file: PickedFile;
 }
 
 /** What the nurse has entered in a visit and not saved yet. */
@@ -27,8 +39,10 @@ export interface VisitDraft {
   savedIn?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
-  /** By care act. */
-  openEvaluations?: Record<string, OpenEvaluation | undefined>;
+  /** By form, what she had not confirmed there. */
+  openForms?: Record<string, unknown>;
+  /** Each waits until its form is open again, also when the nurse leaves the visit first. */
+  leftPhotos?: LeftPhoto[];
 }
 
 export interface VisitState {
@@ -42,9 +56,15 @@ export interface VisitState {
    * where the app or the sign-in ended by itself.
    */
   drafts: Record<string, VisitDraft>;
+  openCamera?: OpenCamera;
 }
 
 const initialVisitState: VisitState = { drafts: {} };
+
+/** Something else than the nurse has closed the screen: she goes on with the draft once she is back. */
+const interrupt = (state: VisitState) => {
+  state.activeVisitResourceId = undefined;
+};
 
 /**
  * What is written down in a change isn't unsaved any more. Compared later, with what the server has by then, it would
@@ -71,7 +91,11 @@ const visitSlice = createSlice({
     setActiveVisitResourceId(state, { payload }: PayloadAction<string | undefined>) {
       const former = state.activeVisitResourceId;
       if (former && former !== payload) {
+        const { leftPhotos = [] } = state.drafts[former] ?? {};
         delete state.drafts[former];
+        if (leftPhotos.length > 0) {
+          state.drafts[former] = { leftPhotos };
+        }
       }
       state.activeVisitResourceId = payload;
     },
@@ -82,13 +106,27 @@ const visitSlice = createSlice({
         state.drafts[visitResourceId] = { ...state.drafts[visitResourceId], ...draft };
       }
     },
+    /** Android has taken the app's window away and may leave the app running. */
+    windowClosed: interrupt,
+    cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {
+      state.openCamera = payload;
+    },
+    /** With what the camera took while the phone ended the app. Dropped once another camera or nurse has come. */
+    cameraClosed(state, { payload: { camera, file } }: PayloadAction<{ camera: OpenCamera; file?: PickedFile }>) {
+      const { visitResourceId, form, openedAt } = camera;
+      if (state.openCamera?.openedAt !== openedAt) {
+        return;
+      }
+      state.openCamera = undefined;
+      if (file) {
+        const draft = (state.drafts[visitResourceId] ??= {});
+        draft.leftPhotos = [...(draft.leftPhotos ?? []), { form, takenAt: openedAt, file }];
+      }
+    },
   },
   extraReducers: builder =>
     builder
-      .addCase(resetAuthState, state => {
-        // The sign-in has ended and takes the screen along: the nurse goes on once she is back.
-        state.activeVisitResourceId = undefined;
-      })
+      .addCase(resetAuthState, interrupt)
       .addCase(mergeVisit.fulfilled, ({ drafts }, { meta }) => {
         delete drafts[meta.arg.visitToMerge.resourceId]?.form;
       })
@@ -113,5 +151,5 @@ const visitSlice = createSlice({
       }),
 });
 
-export const { keepDraft, setActiveVisitResourceId } = visitSlice.actions;
+export const { cameraClosed, cameraOpened, keepDraft, setActiveVisitResourceId, windowClosed } = visitSlice.actions;
 export const visitReducer = visitSlice.reducer;

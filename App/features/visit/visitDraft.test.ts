@@ -6,11 +6,12 @@ import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { writePhotos } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
-import { resetAuthState } from '#/core/auth/authActions';
+import { resetAuthState, userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { createVisitSession, type VisitSession } from '#/features/context/createVisitSession';
 import { sendFiles } from '#/data/outbox/sendFiles';
 import { findObservationsByVisit } from '#/data/observation/observationAsyncThunks';
+import { cameraClosed, cameraOpened, windowClosed } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { localFiles } from '#/device/localFiles.node';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
@@ -178,6 +179,36 @@ it('keeps a form that is refused, and one that an earlier change of the visit ha
   await phone.unlock();
   await phone.until(() => phone.state.sync.queue.length === 0);
   expect(findDraft()?.form?.values.note).toBe('Onrustig');
+});
+
+it('stays when Android takes the window away and leaves the app running', async () => {
+  await write(fillIn());
+  phone.dispatch(windowClosed());
+  operations.setVisit(undefined);
+  open(OTHER);
+  open();
+  expect(findDraft()?.form?.values.note).toBe('Rustig');
+});
+
+it.each([
+  { meanwhile: 'nothing', happens: () => undefined, isKept: true },
+  { meanwhile: 'another nurse', happens: () => phone.dispatch(userChanged({})), isKept: false },
+  {
+    meanwhile: 'another camera',
+    happens: () => phone.dispatch(cameraOpened({ visitResourceId: OTHER, form: 'documents', openedAt: 2 })),
+    isKept: false,
+  },
+])('a photo that was being taken waits in its visit only, after $meanwhile', async ({ happens, isKept }) => {
+  const camera = { visitResourceId: VISIT, form: 'documents', openedAt: 1 };
+  phone.dispatch(cameraOpened(camera));
+  await restart();
+  happens();
+  phone.dispatch(cameraClosed({ camera, file: { url: 'file:///photo' } }));
+  open();
+  operations.setVisit(undefined);
+  const { drafts } = phone.state.visit;
+  expect(Object.keys(drafts)).toEqual(isKept ? [VISIT] : []);
+  expect(findDraft()?.leftPhotos?.length).toBe(isKept ? 1 : undefined);
 });
 
 it.each([

@@ -1,11 +1,13 @@
 import { useEffect, useRef } from 'react';
 
 import { DocumentUtil } from '#/data/document/DocumentUtil';
+import type { VisitForm } from '#/data/workList/visitSlice';
 import type { PickedFile } from '#/device/filePicker';
 import type { Attachment } from '#/foundation/records/Document';
 import { BottomSheet } from '#/ui/components/BottomSheet';
 import { Divider } from '#/ui/components/Divider';
 import { usePermissions } from '#/ui/permissions/usePermissions';
+import { useLeftPhotos } from './leftPhotos';
 import { SelectPhoto, TakePhoto } from './PhotoItems';
 import { SelectFile } from './SelectFile';
 import { photoToAttachment } from './toAttachment';
@@ -22,6 +24,8 @@ interface Props {
   restrictLibrary?: boolean;
   /** Ends the names of photos. */
   attachmentNameSuffix?: string;
+  /** Gets a photo also when the phone ends the app behind the camera. */
+  place?: VisitForm;
 }
 
 /** A sheet with the ways to add files: camera, photo library, documents of the phone. */
@@ -34,6 +38,7 @@ export const FilePicker = ({
   photosOnly = false,
   restrictLibrary = false,
   attachmentNameSuffix,
+  place,
 }: Props) => {
   const { hasCameraPermission, checkCameraPermission } = usePermissions();
   useEffect(() => {
@@ -56,10 +61,16 @@ export const FilePicker = ({
     onClose();
     select.current(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
   };
+  // The form may hold it already, when the phone has ended the app once more since.
+  useLeftPhotos(
+    photos =>
+      addFiles(photos.map(({ file, takenAt }) => photoToAttachment(file, attachmentNameSuffix, new Date(takenAt)))),
+    place,
+  );
 
   return (
     <BottomSheet closeable isVisible={isVisible} onClose={onClose}>
-      <TakePhoto {...photo} hasCameraPermission={hasCameraPermission} />
+      <TakePhoto {...photo} place={place} hasCameraPermission={hasCameraPermission} />
       {!restrictLibrary && (
         <>
           <Divider />

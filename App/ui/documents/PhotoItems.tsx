@@ -1,13 +1,12 @@
 import { useTranslation } from 'react-i18next';
 
+import type { VisitForm } from '#/data/workList/visitSlice';
 import { filePicker, type PickedFile } from '#/device/filePicker';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { PHOTO_LIMITS, useCamera } from './leftPhotos';
 import { PickerItem } from './PickerItem';
-
-const PHOTO_LIMITS = { maxSide: LayoutConstants.MAX_IMAGE_SIZE, quality: 0.8 };
 
 interface Props {
   onPhoto: (photo: PickedFile) => void;
@@ -34,19 +33,22 @@ const usePhoto =
 interface TakePhotoProps extends Props {
   /** As `usePermissions` has it, which the sheet asks when it opens. */
   hasCameraPermission?: boolean;
+  /** Gets a photo also when the phone ends the app behind the camera. */
+  place?: VisitForm;
 }
 
 /** Opens the camera, for any sheet. */
-export const TakePhoto = ({ hasCameraPermission = false, ...props }: TakePhotoProps) => {
+export const TakePhoto = ({ hasCameraPermission = false, place, ...props }: TakePhotoProps) => {
   const { t } = useTranslation();
   const addPhoto = usePhoto(props);
+  const takePhoto = useCamera(place);
   return (
     <PickerItem
       testID={TestIds.mediaPicker.CAMERA_OPTION}
       icon={IconType.CAMERA}
       label={t('mediaPicker.takeImage')}
       disabled={!hasCameraPermission}
-      onPress={() => addPhoto(filePicker.takePhoto)}
+      onPress={() => addPhoto(takePhoto)}
     />
   );
 };

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 
+import type { VisitForm } from '#/data/workList/visitSlice';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import {
   UPLOAD_DOCUMENT_TYPES,
@@ -34,6 +35,8 @@ interface Props {
   uploadDocumentTypes?: readonly UploadDocumentType[];
   interventions?: readonly Intervention[];
   selectedIntervention?: Intervention;
+  /** Where this stands in the open visit. */
+  place?: VisitForm;
   /** A file that is added now would not go along. */
   isSaving?: boolean;
   onDocumentChanged: (document: Document) => void;
@@ -86,6 +89,7 @@ export const UploadFile = ({
   uploadDocumentTypes = UPLOAD_DOCUMENT_TYPES(),
   interventions = [],
   selectedIntervention,
+  place,
   isSaving,
   onDocumentChanged,
   onAttachmentsChanged,
@@ -157,6 +161,7 @@ export const UploadFile = ({
         restrictLibrary={uploadType?.noLibrary}
         alreadyPresentAttachments={attachments}
         attachmentNameSuffix={attachmentNameSuffix}
+        place={place}
         onClose={() => setIsPickerOpen(false)}
         onFilesSelected={files => onAttachmentsChanged([...attachments, ...files])}
       />

@@ -40,8 +40,10 @@ export const createGalleryStore = () =>
       user: always({
         userProfile: { practitionerRole: { resourceId: 'role', practitioner: { resourceId: 'nurse' } } },
       }),
-      visit: always({}),
+      visit: always({ drafts: {} }),
       workList: always({ workList: { list: [] } }),
     },
     preloadedState: { connection: { connected: true } },
+    middleware: getDefaultMiddleware =>
+      getDefaultMiddleware({ thunk: { extraArgument: { whenStored: () => Promise.resolve() } } }),
   });

@@ -14,6 +14,7 @@ import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { TextInputField, type TextInputFieldProps } from '#/ui/forms/TextInputField';
 import { useBackButton } from '#/ui/forms/useBackButton';
+import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
@@ -44,6 +45,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const { doWhenOnline } = useConnection();
   const {
     patientResourceId,
+    visitResourceId,
     initialValue = '',
     header,
     placeholder,
@@ -53,8 +55,11 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
     unavailableOffline = false,
     canEdit = true,
   } = route.params;
-  const text = useRef(initialValue);
-  const [hasChanges, setHasChanges] = useState(false);
+  const place = visitResourceId ? { visitResourceId, form: 'note' } : undefined;
+  const kept = useKeptInput<string>(place);
+  const text = useRef(kept ?? initialValue);
+  const [hasChanges, setHasChanges] = useState(kept !== undefined);
+  useInputKeeping(place, () => (hasChanges ? text.current : undefined));
   const [isSaving, setIsSaving] = useState(false);
 
   const leave = useLeave();
@@ -87,7 +92,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
             aria-label={header}
             placeholder={placeholder}
             maxLength={maxLength}
-            initialValue={initialValue}
+            initialValue={kept ?? initialValue}
             onChangeText={changed => {
               text.current = changed;
               setHasChanges(changed !== initialValue);

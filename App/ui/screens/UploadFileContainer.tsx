@@ -6,6 +6,7 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { AttachmentUploadStatus } from '#/data/document/AttachmentUploadStatus';
 import { DocumentService } from '#/data/document/DocumentService';
+import { keepAttachment } from '#/data/outbox/filesOfChange';
 import { trackEventDocumentUpload } from '#/data/document/trackEventDocumentUpload';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
@@ -22,9 +23,10 @@ import { SaveHeader } from '#/ui/components/SaveHeader';
 import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useLeave } from '#/ui/components/useLeave';
-import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from '#/ui/documents/uploadDraft';
+import { canSave, createDraft, getWoundPhotoSuffix, hasChanges, type UploadDraft } from '#/ui/documents/uploadDraft';
 import { UploadFile } from '#/ui/documents/UploadFile';
 import { useBackButton } from '#/ui/forms/useBackButton';
+import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
@@ -47,11 +49,24 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId));
 
+  const { visitResourceId } = params;
+  // What is uploaded at once may have arrived although the phone ended the app: it isn't offered again.
+  const place = onSave && visitResourceId ? { visitResourceId, form: documentType } : undefined;
+  const kept = useKeptInput<UploadDraft>(place);
   // Only another type or act makes a new draft: a visit that is loaded anew in the background leaves the note alone.
-  const [draft, setDraft] = useState(() => author && createDraft({ ...params, author }, documentType));
+  const [draft, setDraft] = useState(() => kept ?? (author && createDraft({ ...params, author }, documentType)));
   // Kept aside, so that a letter draws its field and not the whole screen.
   const note = useRef(draft?.document.note);
   const [hasNote, setHasNote] = useState(false);
+  useInputKeeping(
+    place,
+    async () =>
+      draft && {
+        ...draft,
+        document: { ...draft.document, note: note.current },
+        attachments: await Promise.all(draft.attachments.map(keepAttachment)),
+      },
+  );
   const [isSaving, setIsSaving] = useState(false);
   const isChanged = draft !== undefined && (hasNote || hasChanges(draft));
   const isWound = draft?.document.type === NURSE_WOUND_EVALUATION;
@@ -135,6 +150,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         uploadDocumentTypes={allowUploadWoundFile ? [woundType, ...UPLOAD_DOCUMENT_TYPES()] : undefined}
         interventions={allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined}
         selectedIntervention={intervention}
+        place={place}
         isSaving={isSaving}
         onDocumentChanged={changed =>
           changed.type === document.type ? changeNote(changed.note) : startAnew(changed.type, intervention)

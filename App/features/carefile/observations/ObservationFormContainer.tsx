@@ -17,6 +17,7 @@ import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedbac
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { Spinner } from '#/ui/components/Spinner';
+import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
 import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
 import { ObservationForm } from './ObservationForm';
 import {
@@ -64,7 +65,9 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const values = useVisitValues(patientResourceId);
   const { visit, vitalSignsObservations } = values ?? {};
   const saved = useAppSelector(state => selectObservationsByVisit(state, patientResourceId, visit?.resourceId));
-  const [edits, setEdits] = useState<ObservationEdits>({});
+  const place = visit && { visitResourceId: visit.resourceId, form: 'vitalSigns' };
+  const [edits, setEdits] = useState(useKeptInput<ObservationEdits>(place) ?? {});
+  useInputKeeping(place, () => edits);
 
   const untouched = useMemo(
     () =>

@@ -16,10 +16,11 @@ export const useEditNote = () => {
   const { getValues, setValue } = useFormContext();
 
   return () => {
-    const { note, patient } = getValues() as Visit;
+    const { note, patient, resourceId } = getValues() as Visit;
     const isNew = isBlank(note);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId: patient.resourceId,
+      visitResourceId: resourceId,
       header: t('patientNotesForm.title'),
       placeholder: t('patientNotesForm.placeholder'),
       initialValue: note ?? undefined,

@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { selectWoundObservations } from '#/data/observation/observationSelectors';
+import { keepAttachment } from '#/data/outbox/filesOfChange';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
@@ -25,6 +26,7 @@ import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { FilePicker } from '#/ui/documents/FilePicker';
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
 import { useBackButton } from '#/ui/forms/useBackButton';
+import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
 import { useStyles } from '#/ui/styles/useStyles';
 import {
   applyEdits,
@@ -33,11 +35,17 @@ import {
 } from '#/features/carefile/observations/observationFormEntries';
 import { VisitContext } from '#/features/context/VisitContext';
 import { ObservationService } from './ObservationService';
-import { useKeptEvaluation } from './useKeptEvaluation';
 import { getAnswers, hasChanged } from './woundEvaluationEntries';
 import { WoundEvaluationForm } from './WoundEvaluationForm';
 
 type Parameters = ScreenProps<'WoundEvaluationForm'>['route']['params'];
+
+/** What the nurse has changed and not confirmed yet. */
+interface OpenEvaluation {
+  edits: ObservationEdits;
+  /** All of them, once one was added or removed. */
+  photos?: Attachment[];
+}
 
 const NO_PHOTOS: Attachment[] = [];
 
@@ -96,12 +104,18 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId)) ?? visit.patient;
   const mostRecentObservations = useMostRecentObservations(route.params);
   const { openDocument, openFile } = useOpenDocument();
-  const kept = useKeptEvaluation(visit.resourceId, interventionResourceId);
-  const { edits, setEdits, setPhotos } = kept;
+  const place = { visitResourceId: visit.resourceId, form: interventionResourceId };
+  const kept = useKeptInput<OpenEvaluation>(place);
+  const [edits, setEdits] = useState<ObservationEdits>(kept?.edits ?? {});
+  const [chosenPhotos, setPhotos] = useState<Attachment[] | undefined>(kept?.photos);
+  useInputKeeping(place, async (): Promise<OpenEvaluation> => ({
+    edits,
+    photos: chosenPhotos && (await Promise.all(chosenPhotos.map(keepAttachment))),
+  }));
   const { opened, entries, saved } = useEntries(route.params, edits);
   const woundDocument = visit.documents?.find(document => document.interventionResourceId === interventionResourceId);
   const openedPhotos = woundDocument?.attachment ?? NO_PHOTOS;
-  const photos = kept.photos ?? openedPhotos;
+  const photos = chosenPhotos ?? openedPhotos;
   const [isPickerOpen, setIsPickerOpen] = useState(false);
 
   const isChanged = hasChanged([opened, openedPhotos], [entries, photos]);
@@ -182,9 +196,10 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
         photosOnly
         isVisible={isPickerOpen}
         alreadyPresentAttachments={photos}
+        place={place}
         attachmentNameSuffix={`_${patient.firstName}.${patient.lastName}_${location}`}
         onClose={() => setIsPickerOpen(false)}
-        onFilesSelected={([photo]) => photo && setPhotos([...photos, photo])}
+        onFilesSelected={added => added.length > 0 && setPhotos([...photos, ...added])}
       />
     </View>
   );

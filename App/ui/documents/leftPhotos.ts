@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { describeFailure } from '#/core/http/transportErrors';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import type { StoreServices } from '#/core/store/StoreServices';
+import { keepFile } from '#/data/outbox/filesOfChange';
+import { cameraClosed, cameraOpened, keepDraft, type LeftPhoto, type VisitForm } from '#/data/workList/visitSlice';
+import { filePicker } from '#/device/filePicker';
+import { restartApp } from '#/device/restartApp';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+
+export const PHOTO_LIMITS = { maxSide: LayoutConstants.MAX_IMAGE_SIZE, quality: 0.8 };
+
+/** Opens the camera, for a form that gets the photo also when the phone ends the app meanwhile. */
+export const useCamera = (place?: VisitForm) => {
+  const { dispatch } = useAppStore();
+  return async (limits: typeof PHOTO_LIMITS) => {
+    const camera = place && { ...place, openedAt: Date.now() };
+    dispatch(cameraOpened(camera));
+    try {
+      // Without it, the photo could be taken for one of the camera before.
+      await dispatch((_, __, { whenStored }) => whenStored());
+      return await filePicker.takePhoto(limits);
+    } finally {
+      if (camera) {
+        dispatch(cameraClosed({ camera }));
+      }
+    }
+  };
+};
+
+/** Runs at each start: finds the photo that was being taken when the phone ended the app. */
+export const bringBackPhoto =
+  () =>
+  async (dispatch: AppDispatch, getState: () => RootState, { whenStored }: StoreServices) => {
+    const camera = getState().visit.openCamera;
+    try {
+      const photo = await filePicker.findLeftPhoto(PHOTO_LIMITS, camera?.openedAt);
+      if (camera) {
+        dispatch(cameraClosed({ camera, file: photo && { ...photo, url: await keepFile(photo.url) } }));
+      }
+      if (filePicker.isStuck()) {
+        await whenStored();
+        restartApp();
+      }
+    } catch (error) {
+      console.error('[LeftPhotos] The photo could not be brought back', describeFailure(error));
+    }
+  };
+
+/** Hands over what an earlier run was taking here. It stays in the draft until the form is left. */
+export const useLeftPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: VisitForm) => {
+  const { dispatch } = useAppStore();
+  const { visitResourceId = '', form } = place ?? {};
+  const leftPhotos = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.leftPhotos);
+  const handOver = useEffectEvent(() => {
+    const photos = leftPhotos?.filter(photo => photo.form === form) ?? [];
+    if (photos.length > 0) {
+      onPhotos(photos);
+    }
+  });
+  const forget = useEffectEvent(() => {
+    if (leftPhotos) {
+      const others = leftPhotos.filter(photo => photo.form !== form);
+      dispatch(keepDraft({ visitResourceId, draft: { leftPhotos: others } }));
+    }
+  });
+  useEffect(() => handOver(), [leftPhotos]);
+  useEffect(() => () => forget(), []);
+};

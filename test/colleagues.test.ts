@@ -67,6 +67,8 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
   await page.getByRole('tab', { name: 'Planifiées 4', exact: true }).waitFor();
   await openColleagues(page);
   await press(page, 'Liste de travail: Verhelst Marijke');
+  // On its side, the phone still has room for her visits.
+  await page.setViewportSize({ width: 800, height: 360 });
   // All that can be done here is selecting, and that can't be ended.
   await visitOf(page, 'Wouters Firmin').click();
   expect(await page.getByTestId('multiSelect.closeButton').count()).toBe(0);

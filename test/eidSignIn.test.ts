@@ -24,6 +24,8 @@ async function countSignIns() {
 
 test('a nurse signs in with her card after one wrong PIN, and stays signed in over a restart', async () => {
   const { page, errors } = await openPhone();
+  // The server judges how old the signed token is, and this phone is slow.
+  await page.clock.setSystemTime(Date.now() - 15 * 60_000);
   const logged: string[] = [];
   page.on('console', message => logged.push(message.text()));
   await chooseReader(page);

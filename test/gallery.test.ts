@@ -144,3 +144,15 @@ test('a list of 200 patients shows rows after a jump to its end, and can be refr
   await page.clock.resume();
   await expect.poll(() => refresh.isDisabled()).toBe(false);
 });
+
+test('a list may grow short while the sizes of its rows are still on their way', async () => {
+  const press = (row: string) => page.getByText(row, { exact: true }).click();
+  await press('Patiënt 1');
+  // Timers bring the sizes.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await page.getByTestId('gallery.RecyclingList').getByRole('button', { name: 'Vernieuwen' }).click();
+  await press('Patiënt 3');
+  await page.getByText('Patiënt 2', { exact: true }).waitFor({ state: 'detached' });
+  await expect(page.clock.runFor(1000)).resolves.toBeUndefined();
+});

@@ -108,7 +108,7 @@ export const refreshVisitSummaries = (date: string) => (dispatch: AppDispatch, g
   const answers = visitService.util
     .selectInvalidatedBy(state, [{ type: VISIT_SUMMARIES, id: date }])
     .map(({ queryCacheKey }) => state.visitService.queries[queryCacheKey]);
-  if (answers.some(answer => Date.now() - (answer?.startedTimeStamp ?? 0) > JUST_READ_MS)) {
+  if (answers.some(answer => Math.abs(Date.now() - (answer?.startedTimeStamp ?? 0)) > JUST_READ_MS)) {
     dispatch(dropVisitSummaries(date));
   }
 };

@@ -1,5 +1,5 @@
 import { useScrollToTop } from '@react-navigation/native';
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useImperativeHandle, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -24,6 +24,8 @@ import { useVisitSummaryCounts } from './useVisitSummaryCounts';
 import { WorkListButtons } from './WorkListButtons';
 
 interface Props {
+  /** On a phone on its side it makes room for the list while visits are searched or selected. */
+  header?: ReactNode;
   /** A colleague, by her practitioner role; left out for the nurse's own worklist. */
   executorResourceId?: string;
   visitDetailEnabled?: boolean;
@@ -52,6 +54,7 @@ const PRESSES = {
 
 /** One nurse's visits of a day, in a tab for each status. */
 export const WorkList = ({
+  header,
   executorResourceId,
   visitDetailEnabled,
   selectedDate,
@@ -136,6 +139,7 @@ export const WorkList = ({
 
   return (
     <View testID={TestIds.workList.WORK_LIST} style={[styles.page, { backgroundColor: colors.background }]}>
+      {!(isLying && (multiSelectView || showSearch)) && header}
       {!isLying && datePicker}
       <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(dropVisitSummaries(date))}>
         <TabPages

@@ -1,6 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useContext, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -72,22 +71,18 @@ export const WorkListContainer = () => {
   };
 
   return (
-    <View style={styles.page}>
-      <LogoHeader showEidConnection={canUpdatePatient} />
-      <WorkList
-        visitDetailEnabled
-        searchable
-        selectedDate={selectedDate}
-        onSelectDate={handleSelectDate}
-        multiSelectView={multiSelectView}
-        setMultiSelectView={setMultiSelectView}
-        onOpenHandoverSummary={
-          canOpen(Screens.HANDOVER_SUMMARY) ? () => navigation.navigate(Screens.HANDOVER_SUMMARY) : undefined
-        }
-        handoverPatients={handoverPatients}
-      />
-    </View>
+    <WorkList
+      header={<LogoHeader showEidConnection={canUpdatePatient} />}
+      visitDetailEnabled
+      searchable
+      selectedDate={selectedDate}
+      onSelectDate={handleSelectDate}
+      multiSelectView={multiSelectView}
+      setMultiSelectView={setMultiSelectView}
+      onOpenHandoverSummary={
+        canOpen(Screens.HANDOVER_SUMMARY) ? () => navigation.navigate(Screens.HANDOVER_SUMMARY) : undefined
+      }
+      handoverPatients={handoverPatients}
+    />
   );
 };
-
-const styles = StyleSheet.create({ page: { flex: 1 } });

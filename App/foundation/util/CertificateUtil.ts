@@ -50,6 +50,7 @@ export const CertificateUtil = {
   generateToken: (
     { authenticationCertificate, caCertificate, rootCaCertificate }: CardCertificates,
     audience: string,
+    now = Date.now(),
   ): { base64: string; algorithm: SignatureAlgorithm } => {
     const certificate = AsnConvert.parse(toBytes(atob(authenticationCertificate)), Certificate);
     const algorithm = ALGORITHMS[certificate.signatureAlgorithm.algorithm] ?? 'ES512';
@@ -59,7 +60,7 @@ export const CertificateUtil = {
       iss: ISSUER,
       aud: audience,
       sub: describeSubject(certificate),
-      exp: Math.round(Date.now() / 1000) + LIFETIME_SECONDS,
+      exp: Math.round(now / 1000) + LIFETIME_SECONDS,
       jti: randomUUID(),
     };
     return { base64: `${encode64(header)}.${encode64(claims)}`, algorithm };

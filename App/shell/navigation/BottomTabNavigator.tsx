@@ -13,6 +13,7 @@ import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { Pressable } from '#/ui/components/Pressable';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useIsLying } from '#/ui/styles/useIsLying';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { SyncLoadingModal } from '#/shell/sync/SyncLoadingModal';
 import { useAppVersion } from '#/shell/version/useAppVersion';
@@ -22,9 +23,6 @@ import { TabBoundary } from './TabBoundary';
 const TAB_BAR_HEIGHT = 60;
 const Tab = createBottomTabNavigator<ParamListBase>();
 
-const hidesTabBar = (route: RouteProp<ParamListBase>) =>
-  HIDE_TAB_BAR_SCREENS.some(name => name === getFocusedRouteNameFromRoute(route));
-
 export const BottomTabNavigator = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -32,6 +30,13 @@ export const BottomTabNavigator = () => {
   const { bottom } = useSafeArea();
   const tabs = useTabs();
   const { isBelowTargetAppVersion } = useAppVersion();
+  const isLying = useIsLying();
+
+  const hidesTabBar = (route: RouteProp<ParamListBase>) => {
+    const shown = getFocusedRouteNameFromRoute(route);
+    // There, the list has a bar of its own above this one.
+    return HIDE_TAB_BAR_SCREENS.some(name => name === shown) || (isLying && shown === Screens.COLLEAGUE_WORKLIST);
+  };
 
   const showToday = () => dispatch(setSelectedDate(DateFormatter.formatToInternationalDate()));
 

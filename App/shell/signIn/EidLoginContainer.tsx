@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, type ComponentRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextInput } from 'react-native';
+import { AuthAPI } from '#/core/auth/AuthAPI';
 import { loginEid } from '#/core/auth/authAsyncThunks';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { getEnvironmentConfig } from '#/core/config/environments';
@@ -27,7 +28,9 @@ const showCardError = (code: EidError) => showErrorMessage({ errorKey: `${ErrorM
 /** Has the card sign the token of its holder. Gives nothing when it can't. */
 async function signToken(certificates: CardCertificates, audience: string): Promise<string | undefined> {
   try {
-    const { base64, algorithm } = CertificateUtil.generateToken(certificates, audience);
+    // The server judges the token's age, and the phone's clock may be minutes off.
+    const now = await AuthAPI.findServerTime();
+    const { base64, algorithm } = CertificateUtil.generateToken(certificates, audience, now);
     const signature = await EidReaderModule.signJWT(CertificateUtil.createDigest(base64), algorithm);
     return signature === 'ERROR' ? undefined : `${base64}.${removeTrailingPadding(signature)}`;
   } catch (failure) {

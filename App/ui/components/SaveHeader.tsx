@@ -29,7 +29,7 @@ export const SaveHeader = ({ onSave, disabled = false, ...props }: Props) => {
   }, [isPaused]);
 
   const save = () => {
-    if (Date.now() - lastPress.current < PAUSE) {
+    if (Math.abs(Date.now() - lastPress.current) < PAUSE) {
       return;
     }
     lastPress.current = Date.now();

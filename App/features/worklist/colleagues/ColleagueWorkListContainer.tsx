@@ -10,8 +10,10 @@ import { selectCoordinatesOthers } from '#/core/user/userSelectors';
 import { refreshVisitSummaries } from '#/data/workList/visitService';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { Header } from '#/ui/components/Header';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useIsLying } from '#/ui/styles/useIsLying';
 import { useStyles } from '#/ui/styles/useStyles';
 import { WorkList } from '#/features/worklist/WorkList';
 import { ColleagueItem } from './ColleagueItem';
@@ -19,6 +21,7 @@ import { ColleagueItem } from './ColleagueItem';
 /** A colleague's visits of a day. Coordinators can plan with them, others only look. */
 export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWorkList'>) => {
   const { colleague } = route.params;
+  const { lastName = '', firstName = '' } = colleague.practitioner;
   const dispatch = useAppDispatch();
   const { container } = useStyles();
   const colors = useColors();
@@ -47,10 +50,18 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
 
   return (
     <View style={container.container}>
-      <LogoHeader canGoBack />
-      <View style={[styles.bar, { backgroundColor: colors.secondaryBackground, borderBottomColor: colors.separator }]}>
-        <ColleagueItem colleague={colleague} style={[container.column, styles.colleague]} />
-      </View>
+      {useIsLying() ? (
+        <Header title={`${lastName} ${firstName}`.trim()} />
+      ) : (
+        <>
+          <LogoHeader canGoBack />
+          <View
+            style={[styles.bar, { backgroundColor: colors.secondaryBackground, borderBottomColor: colors.separator }]}
+          >
+            <ColleagueItem colleague={colleague} style={[container.column, styles.colleague]} />
+          </View>
+        </>
+      )}
       <WorkList
         executorResourceId={colleague.resourceId}
         selectedDate={selectedDate}

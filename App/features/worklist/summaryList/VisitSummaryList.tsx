@@ -145,18 +145,20 @@ const FilledList = (props: Props) => {
     [visitDetailEnabled, onPressVisit, onLongPressVisit, multiSelectEnabled, selectedVisitSummaries],
   );
 
+  const multiSelect = multiSelectEnabled ? (
+    <MultiSelect
+      allSelected={selectedVisitSummaries.length === visitSummaries.length}
+      hideCloseButton={props.hideMultiSelectCloseButton}
+      onSelectAll={props.onSelectAll}
+      onUnselectAll={props.onUnselectAll}
+      onClose={() => props.onMultiSelectChange?.(false)}
+    />
+  ) : undefined;
+
   return (
     <View testID={LIST_IDS[statusOfVisits]} style={styles.fill}>
       {hasFailed && <Message type="warning" text={t('worklistScreen.storedDay')} />}
-      {multiSelectEnabled && (
-        <MultiSelect
-          allSelected={selectedVisitSummaries.length === visitSummaries.length}
-          hideCloseButton={props.hideMultiSelectCloseButton}
-          onSelectAll={props.onSelectAll}
-          onUnselectAll={props.onUnselectAll}
-          onClose={() => props.onMultiSelectChange?.(false)}
-        />
-      )}
+      {!isLying && multiSelect}
       <RecyclingList
         ref={list}
         drawDistance={drawnAhead}
@@ -165,8 +167,9 @@ const FilledList = (props: Props) => {
         extraData={rowProps}
         keyExtractor={getKey}
         getItemType={getType}
-        // They would take a good part of a low list.
+        // What stays in place would take a good part of a low list.
         stickyHeaderIndices={isLying ? undefined : headers}
+        ListHeaderComponent={isLying ? multiSelect : undefined}
         // Else a list that grows from the top opens on its end.
         maintainVisibleContentPosition={KEEP_OFFSET}
         renderItem={renderRow}

@@ -7,18 +7,20 @@ import { RecyclingList } from '#/ui/components/RecyclingList';
 const patients = Array.from({ length: 200 }, (_, index) => `Patiënt ${index + 1}`);
 
 export const RecyclingListSamples = () => {
+  const [shown, setShown] = useState(patients);
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     setRefreshing(true);
+    setShown(patients);
     setTimeout(() => setRefreshing(false), 1000);
   };
   return (
     <View style={styles.list}>
       <RecyclingList
         testID="gallery.list"
-        data={patients}
+        data={shown}
         keyExtractor={name => name}
-        renderItem={({ item }) => <NavigationListItem title={item} />}
+        renderItem={({ item }) => <NavigationListItem title={item} onPress={() => setShown([item])} />}
         refreshing={refreshing}
         onRefresh={refresh}
       />

@@ -74,6 +74,10 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
   await openCancelled(page, 'Wouters Firmin');
   await isChosen(page, 'Andere reden').waitFor();
   expect(await page.getByTestId('cancelVisitScreen.input').inputValue()).toBe('Bij de kapper');
+  if (where === 'online') {
+    // The list from before, which lacks the visit, is not to be taken for the day.
+    await server.disturb({ path: 'summary/paged', status: 500, times: 100 });
+  }
   await press(page, 'Terug naar gepland');
   await getTab(page, 'Gepland').click();
   await page.getByText('Wouters Firmin').filter({ visible: true }).first().waitFor();

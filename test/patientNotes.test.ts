@@ -15,9 +15,11 @@ async function openNotes(page: Page) {
 const text = (page: Page) => page.getByRole('textbox', { name: 'Notitie' });
 
 test('a note is written once, changed and deleted, and a refusal loses nothing of it', async () => {
+  const none = { page: { content: [], hasMore: false } };
+  await server.disturb({ path: '/patientNote\\?', status: 200, body: none });
   const { page, errors } = await openPhone();
   await openNotes(page);
-  await page.getByText(KEYS).waitFor();
+  await page.getByText('Geen notities').waitFor();
   await titleAction(page).click();
   await text(page).fill('   ');
   expect(await titleAction(page).isDisabled()).toBe(true);
@@ -32,7 +34,10 @@ test('a note is written once, changed and deleted, and a refusal loses nothing o
   expect(await text(page).inputValue()).toBe('Bel twee keer.');
   // The answer gets lost, the note doesn't.
   await server.disturb({ path: '/patientNote$', acts: true, status: 504 });
+  await server.disturb({ path: '/patientNote\\?', status: 500 });
   await titleAction(page).dblclick();
+  // There is one now, whatever the list said before.
+  await press(page, 'Vernieuwen');
 
   await page.getByRole('button', { name: /^Bel twee keer/ }).click();
   await text(page).fill('Bel drie keer.');

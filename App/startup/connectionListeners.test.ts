@@ -6,10 +6,10 @@ import { setupPhone } from '#/test/support/setupPhone';
 
 const { server, phone } = setupPhone({ isLocked: true });
 
-it.each(['/api/sync', '/referenceData/'])(
-  'one answer to %s that was lost at the start keeps the nurse neither offline nor without her day',
+it.each(['/api/sync', '/codeSystems/country/'])(
+  'an answer to %s that was lost at the start keeps the nurse neither offline nor without her day',
   async path => {
-    await server.disturb({ path, drop: true });
+    await server.disturb({ path, drop: true, times: 2 });
     await phone.unlock();
     expect(selectCanPerformOnline(phone.state)).toBe(false);
     await phone.until(() => selectCanPerformOnline(phone.state));

@@ -46,6 +46,12 @@ it.each([
   expect(getFlashMessage()).toBeUndefined();
 });
 
+it('asks again when the answer to a question was lost, but only once', async () => {
+  await server.disturb({ path: '/daypart', acts: true, drop: true, times: 3 });
+  await expect(getApi().get('/daypart')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  expect(await getApi().get('/daypart')).toMatchObject({ status: 200 });
+});
+
 it.each([
   ['a page in place of an answer', { status: 200, body: PAGE }, true],
   ['a page that forbids', { status: 403, body: PAGE }, true],

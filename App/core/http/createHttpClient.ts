@@ -2,7 +2,13 @@ import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axio
 import { ApiSettings } from './ApiSettings';
 import { isForeignAnswer, isForeignRefusal } from './foreignAnswers';
 import { leaveOutNulls } from './leaveOutNulls';
-import { createNoAnswerError, isUnauthorizedError, mapTransportError, type TransportError } from './transportErrors';
+import {
+  createNoAnswerError,
+  hasBrokenOff,
+  isUnauthorizedError,
+  mapTransportError,
+  type TransportError,
+} from './transportErrors';
 
 const REQUEST_TIMEOUT_MS = 15_000;
 
@@ -11,6 +17,7 @@ interface RepeatableRequest extends InternalAxiosRequestConfig {
   nurseNumber?: number;
   /** It has led to a new token already. */
   hasRenewed?: boolean;
+  isRepeated?: boolean;
 }
 
 /** Lists travel as repeated keys (status=A&status=B); parameters without a value are left out. */
@@ -74,6 +81,11 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
         throw createNoAnswerError(request);
       }
       const error = mapTransportError(failure);
+      // Reading twice changes nothing.
+      if (request?.method === 'get' && hasBrokenOff(error) && !request.isRepeated) {
+        request.isRepeated = true;
+        return client.request(request);
+      }
       if (!renewsToken || !isUnauthorizedError(error) || !request || isAbsolute(request.url)) {
         throw error;
       }

@@ -87,6 +87,12 @@ export function isConnectionError(error: unknown): boolean {
   return reason === 'TIMEOUT' || reason === 'CONNECTION_ERROR' || status === 408 || status === 504;
 }
 
+/** The connection broke off, as it often does on a weak network: asking again at once may do. */
+export function hasBrokenOff(error: unknown): boolean {
+  const { code } = toTransportError(error);
+  return code !== undefined && CONNECTION_CODES.includes(code);
+}
+
 const hasStatus = (error: unknown, status: number): boolean => toTransportError(error).status === status;
 
 export const isUnauthorizedError = (error: unknown): boolean => hasStatus(error, 401);

@@ -1,5 +1,6 @@
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import {
+  hasBrokenOff,
   isConnectionError,
   isUnauthorizedError,
   mapTransportError,
@@ -85,8 +86,15 @@ export async function carryOutChange<Action extends QueueObjectAction>(
     await queueChange(queueObject, record, isWrittenDown, api);
     return { record, isQueued: true };
   }
+  const send = () => kindOf(queueObject).send(queueObject);
   try {
-    const answer = await kindOf(queueObject).send(queueObject);
+    const answer = await send().catch((error: unknown) => {
+      // A change that waits closes the online gate for all that follows.
+      if (hasBrokenOff(error) && isOnline() && isHere()) {
+        return send();
+      }
+      throw error;
+    });
     // What another nurse sees is not to be changed by it.
     if (!isHere()) {
       return { record, isQueued: false };

@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { createNursesWork } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
@@ -43,11 +44,20 @@ it('never carries out a change that it has reported as refused', async () => {
   expect(stored(visit)).toEqual(visit);
 });
 
+it('sends a change again at once whose answer was lost, and stays online', async () => {
+  const visit = first();
+  await server.disturb({ path: '/execute', acts: true, drop: true });
+  await execute(visit);
+  expect(selectCanPerformOnline(phone.state)).toBe(true);
+  expect(await readLedger()).toHaveLength(1);
+  await expectAgreement(visit);
+});
+
 describe('with a full disk', () => {
   it('keeps a change that may have arrived, and says that it is not safe yet', async () => {
     const visit = first();
     phone.isDiskFull = true;
-    await server.disturb({ path: '/execute', acts: true, drop: true });
+    await server.disturb({ path: '/execute', acts: true, drop: true, times: 2 });
     expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
     expect(getFlashMessage()?.title).toBe('Nog niet verzonden');
     await phone.dispatch(processOfflineQueue());
@@ -123,7 +133,7 @@ describe('undoing a change', () => {
     await server.disturb({ path: '/upload', status: 503, times: 9 });
     const executed = await executeWithPhotos(visit, 'been.jpg');
     await phone.dispatch(sendFiles());
-    await server.disturb({ path: '/reset', acts: true, drop: true });
+    await server.disturb({ path: '/reset', acts: true, drop: true, times: 2 });
     await phone.dispatch(resetVisit(executed)).unwrap();
     expect(await phone.dispatch(undoChange(phone.state.sync.queue[0]!))).toBe(false);
     await server.endFaults();

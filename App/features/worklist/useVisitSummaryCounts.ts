@@ -32,7 +32,11 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
 
-  const { currentData: received } = useFindCountsQuery(
+  const {
+    currentData: received,
+    isFetching,
+    error,
+  } = useFindCountsQuery(
     { date, executorId: executorId ?? '' },
     // What was read of a colleague's day stays while there is no connection: nothing else is known of it.
     { skip: !executorId || (isOwn && !canPerformOnline), refetchOnMountOrArgChange: true },
@@ -57,8 +61,10 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
     CANCELLED: useAppSelector(countStored('CANCELLED')),
   };
 
+  // Until the server has counted again, the phone knows better what the nurse has just done.
+  const isOutdated = isFetching || error !== undefined;
   const counts = countTabs(status => {
-    if (received && (canPerformOnline || !isOwn)) {
+    if (received && (canPerformOnline || !isOwn) && !(isOutdated && stored[status] !== undefined)) {
       return getStatusesOf(status).reduce((sum, each) => sum + (received[each] ?? 0), 0);
     }
     return (!canPerformOnline && listed.date === date ? listed.counts[status] : undefined) ?? stored[status];

@@ -64,9 +64,13 @@ const Trigram = ({
   const color = LIGHT_BACKGROUNDS.includes(backgroundColor) ? Colors.black : Colors.white;
   const text = StyleSheet.flatten([Typography.fontStyleHeader5, { color }, textStyle]) as TextStyle;
   const { width } = StyleSheet.flatten(look) as ViewStyle;
-  // Letters grow on a tablet, and the circle doesn't.
+  // Letters grow on a tablet, and where the nurse has enlarged them; the circle doesn't.
   const fontSize = Math.min(Number(text.fontSize), Number(width) * LARGEST_INITIALS);
-  const initials = <Text style={[text, { fontSize }]}>{avatar}</Text>;
+  const initials = (
+    <Text allowFontScaling={false} style={[text, { fontSize }]}>
+      {avatar}
+    </Text>
+  );
   const id = `${testID}${TestIds.avatar.TRIGRAM}`;
 
   if (!onPress) {

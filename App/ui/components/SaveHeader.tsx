@@ -10,6 +10,8 @@ interface Props {
   /** Runs at most once in three seconds. */
   onSave?: () => void;
   disabled?: boolean;
+  /** It saves: a spinner stands in place of the icon. */
+  loading?: boolean;
   iconSize?: number;
   unavailableOffline?: boolean;
 }

@@ -32,7 +32,7 @@ const isEmpty = (data: unknown): boolean =>
 
 /**
  * Reads what only the screen around it shows: whenever the screen comes into view and when the server can be asked
- * again. Leaving aborts the read. What was read stays when a later read fails.
+ * again. Leaving aborts the read. What was read stays when a later read fails; that there was nothing doesn't.
  *
  * Wrap `load` in `useCallback`, with all that names what is read: another function asks for something else, and nothing
  * of the answer before is shown under its name. Without one, nothing is read yet.
@@ -49,6 +49,15 @@ export function useFocusedLoad<Item>(
   const [attempt, setAttempt] = useState(0);
   const answered = useRef<Load<Item>>(undefined);
 
+  // The nurse may come back from adding the first record: she must not read that there is none.
+  useFocusEffect(
+    useCallback(() => {
+      if (!isForm) {
+        setAnswer(last => (last && !last.hasFailed && isEmpty(last.data) ? undefined : last));
+      }
+    }, [isForm]),
+  );
+
   useFocusEffect(
     useCallback(() => {
       const isAnswered = answered.current === load;
@@ -63,7 +72,7 @@ export function useFocusedLoad<Item>(
         try {
           const data = await load(signal);
           if (!signal.aborted) {
-            answered.current = load;
+            answered.current = isForm || !isEmpty(data) ? load : undefined;
             setAnswer({ load, data, hasFailed: false });
           }
         } catch (failure) {

@@ -152,7 +152,7 @@ export const UploadFile = ({
         testID={ids.UPLOAD_BUTTON}
         title={t('uploadFileScreen.button')}
         iconRight={IconType.ATTACHMENT}
-        loading={isSaving}
+        disabled={isSaving}
         onPress={() => setIsPickerOpen(true)}
       />
       <FilePicker

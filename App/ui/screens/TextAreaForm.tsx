@@ -113,7 +113,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
             containerStyle={styles.save}
             title={t('save')}
             iconRight={IconType.SAVE}
-            disabled={isSaving}
+            loading={isSaving}
             onPress={() => (unavailableOffline ? doWhenOnline(save) : void save())}
           />
         </ButtonBar>

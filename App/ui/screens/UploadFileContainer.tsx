@@ -137,7 +137,8 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
       <SaveHeader
         headerText={t('uploadFileScreen.title')}
         iconSize={LayoutConstants.ICON_SIZE.REGULAR}
-        disabled={isSaving || !canSave(draft)}
+        disabled={!canSave(draft)}
+        loading={isSaving}
         onSave={() => (onSave ? void save() : doWhenOnline(save))}
       />
       <UploadFile

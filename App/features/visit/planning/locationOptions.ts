@@ -14,8 +14,11 @@ const STAYS: readonly (ExecutedLocationType | undefined)[] = [
 export const getOptionKey = ({ automaticLocation, resourceId, description }: ExecutedLocation): string =>
   automaticLocation ? `automaticLocation_${resourceId ?? ''}` : (resourceId ?? description);
 
-export const describeOption = ({ automaticLocation, description }: ExecutedLocation): string =>
-  automaticLocation ? `${i18n.t('visitForm.automaticLocation')} (${description})` : description;
+export const describeOption = ({ type, automaticLocation, description }: ExecutedLocation): string => {
+  // A domicile is stored under its Dutch name.
+  const name = type === ExecutedLocationType.DOMICILE ? i18n.t('patientDetailScreen.domicile') : description;
+  return automaticLocation ? `${i18n.t('visitForm.automaticLocation')} (${name})` : name;
+};
 
 export const listOptions = (
   automaticLocation: ExecutedLocation | undefined,

@@ -1,7 +1,7 @@
 import { markSelected } from '#/ui/components/markSelected';
 import isEqual from 'fast-deep-equal';
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
@@ -39,8 +39,8 @@ const ids = TestIds.worklistItem;
 export const ROW_HEIGHT = 88;
 const SIDE_WIDTH = 40;
 const LEFT_BORDER = 4;
-/** An age stands on one line, also where a tablet's letters are larger. */
-export const PATIENT_WIDTH = Math.max(60, 4.8 * Typography.fontStyleSmall.fontSize);
+/** An age stands on one line, also where a tablet's letters are larger or the nurse has enlarged them. */
+export const PATIENT_WIDTH = Math.max(60, 4.8 * Typography.fontStyleSmall.fontSize * PixelRatio.getFontScale());
 
 // A row that scrolls out of sight comes back as that of another visit: what looks the same there isn't drawn again.
 const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);

@@ -5,7 +5,7 @@ import { selectUserId } from '#/core/user/userSelectors';
 import { selectCanPerformOnline, selectHasSyncedToday } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries, useFindVisitSummariesQuery } from '#/data/workList/visitService';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
-import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
+import { selectDayParts, selectIsDayStored, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import { SortingOrder } from '#/foundation/codes/SortingOrder';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
@@ -49,7 +49,7 @@ export function useVisitSummaries({
   // Of a colleague's day nothing is stored: what was read of it stays while there is no connection.
   const asksServer = canPerformOnline || !isOwn;
 
-  const { currentData, isError, isFetching } = useFindVisitSummariesQuery(
+  const { currentData, error, isError, isFetching } = useFindVisitSummariesQuery(
     {
       date: selectedDate,
       executorId: executorId ?? '',
@@ -63,9 +63,12 @@ export function useVisitSummaries({
   const storedVisits = useAppSelector(state => selectVisitsOfDay(state, selectedDate));
   const dayParts = useAppSelector(selectDayParts);
   const tours = useAppSelector(selectTours);
+  // An older list lacks a visit that the nurse has planned anew or executed since; the stored day has it.
+  const isDayStored = useAppSelector(state => selectIsDayStored(state, selectedDate));
+  const usesAnswer = asksServer && !(error && isOwn && isDayStored);
   const answered = useMemo(
-    () => (asksServer ? currentData && replaceOutdated(currentData, storedVisits, getStatusesOf(status)) : undefined),
-    [asksServer, currentData, storedVisits, status],
+    () => (usesAnswer ? currentData && replaceOutdated(currentData, storedVisits, getStatusesOf(status)) : undefined),
+    [usesAnswer, currentData, storedVisits, status],
   );
   const stored = useMemo(
     () =>
@@ -76,7 +79,7 @@ export function useVisitSummaries({
   );
 
   const reportCount = useEffectEvent((count: number) => onCountRefreshed?.(count, status));
-  const countsItself = isOwn && !canPerformOnline && !isFirstStart;
+  const countsItself = isOwn && !canPerformOnline && !isFirstStart && !isStarting;
   useEffect(() => {
     if (countsItself) {
       reportCount(stored.length);

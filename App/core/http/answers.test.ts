@@ -112,6 +112,8 @@ it.each([
     const countWrites = async () => (await server.readLedger()).filter(({ path }) => !path.endsWith('/revoke')).length;
     await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
     await expect(write()).rejects.toMatchObject({ status: 504 });
+    await server.disturb({ path: '/patient/', method: 'POST', status: 503 });
+    await expect(write()).rejects.toMatchObject({ status: 503 });
     await write();
     expect(await countWrites()).toBe(1);
 

@@ -42,14 +42,20 @@ export const forgetAllWrites = (): void => unanswered.clear();
 const findAttempt = ({ request, subject }: Write) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
 
-/** Whether a write that may happen only once has left since the app started, and nobody knows what became of it. */
-export const isUnanswered = (subject?: string): boolean =>
-  [...unanswered.values()].some(other => subject !== undefined && other.subject === subject);
+/** A write that may happen only once, if it has left since the app started and nobody knows what became of it. */
+export const findUnanswered = (subject?: string): RequestDescriptor | undefined =>
+  [...unanswered.values()].find(other => subject !== undefined && other.subject === subject)?.request;
 
 const BAD_GATEWAY = 502;
 
 /** The server may have acted: its answer was lost, or never reached the gateway. */
 const isUnknown = (error: unknown) => isConnectionError(error) || toTransportError(error).status === BAD_GATEWAY;
+
+/** Whether the server gives this refusal to each attempt. Another one says nothing about those before it. */
+const isRemembered = (error: unknown) => {
+  const { status = 0 } = toTransportError(error);
+  return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
+};
 
 /**
  * For writes that can't wait in the queue. The server may have acted although its answer was lost: the same request
@@ -63,7 +69,9 @@ export async function writeOnline<Answer = unknown>(
   read: (answer: unknown, sent: RequestDescriptor) => Answer = answer => answer as Answer,
   subject?: string,
 ): Promise<Answer> {
-  const [key, write] = findAttempt({ request, subject }) ?? [randomUUID(), { request, subject }];
+  const former = findAttempt({ request, subject });
+  const [key, write] = former ?? [randomUUID(), { request, subject }];
+  let mayBeDone = former !== undefined;
   if (subject) {
     // Who leaves the form and begins anew doesn't wait for the answer.
     unanswered.set(key, write);
@@ -72,6 +80,7 @@ export async function writeOnline<Answer = unknown>(
   try {
     const answer = await send().catch((error: unknown) => {
       if (isUnknown(error)) {
+        mayBeDone = true;
         return send();
       }
       throw error;
@@ -79,7 +88,7 @@ export async function writeOnline<Answer = unknown>(
     unanswered.delete(key);
     return answer;
   } catch (error) {
-    if (isUnknown(error)) {
+    if (mayBeDone && !isRemembered(error)) {
       unanswered.set(key, write);
     } else {
       unanswered.delete(key);

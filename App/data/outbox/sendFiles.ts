@@ -60,7 +60,8 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
       tried.add(file.id);
       outdatedVisits.add(file.visitResourceId);
       await sendFile(file, api);
-    } else if (visitId) {
+    } else if (visitId && !getState().sync.processingSync) {
+      // Not during a sync: it may still bring the visit as it was before the file came, and the next save would drop that.
       outdatedVisits.delete(visitId);
       await refreshVisit(visitId, api);
     } else {

@@ -52,12 +52,15 @@ export function setupSyncListeners(startListening: StartAppListening) {
     },
   });
 
-  // During a replay the files wait for its end, and those of a visit for the change of it that is on its way.
+  // During a replay the files wait for its end, and those of a visit for the change of it that is on its way. Visits whose
+  // files were sent during a sync are read again after it.
   startListening({
-    predicate: (_, { sync }, before) =>
-      !sync.processingQueue &&
-      (sync.unsentFiles.some(file => !before.sync.unsentFiles.includes(file)) ||
-        (sync.unsentFiles.length > 0 && sync.sending.length < before.sync.sending.length)),
+    predicate: (_, { sync }, { sync: before }) => {
+      const isAdded = sync.unsentFiles.some(file => !before.unsentFiles.includes(file));
+      const isAnswered = sync.sending.length < before.sending.length;
+      const isSynced = !sync.processingSync && Boolean(before.processingSync);
+      return !sync.processingQueue && (isAdded || (sync.unsentFiles.length > 0 && (isAnswered || isSynced)));
+    },
     effect: (_, { dispatch }) => void dispatch(sendFiles()),
   });
 

@@ -340,6 +340,25 @@ it('reads a visit again whose photo was sent before the phone died', async () =>
   expect((await readLedger()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
 });
 
+it('knows a photo that was sent while the sync was still bringing its visit', async () => {
+  const visit = planned()[0]!;
+  await server.disturb({ path: '/upload', status: 503, times: 2 });
+  await executeWithPhotos(visit, 'been.jpg');
+  await phone.dispatch(sendFiles());
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  phone.dispatch(resetAuthState());
+  await server.disturb({ method: 'POST', path: '/api/sync', times: 9, hold: true });
+  const signedIn = phone.signIn('MVE');
+  await server.untilHit(3);
+  await phone.dispatch(sendFiles());
+  await server.endFaults();
+  await signedIn;
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  expect(stored(visit)!.documents![0]!.attachment).toHaveLength(1);
+  await expectAgreement(visit);
+});
+
 it('does not lose a photo to a form that was open when it was sent', async () => {
   const form = await executeWithPhotos(planned()[0]!, 'been.jpg');
   await phone.dispatch(sendFiles());

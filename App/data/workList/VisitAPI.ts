@@ -1,7 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { forgetWrites, isUnanswered, writeOnline } from '#/core/http/writeOnline';
+import { findUnanswered, forgetWrites, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
@@ -50,10 +50,9 @@ export interface MergeOutcome {
  * A visit goes into another one once. A second time, with a later time of execution, would double its acts. A new visit
  * has no id yet: it is known by its first act.
  */
-const nameMerge = ({ visitToBeMerged, mergeableVisitResourceId }: MergeRequest) => {
-  const { resourceId, version, executor, interventions } = visitToBeMerged;
+const nameMerge = ({ resourceId, version, interventions }: Visit, otherId: string) => {
   const id = resourceId || interventions[0]?.resourceId;
-  return id ? ['merge', id, version, executor?.resourceId, mergeableVisitResourceId].join() : undefined;
+  return id ? ['merge', id, version, otherId].join() : undefined;
 };
 
 /**
@@ -81,12 +80,18 @@ export const VisitAPI = {
 
   update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit)),
 
+  /** A visit that isn't stored yet, as it was sent to go into this one, when nobody knows whether it did. */
+  findNewVisitSent({ resourceId }: Visit, visit: Visit): SentVisit | undefined {
+    const sent = visit.resourceId ? undefined : findUnanswered(nameMerge(visit, resourceId));
+    return (sent?.body as { visitToBeMerged: SentVisit } | undefined)?.visitToBeMerged;
+  },
+
   async merge(request: MergeRequest): Promise<MergeOutcome> {
     const body = VisitMapper.mapMergeRequest(request);
-    const subject = nameMerge(request);
+    const subject = nameMerge(request.visitToBeMerged, request.mergeableVisitResourceId);
     const { resourceId } = request.visitToBeMerged;
     // One that went in before the app was ended is gone. The server would take it for a new one and double its acts.
-    if (resourceId && !isUnanswered(subject)) {
+    if (resourceId && !findUnanswered(subject)) {
       await VisitAPI.findById(resourceId);
     }
     const read = (answer: unknown, sent: RequestDescriptor): MergeOutcome => ({

@@ -4,11 +4,13 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { completeMerge } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import { mergeVisit } from '#/data/workList/workListAsyncThunks';
-import { selectDayParts } from '#/data/workList/workListSelectors';
+import type { SentVisit } from '#/data/workList/VisitMapper';
+import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { selectDayParts, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
@@ -26,7 +28,12 @@ export interface VisitSave {
   isDirect?: boolean;
 }
 
-async function findVisitToMergeWith(visit: Visit): Promise<Visit | undefined> {
+/** Without an answer of the server: the one that the nurse has agreed to before, if any. */
+async function findVisitToMergeWith(visit: Visit, state: RootState): Promise<Visit | undefined> {
+  const former = selectVisitsOfDay(state, visit.date).find(other => VisitAPI.findNewVisitSent(other, visit));
+  if (!selectCanPerformOnline(state)) {
+    return former;
+  }
   try {
     return (await VisitAPI.validateMerge(withoutLocalFiles(visit))).visitEligibleForMerge;
   } catch (error) {
@@ -36,7 +43,7 @@ async function findVisitToMergeWith(visit: Visit): Promise<Visit | undefined> {
     }
     // Merging is only an offer: without an answer the visit is saved by itself.
     console.warn('[SaveOrMergeVisit] Could not ask for a visit to merge with', describeFailure(error));
-    return undefined;
+    return former;
   }
 }
 
@@ -57,12 +64,27 @@ const ask = (question: string): Promise<boolean> =>
     ]),
   );
 
+/**
+ * Where only the answer about its merge was lost, the acts of a new visit follow as a change of the other one: that can
+ * wait for a connection, and they are there once whether the merge took place or not.
+ */
+const exchangeActs = (other: Visit, sent: SentVisit, { interventions }: Visit): Visit => {
+  const sentIds = new Set(sent.interventions?.map(({ resourceId }) => resourceId));
+  const own = other.interventions.filter(({ resourceId }) => !sentIds.has(resourceId));
+  return { ...other, interventions: [...own, ...interventions] };
+};
+
 /** Every form saves its visit through here: the patient may have another visit that can take this one in. */
 export const saveOrMergeVisit =
   (request: VisitSave) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
     const { visit, action, save, isDirect = false } = request;
-    const other = selectCanPerformOnline(getState()) ? await findVisitToMergeWith(visit) : undefined;
+    const other = await findVisitToMergeWith(visit, getState());
+    const sent = other && VisitAPI.findNewVisitSent(other, visit);
+    if (sent) {
+      const complete = addUnsentFiles(other, getState().sync.unsentFiles);
+      return dispatch(saveVisit(exchangeActs(complete, sent, visit))).unwrap();
+    }
     if (!other || !(await ask(describeMerge(request, other, getState())))) {
       return save();
     }

@@ -9,11 +9,14 @@ import { logout } from '#/core/auth/authAsyncThunks';
 import { forgetAllWrites } from '#/core/http/writeOnline';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
+import { randomUUID } from '#/device/uuid';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { defaultDocument } from '#/foundation/records/Document';
-import type { Visit } from '#/foundation/records/Visit';
+import { defaultVisit, type Visit } from '#/foundation/records/Visit';
+import { planVisit } from './planning/planVisit';
 import { submitVisit } from './submitVisit';
 
 const { GOOSSENS } = namedPatients(new Clock());
@@ -118,6 +121,38 @@ it.each([
   ]);
   expect(merged.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
   expect(await writes()).toEqual(['/visit/merge', ...(isEdited ? [`/visit/${MORNING}`] : [])]);
+});
+
+it.each([
+  { where: 'online', change: 'takes an act out', left: 1 },
+  { where: 'offline', change: 'changes nothing', left: 2 },
+])('plans a new visit once when the answer about its merge was lost and the nurse $change $where', async each => {
+  const { where, left } = each;
+  const { patient, date, executor, location, interventions } = selectVisit(phone.state, { visitResourceId: EVENING })!;
+  const visit: Visit = {
+    ...defaultVisit(patient, 'nl', date, '19:00', executor),
+    location,
+    interventions: [randomUUID(), randomUUID()].map(resourceId => ({ ...interventions[0]!, resourceId })),
+  };
+  const save = (planned: Visit) => phone.dispatch(createVisit(planned)).unwrap();
+  const plan = (acts = visit.interventions) =>
+    phone.dispatch(planVisit({ visit: { ...visit, interventions: acts }, save }));
+  await server.disturb({ path: '/visit/merge', times: 2, acts: true, drop: true });
+  const merge = plan();
+  await phone.until(() => getOpenDialog() !== undefined);
+  pressDialogButton('Ja');
+  await expect(merge).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+
+  if (where === 'offline') {
+    phone.goOffline();
+  }
+  expect(await plan(visit.interventions.slice(0, left))).toMatchObject({ resourceId: EVENING });
+  await phone.goOnline();
+  const planned = await VisitAPI.findById(EVENING);
+  expect(planned.interventions).toHaveLength(interventions.length + left);
+  expect(selectVisit(phone.state, { visitResourceId: EVENING })).toEqual(planned);
+  expect(await writes()).not.toContain('/visit');
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
 });
 
 it("doesn't merge again what went in before the phone ended the app", async () => {

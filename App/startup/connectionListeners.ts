@@ -16,7 +16,7 @@ const isReady = ({ connection, auth }: RootState) => Boolean(connection.connecte
 const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
 
 /** In this order: without a valid token nothing would be loaded. */
-const bringUpToDate = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+const initializeAgain = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   await dispatch(refreshAccessToken());
   if (getState().auth.loginData && !isInitializing(getState())) {
     void dispatch(initializeOnline());
@@ -44,7 +44,7 @@ export function setupConnectionListeners(startListening: StartAppListening) {
       if (isMidnight) {
         dispatch(dayTurned());
       }
-      void dispatch(bringUpToDate());
+      void dispatch(initializeAgain());
     },
   });
 
@@ -85,7 +85,7 @@ export function setupConnectionListeners(startListening: StartAppListening) {
       if (isReady(state) && state.auth.loginData && !isInitializing(state) && !selectCanPerformOnline(state)) {
         retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
         console.log('[ConnectionListeners] Not up to date yet, trying again');
-        void dispatch(bringUpToDate());
+        void dispatch(initializeAgain());
       }
     },
   });

@@ -4,18 +4,13 @@ import { removeOutdatedFailedQueueEntries, resetProcessingState } from '#/data/o
 import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
-import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
-import {
-  loadAdditionalWoundCareInterventions,
-  loadInterventions,
-  loadReferenceData,
-} from '#/core/referenceData/referenceDataAsyncThunks';
 import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { AppDispatch } from '#/core/store/RootState';
 import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { findUserInfo } from '#/core/user/userAsyncThunks';
+import { loadReferenceLists } from './loadReferenceLists';
 
 const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
 
@@ -33,14 +28,7 @@ async function bringUpToDate(dispatch: AppDispatch) {
   log('Processing the online sync');
   await dispatch(processOnlineSync(false));
   log('Loading reference data, tours and day parts');
-  await Promise.all([
-    dispatch(loadReferenceData()),
-    dispatch(loadObservationTemplates()),
-    dispatch(loadInterventions()),
-    dispatch(loadAdditionalWoundCareInterventions()),
-    dispatch(loadTours()),
-    dispatch(loadDayParts()),
-  ]);
+  await Promise.all([dispatch(loadReferenceLists()), dispatch(loadTours()), dispatch(loadDayParts())]);
   log('Up to date');
 }
 

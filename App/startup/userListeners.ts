@@ -1,11 +1,6 @@
 import { getDeviceLanguage, setAppLanguage } from '#/localisation/i18n';
-import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
-import {
-  loadAdditionalWoundCareInterventions,
-  loadInterventions,
-  loadReferenceData,
-} from '#/core/referenceData/referenceDataAsyncThunks';
 import type { StartAppListening } from '#/core/store/startAppListening';
+import { loadReferenceLists } from './loadReferenceLists';
 
 export function setupUserListeners(startListening: StartAppListening) {
   startListening({
@@ -14,10 +9,7 @@ export function setupUserListeners(startListening: StartAppListening) {
       const { user, app } = getState();
       setAppLanguage(user.language || getDeviceLanguage());
       if (user.language && !app.initializingOnline) {
-        void dispatch(loadReferenceData());
-        void dispatch(loadObservationTemplates());
-        void dispatch(loadInterventions());
-        void dispatch(loadAdditionalWoundCareInterventions());
+        void dispatch(loadReferenceLists());
       }
     },
   });

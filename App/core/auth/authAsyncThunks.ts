@@ -5,7 +5,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { getEnvironmentConfig, type AuthConfig } from '#/core/config/environments';
 import { ApiSettings, changeApiSignIn, forgetApiNurse, setApiAuthToken } from '#/core/http/ApiSettings';
-import { createNoAnswerError, describeFailure, mapTransportError, toTransportError } from '#/core/http/transportErrors';
+import { createNoAnswerError, describeFailure, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { AuthAPI } from './AuthAPI';
@@ -75,7 +75,7 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
     const { authConfig } = getEnvironmentConfig(config.environment);
     if (auth.loginData) {
       await revokeToken(authConfig, auth.loginData.accessToken).catch((failure: unknown) => {
-        console.log('[AuthAsyncThunks] Revoking the token failed:', mapTransportError(failure).message);
+        console.log('[AuthAsyncThunks] Revoking the token failed:', describeFailure(failure));
       });
     }
     // On a bad connection that takes a while, and an earlier attempt may have let the next sign-in begin.

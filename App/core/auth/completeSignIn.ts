@@ -1,5 +1,5 @@
 import { changeApiSignIn } from '#/core/http/ApiSettings';
-import { isConnectionError, mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { UserAPI } from '#/core/user/UserAPI';
 import { selectPersonId } from '#/core/user/userSelectors';
@@ -37,6 +37,6 @@ export async function completeSignIn(loginData: LoginData, api: OperationApi): P
   api.dispatch(tokensReceived(loginData));
   await api.extra.whenStored().catch((failure: unknown) => {
     // She can work all the same; after a restart she has to sign in again.
-    console.error('[CompleteSignIn] The sign-in could not be stored:', mapTransportError(failure).message);
+    console.error('[CompleteSignIn] The sign-in could not be stored:', describeFailure(failure));
   });
 }

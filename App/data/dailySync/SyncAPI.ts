@@ -21,8 +21,8 @@ export const SyncAPI = {
   async sync(descriptors: SyncDescriptor[], page: number): Promise<PagedContent<SyncedRecord>> {
     const params = { page, size: PAGE_SIZE };
     const { pageable, page: found } = (
-      await getApi().post<PagedContent<SyncedRecord | null>>('/sync', descriptors, { params })
+      await getApi().post<PagedContent<SyncedRecord>>('/sync', descriptors, { params })
     ).data;
-    return { pageable, page: { ...found, content: (found.content ?? []).filter(record => record !== null) } };
+    return { pageable, page: { ...found, content: found.content ?? [] } };
   },
 };

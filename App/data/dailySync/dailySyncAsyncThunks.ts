@@ -1,4 +1,4 @@
-import { mapTransportError, toTransportError } from '#/core/http/transportErrors';
+import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { rememberNurse } from '#/core/user/rememberNurse';
@@ -32,7 +32,7 @@ export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
       const groups = MapUtil.groupBy(descriptors, ({ resourceType }) => resourceType);
       await OnlineSyncComparisonHandler.doComparison(groups, descriptors.length, before, { dispatch, getState });
     } catch (error) {
-      console.error('[DailySyncAsyncThunks] The online sync failed', mapTransportError(error).message);
+      console.error('[DailySyncAsyncThunks] The online sync failed', describeFailure(error));
       dispatch(updateSyncReport({ duration: getDuration(), error: [toTransportError(error)] }));
       return rejectWithValue(error);
     }

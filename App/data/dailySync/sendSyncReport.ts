@@ -1,4 +1,4 @@
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { NumberUtil } from '#/foundation/util/NumberUtil';
 import { DELIVERED, OfflineReportAPI } from '#/data/outbox/OfflineReportAPI';
@@ -20,6 +20,6 @@ export const sendSyncReport = onceAtATime<void, void>(() => async (dispatch, get
       dispatch(resetSyncReport(report));
     }
   } catch (error) {
-    console.warn('[SendSyncReport] Reporting sync failed', mapTransportError(error).message);
+    console.warn('[SendSyncReport] Reporting sync failed', describeFailure(error));
   }
 });

@@ -42,14 +42,14 @@ export interface SyncedKind {
 }
 
 /** The server names the kind of the records that it sends; this is where its word is taken for it. */
-const kindOf = <Item extends SyncedRecord>(kind: {
+const syncedKind = <Item extends SyncedRecord>(kind: {
   select: (state: RootState) => readonly Item[];
   remove: (records: Item[], state: RootState) => UnknownAction;
   store: (records: Item[], state: RootState) => UnknownAction[];
 }): SyncedKind => kind as unknown as SyncedKind;
 
 const contactPersons = (list: 'relatedPersons' | 'careTeamMembers') =>
-  kindOf<ContactPerson>({
+  syncedKind<ContactPerson>({
     select: ({ contactPerson }) =>
       contactPerson.contactPersonMap.flatMap((entry): ContactPerson[] => entry.contactPersons[list]),
     remove: people => deleteContactPersons(people),
@@ -60,12 +60,12 @@ const contactPersons = (list: 'relatedPersons' | 'careTeamMembers') =>
   });
 
 export const syncedKinds: Record<string, SyncedKind | undefined> = {
-  [SyncResourceType.PATIENT]: kindOf<Patient>({
+  [SyncResourceType.PATIENT]: syncedKind<Patient>({
     select: state => state.patient.patients,
     remove: patients => deletePatients(patients),
     store: patients => [updatePatients(completePatients(patients))],
   }),
-  [SyncResourceType.VISIT]: kindOf<ApiVisit>({
+  [SyncResourceType.VISIT]: syncedKind<ApiVisit>({
     select: state => WorkListUtil.getAllVisits(state.workList.workList),
     remove: visits => deleteVisits(visits),
     store: (visits, { sync }) => [
@@ -74,7 +74,7 @@ export const syncedKinds: Record<string, SyncedKind | undefined> = {
   }),
   [SyncResourceType.RELATEDPERSON]: contactPersons('relatedPersons'),
   [SyncResourceType.CARETEAMMEMBER]: contactPersons('careTeamMembers'),
-  [SyncResourceType.OBSERVATION]: kindOf<Observation>({
+  [SyncResourceType.OBSERVATION]: syncedKind<Observation>({
     select: state => state.observation.patientObservations.flatMap(({ observations }) => observations),
     remove: observations => deleteObservations(observations),
     store: observations =>
@@ -82,12 +82,12 @@ export const syncedKinds: Record<string, SyncedKind | undefined> = {
         ([patientId, group]) => updateObservations({ patientId, observations: group }),
       ),
   }),
-  [SyncResourceType.INTERVENTIONREQUEST]: kindOf<InterventionRequest>({
+  [SyncResourceType.INTERVENTIONREQUEST]: syncedKind<InterventionRequest>({
     select: state => state.interventionRequest.interventionRequests,
     remove: requests => deleteInterventionRequests(requests),
     store: requests => [updateOrAddInterventionRequests(completeInterventionRequests(requests))],
   }),
-  [SyncResourceType.RESIDENCE]: kindOf<Residence>({
+  [SyncResourceType.RESIDENCE]: syncedKind<Residence>({
     select: state => state.residence.residences,
     remove: (residences, state) => updateResidences(remove(state.residence.residences, residences)),
     store: (residences, state) => [updateResidences(updateOrAdd(state.residence.residences, residences))],

@@ -2,17 +2,11 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { AsnConvert } from '@peculiar/asn1-schema';
 import { Certificate } from '@peculiar/asn1-x509';
 
+import type { CardCertificates } from '#/device/cardReader.types';
 import { randomUUID } from '#/device/uuid';
 import { encode64 } from './TextUtil';
 
-/** The certificates of a card, each the base64 body of its DER form. */
-export interface CardCertificates {
-  authenticationCertificate: string;
-  caCertificate: string;
-  rootCaCertificate: string;
-}
-
-export type SignatureAlgorithm = 'RS256' | 'ES384' | 'ES512';
+type SignatureAlgorithm = 'RS256' | 'ES384' | 'ES512';
 
 const ISSUER = 'll_nkaagad';
 const LIFETIME_SECONDS = 300;

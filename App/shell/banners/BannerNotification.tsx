@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { BannerType, type Banner } from '#/core/banner/Banner';
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { openLink } from '#/device/links';
 import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
@@ -22,7 +22,7 @@ const COLOURS = {
 
 const openAddress = (address: string) =>
   openLink(/^https?:\/\//.test(address) ? address : `https://${address}`).catch((failure: unknown) =>
-    console.warn('[BannerNotification] Could not open url', mapTransportError(failure).message),
+    console.warn('[BannerNotification] Could not open url', describeFailure(failure)),
   );
 
 interface Props {

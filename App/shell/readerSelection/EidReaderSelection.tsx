@@ -16,6 +16,7 @@ import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import type { TranslationKey } from '#/localisation/i18n';
 import { Header } from '#/ui/components/Header';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useLeave } from '#/ui/components/useLeave';
@@ -24,13 +25,13 @@ import { ReaderSelectionItem } from './ReaderSelectionItem';
 /** Lets the nurse see that her choice arrived before she is told that the app closes. */
 const DIALOG_DELAY_MS = 500;
 
-const SECTIONS = [
+const SECTIONS: { title: TranslationKey; data: EidReader[] }[] = [
   {
     title: 'settingsScreen.cardReader.danteroReaders.title',
     data: [EidReader.BLEv2, EidReader.BLE, EidReader.BR301],
   },
   { title: 'settingsScreen.cardReader.externalReaders.title', data: [EidReader.BLEv2_external] },
-] as const satisfies { title: string; data: EidReader[] }[];
+];
 
 export const EidReaderSelection = () => {
   const { t } = useTranslation();
@@ -78,7 +79,7 @@ export const EidReaderSelection = () => {
     <View style={[styles.page, { backgroundColor: colors.background }]}>
       <Header title={t('settingsScreen.cardReader.selectReader')} />
       <SectionList<EidReader, (typeof SECTIONS)[number]>
-        sections={SECTIONS as never}
+        sections={SECTIONS}
         keyExtractor={reader => reader}
         showsVerticalScrollIndicator={false}
         bounces={false}

@@ -3,7 +3,7 @@ import { selectApiConfigured } from '#/core/app/appSelectors';
 import { ClientVersionAPI, type ClientVersions } from '#/core/config/ClientVersionAPI';
 import { Config } from '#/core/config/Config';
 import { selectConnected } from '#/core/connection/connectionSelectors';
-import { mapTransportError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector } from '#/core/store/hooks';
 import { VersionCheckUtil } from '#/foundation/util/VersionCheckUtil';
 
@@ -21,7 +21,7 @@ export function useAppVersion() {
       return;
     }
     ClientVersionAPI.findByType('ANDROID').then(setVersions, (failure: unknown) =>
-      console.log('[useAppVersion] Error getClientVersionType', mapTransportError(failure).message),
+      console.log('[useAppVersion] Error getClientVersionType', describeFailure(failure)),
     );
   }, [isConnected, isConfigured]);
 

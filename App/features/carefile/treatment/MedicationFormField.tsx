@@ -43,26 +43,23 @@ export const MedicationFormField = ({ name, patientResourceId, label, required, 
       dosage: null,
     });
 
-  const field = (
-    <SelectInputField<Medication>
-      testID={testID}
-      label={label}
-      placeholder={placeholder}
-      clearable
-      translateItems={false}
-      options={options}
-      value={chosen}
-      getDisplay={medication => medication.name}
-      isLoading={isLoading}
-      hasFailed={hasFailed}
-      onSearch={find}
-      onSelectionConfirmed={choice => handleChoice([choice].flat()[0])}
-      error={error}
-    />
-  );
   return (
     <LabelledField label={label} required={required}>
-      {field}
+      <SelectInputField<Medication>
+        testID={testID}
+        label={label}
+        placeholder={placeholder}
+        clearable
+        translateItems={false}
+        options={options}
+        value={chosen}
+        getDisplay={medication => medication.name}
+        isLoading={isLoading}
+        hasFailed={hasFailed}
+        onSearch={find}
+        onSelectionConfirmed={choice => handleChoice([choice].flat()[0])}
+        error={error}
+      />
     </LabelledField>
   );
 };

@@ -34,6 +34,17 @@ async function writeNote(page: Page, note: string) {
   await added(page, 'note').getByText(note).waitFor();
 }
 
+/** The visit to the patient of these tests, without any of its acts. */
+async function executeAsColleague(note: string) {
+  const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
+  const colleague = await TestClient.signIn(server.url);
+  const { body: visit } = await colleague.send<Visit>(path);
+  const interventions = visit.interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
+  const executionDateTime = `${visit.date}T07:50:00`;
+  const body = { ...visit, status: 'EXECUTED', executionDateTime, note, interventions };
+  await colleague.send(`${path}/execute`, { method: 'POST', version: visit.version, body });
+}
+
 async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
   await page.evaluate(value => {
     Object.defineProperty(document, 'visibilityState', { value, configurable: true });
@@ -123,10 +134,20 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await openEvaluation();
   await length.getByText('2.5').waitFor();
   await secondPhoto.waitFor();
-  // Once more: each photo is there once.
+  await page.getByTestId('woundEvaluationForm.photo_1_delete').click();
   await endApp(page);
   await openVisit(page, 'Lemaire');
+  await goBack(page);
+  // Another way to the same wound comes first.
+  await openVisit(page, 'Lemaire');
+  await addData(page, 'documents');
+  await page.getByTestId('uploadFile.type_picker').selectOption('Wond');
+  await page.getByTestId('uploadFile.intervention_picker').selectOption({ index: 1 });
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(page, 'ankle2.jpg', 'Camera');
+  await titleAction(page).click();
   await openEvaluation();
+  await length.getByText('2.5').waitFor();
   await secondPhoto.waitFor();
   expect(await photos.count()).toBe(2);
   await titleAction(page).click();
@@ -227,14 +248,7 @@ test('what nobody saved gives way to the visit as a colleague has carried it out
   await titleAction(page).click();
   await page.waitForTimeout(2000);
 
-  const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
-  const colleague = await TestClient.signIn(server.url);
-  const { body: visit } = await colleague.send<Visit>(path);
-  const interventions = visit.interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
-  const executionDateTime = `${visit.date}T07:50:00`;
-  const body = { ...visit, status: 'EXECUTED', executionDateTime, note: 'Weigert', interventions };
-  await colleague.send(`${path}/execute`, { method: 'POST', version: visit.version, body });
-
+  await executeAsColleague('Weigert');
   await page.reload();
   await unlock(page);
   await workList(page).click();
@@ -244,5 +258,20 @@ test('what nobody saved gives way to the visit as a colleague has carried it out
   await goBack(page);
   await workList(page).waitFor();
   expect(await page.getByText('Niet-bewaarde wijzigingen').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a note that was still open gives way to it too', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await addData(page, 'notes');
+  await page.getByRole('textbox').last().fill('Slaapt slecht');
+  await turn(page, 'hidden');
+  await executeAsColleague('Weigert');
+  await page.reload();
+  await unlock(page);
+  await workList(page).click();
+  await openVisit(page, PATIENT);
+  await added(page, 'note').getByText('Weigert').click();
+  await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Weigert');
   expect(errors).toEqual([]);
 });

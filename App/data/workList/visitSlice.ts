@@ -1,6 +1,7 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { resetAuthState } from '#/core/auth/authActions';
 import type { PickedFile } from '#/device/filePicker';
+import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
@@ -31,6 +32,14 @@ export interface LeftPhoto {
   file: PickedFile;
 }
 
+/** What the nurse had entered in a form and not confirmed when the app went to the background. */
+export interface UnconfirmedInput {
+  form: string;
+  input: unknown;
+  /** The visit's, at that moment. */
+  status?: VisitStatus;
+}
+
 /** What the nurse has entered in a visit and not saved yet. */
 export interface VisitDraft {
   /** The visit's form as she left it, and the visit that she started from. */
@@ -39,9 +48,8 @@ export interface VisitDraft {
   savedIn?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
-  /** By form, what she had not confirmed there. */
-  openForms?: Record<string, unknown>;
-  /** Each waits until its form is open again, also when the nurse leaves the visit first. */
+  /** These two wait until their form is open again, also when the nurse leaves the visit first. */
+  unconfirmed?: UnconfirmedInput[];
   leftPhotos?: LeftPhoto[];
 }
 
@@ -91,10 +99,10 @@ const visitSlice = createSlice({
     setActiveVisitResourceId(state, { payload }: PayloadAction<string | undefined>) {
       const former = state.activeVisitResourceId;
       if (former && former !== payload) {
-        const { leftPhotos = [] } = state.drafts[former] ?? {};
+        const { unconfirmed = [], leftPhotos = [] } = state.drafts[former] ?? {};
         delete state.drafts[former];
-        if (leftPhotos.length > 0) {
-          state.drafts[former] = { leftPhotos };
+        if (unconfirmed.length + leftPhotos.length > 0) {
+          state.drafts[former] = { unconfirmed, leftPhotos };
         }
       }
       state.activeVisitResourceId = payload;
@@ -104,6 +112,22 @@ const visitSlice = createSlice({
       const { visitResourceId, draft } = payload;
       if (visitResourceId === state.activeVisitResourceId) {
         state.drafts[visitResourceId] = { ...state.drafts[visitResourceId], ...draft };
+      }
+    },
+    /**
+     * Takes the place of what waited for that form: she may have removed a photo since it came back. Without input she has
+     * left the form.
+     */
+    keepInput(state, { payload }: PayloadAction<VisitForm & Partial<UnconfirmedInput>>) {
+      const { visitResourceId, form, input, status } = payload;
+      if (visitResourceId === state.activeVisitResourceId) {
+        const draft = (state.drafts[visitResourceId] ??= {});
+        const ofOthers = (item: { form: string }) => item.form !== form;
+        draft.leftPhotos = draft.leftPhotos?.filter(ofOthers);
+        draft.unconfirmed = draft.unconfirmed?.filter(ofOthers) ?? [];
+        if (input !== undefined) {
+          draft.unconfirmed.push({ form, input, status });
+        }
       }
     },
     /** Android has taken the app's window away and may leave the app running. */
@@ -147,9 +171,11 @@ const visitSlice = createSlice({
         const isNew = addToQueue.match(action) && resourceId === activeVisitResourceId;
         if (isNew || drafts[resourceId]?.savedIn === id) {
           delete drafts[resourceId]?.form;
+          delete drafts[resourceId]?.unconfirmed;
         }
       }),
 });
 
-export const { cameraClosed, cameraOpened, keepDraft, setActiveVisitResourceId, windowClosed } = visitSlice.actions;
+export const { cameraClosed, cameraOpened, keepDraft, keepInput, setActiveVisitResourceId, windowClosed } =
+  visitSlice.actions;
 export const visitReducer = visitSlice.reducer;

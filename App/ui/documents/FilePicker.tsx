@@ -61,10 +61,11 @@ export const FilePicker = ({
     onClose();
     select.current(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
   };
-  // The form may hold it already, when the phone has ended the app once more since.
   useLeftPhotos(
     photos =>
-      addFiles(photos.map(({ file, takenAt }) => photoToAttachment(file, attachmentNameSuffix, new Date(takenAt)))),
+      select.current(
+        photos.map(({ file, takenAt }) => photoToAttachment(file, attachmentNameSuffix, new Date(takenAt))),
+      ),
     place,
   );
 

@@ -5,7 +5,7 @@ import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StoreServices } from '#/core/store/StoreServices';
 import { keepFile } from '#/data/outbox/filesOfChange';
-import { cameraClosed, cameraOpened, keepDraft, type LeftPhoto, type VisitForm } from '#/data/workList/visitSlice';
+import { cameraClosed, cameraOpened, type LeftPhoto, type VisitForm } from '#/data/workList/visitSlice';
 import { filePicker } from '#/device/filePicker';
 import { restartApp } from '#/device/restartApp';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -40,18 +40,18 @@ export const bringBackPhoto =
       if (camera) {
         dispatch(cameraClosed({ camera, file: photo && { ...photo, url: await keepFile(photo.url) } }));
       }
-      if (filePicker.isStuck()) {
-        await whenStored();
-        restartApp();
-      }
     } catch (error) {
       console.error('[LeftPhotos] The photo could not be brought back', describeFailure(error));
     }
+    if (filePicker.isStuck()) {
+      await whenStored().then(restartApp, () =>
+        console.error('[LeftPhotos] No restart: it would lose what is unsaved'),
+      );
+    }
   };
 
-/** Hands over what an earlier run was taking here. It stays in the draft until the form is left. */
+/** Hands over what an earlier run was taking here. It stays in the draft until the form keeps it, or is left. */
 export const useLeftPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: VisitForm) => {
-  const { dispatch } = useAppStore();
   const { visitResourceId = '', form } = place ?? {};
   const leftPhotos = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.leftPhotos);
   const handOver = useEffectEvent(() => {
@@ -60,12 +60,5 @@ export const useLeftPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: V
       onPhotos(photos);
     }
   });
-  const forget = useEffectEvent(() => {
-    if (leftPhotos) {
-      const others = leftPhotos.filter(photo => photo.form !== form);
-      dispatch(keepDraft({ visitResourceId, draft: { leftPhotos: others } }));
-    }
-  });
   useEffect(() => handOver(), [leftPhotos]);
-  useEffect(() => () => forget(), []);
 };

@@ -1,14 +1,22 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppStore } from '#/core/store/hooks';
-import { keepDraft, type VisitForm } from '#/data/workList/visitSlice';
+import { keepInput, type VisitForm } from '#/data/workList/visitSlice';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { onAppStateChange } from '#/device/appState';
 
-/** What `useInputKeeping` wrote down in an earlier run. */
+/**
+ * What `useInputKeeping` wrote down in an earlier run. A visit that was carried out or cancelled since takes its place: the
+ * nurse would read her own text there as what was done.
+ */
 export const useKeptInput = <Input>(place?: VisitForm): Input | undefined => {
   const { getState } = useAppStore();
-  const [kept] = useState(() => place && getState().visit.drafts[place.visitResourceId]?.openForms?.[place.form]);
+  const [kept] = useState(() => {
+    const { visitResourceId = '', form } = place ?? {};
+    const found = getState().visit.drafts[visitResourceId]?.unconfirmed?.find(other => other.form === form);
+    return found?.status === selectVisit(getState(), { visitResourceId })?.status ? found?.input : undefined;
+  });
   return kept as Input | undefined;
 };
 
@@ -20,9 +28,8 @@ export const useInputKeeping = (place: VisitForm | undefined, read: () => unknow
   const { dispatch, getState } = useAppStore();
   const keep = (input?: unknown) => {
     if (place) {
-      const { visitResourceId, form } = place;
-      const openForms = { ...getState().visit.drafts[visitResourceId]?.openForms, [form]: input };
-      dispatch(keepDraft({ visitResourceId, draft: { openForms } }));
+      const { visitResourceId } = place;
+      dispatch(keepInput({ ...place, input, status: selectVisit(getState(), { visitResourceId })?.status }));
     }
   };
   const write = useEffectEvent(async (isOpen: () => boolean) => {
@@ -37,7 +44,8 @@ export const useInputKeeping = (place: VisitForm | undefined, read: () => unknow
     }
   });
   const forget = useEffectEvent(() => keep());
-  useEffect(() => {
+  // A layout effect: it ends before the visit does that is left together with the form.
+  useLayoutEffect(() => {
     let isOpen = true;
     const stopWatching = onAppStateChange(state => {
       if (state === 'background') {

@@ -45,9 +45,15 @@ interface OpenEvaluation {
   edits: ObservationEdits;
   /** All of them, once one was added or removed. */
   photos?: Attachment[];
+  /** The visit's own, from which she went out. */
+  openedPhotos: readonly Attachment[];
 }
 
 const NO_PHOTOS: Attachment[] = [];
+
+/** The chosen ones, with those that the visit got since. */
+const findPhotos = ({ photos, openedPhotos }: OpenEvaluation, present: readonly Attachment[]) =>
+  photos && [...present.filter(({ fileId }) => !openedPhotos.some(other => other.fileId === fileId)), ...photos];
 
 /** What was last found on the wound; nothing until it is known. */
 const useMostRecentObservations = (parameters: Parameters): Observation[] => {
@@ -104,17 +110,18 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId)) ?? visit.patient;
   const mostRecentObservations = useMostRecentObservations(route.params);
   const { openDocument, openFile } = useOpenDocument();
+  const woundDocument = visit.documents?.find(document => document.interventionResourceId === interventionResourceId);
+  const openedPhotos = woundDocument?.attachment ?? NO_PHOTOS;
   const place = { visitResourceId: visit.resourceId, form: interventionResourceId };
   const kept = useKeptInput<OpenEvaluation>(place);
   const [edits, setEdits] = useState<ObservationEdits>(kept?.edits ?? {});
-  const [chosenPhotos, setPhotos] = useState<Attachment[] | undefined>(kept?.photos);
+  const [chosenPhotos, setPhotos] = useState(() => kept && findPhotos(kept, openedPhotos));
   useInputKeeping(place, async (): Promise<OpenEvaluation> => ({
     edits,
     photos: chosenPhotos && (await Promise.all(chosenPhotos.map(keepAttachment))),
+    openedPhotos,
   }));
   const { opened, entries, saved } = useEntries(route.params, edits);
-  const woundDocument = visit.documents?.find(document => document.interventionResourceId === interventionResourceId);
-  const openedPhotos = woundDocument?.attachment ?? NO_PHOTOS;
   const photos = chosenPhotos ?? openedPhotos;
   const [isPickerOpen, setIsPickerOpen] = useState(false);
 

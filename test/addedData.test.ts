@@ -18,6 +18,7 @@ import {
   startDay,
   titleAction,
   unlock,
+  waitForMessage,
 } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -156,6 +157,16 @@ test.each(['online', 'offline'])(
     expect(errors).toEqual([]);
   },
 );
+
+test('a note is not asked for a visit that can no longer be saved', async () => {
+  const { page, errors } = await begin();
+  await press(page, 'Vorige');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
+  await page.getByText('Desmet Roger').filter({ visible: true }).click();
+  await addData(page, 'notes');
+  await waitForMessage(page, 'Actie niet toegestaan');
+  expect(errors).toEqual([]);
+});
 
 test('two photos added to a visit arrive once each', async () => {
   const { page, errors } = await begin();

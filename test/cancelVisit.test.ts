@@ -63,6 +63,7 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
 
   await openCancelled(page, 'Wouters Firmin');
   await isChosen(page, 'Patiënt weigert de zorg').waitFor();
+  expect(await page.getByText(/gaan verloren/).count()).toBe(0);
   await chooseReason(page, 'Andere reden');
   await press(page, 'Reden aanpassen');
   await page.getByText('Gelieve een reden in te vullen').waitFor();

@@ -5,16 +5,20 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { press, startDay } from './support/nurse.ts';
+import { goBack, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 const PATH = `/api/patient/${namedPatients(new Clock()).GOOSSENS.resourceId}`;
 
-async function openPatient(page: Page) {
-  await startDay(page);
+async function openFromWorkList(page: Page) {
   await page.getByText('Goossens Maria').first().click();
   await page.getByRole('tab', { name: 'Patiënt' }).click();
+}
+
+async function openPatient(page: Page) {
+  await startDay(page);
+  await openFromWorkList(page);
 }
 
 test('notes about a patient are kept when a colleague changed her meanwhile, and without a connection', async () => {
@@ -39,6 +43,10 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await page.getByText('Spreekt liever Frans.\nAllergisch aan latex.').first().waitFor();
 
   await goOffline(page);
+  await goBack(page);
+  await openFromWorkList(page);
+  // The photo that the worklist shows is on the phone.
+  await page.getByTestId('patientDetailInfoCard').locator('img').first().waitFor();
   await pencil.click();
   await text.fill('Spreekt alleen Frans.');
   await press(page, 'Bewaren');

@@ -101,5 +101,13 @@ test('the way to a patient is one tap away, and a phone without a map says so', 
   await page.evaluate('window.open = () => { throw new Error("No map") }');
   await domicile.click();
   await page.getByText('De navigatie kon niet worden geopend.').waitFor();
+
+  await goBack(page);
+  await page.getByRole('tab', { name: 'Meer' }).click();
+  await press(page, 'Patiënten');
+  await page.getByRole('searchbox').fill('maes');
+  await page.getByText('Maes Gaston').last().click();
+  await page.getByText('Geen zorgadressen gevonden').waitFor();
+  expect(await page.getByRole('button', { name: 'Locatie' }).filter({ visible: true }).last().isDisabled()).toBe(true);
   expect(errors).toEqual([]);
 });

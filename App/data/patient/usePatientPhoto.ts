@@ -1,6 +1,6 @@
 import { useAppSelector } from '#/core/store/hooks';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { useFindPatientPhotoQuery } from './patientPhotoBlobService';
+import { patientPhotoBlobService, useFindPatientPhotoQuery } from './patientPhotoBlobService';
 import { selectPhotoUploadInProgress } from './patientSelectors';
 import { usePatient } from './usePatient';
 
@@ -10,10 +10,13 @@ export function usePatientPhoto(patientResourceId = ''): { patientPhoto?: string
   const isUploading = useAppSelector(selectPhotoUploadInProgress)(patientResourceId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const hasPhoto = Boolean(patient?.photo);
-  const { data, error, isFetching } = useFindPatientPhotoQuery(
-    { patientId: patientResourceId, patientVersion: patient?.version ?? 0, size: 'small' },
-    { skip: !patientResourceId || !patient?.version || !hasPhoto || !canPerformOnline },
-  );
+  const photo = { patientId: patientResourceId, patientVersion: patient?.version ?? 0, size: 'small' } as const;
+  const { findPatientPhoto } = patientPhotoBlobService.endpoints;
+  const isRead = useAppSelector(state => findPatientPhoto.select(photo)(state).data !== undefined);
+  const { data, error, isFetching } = useFindPatientPhotoQuery(photo, {
+    // What another screen has read needs no connection.
+    skip: !patientResourceId || !patient?.version || !hasPhoto || !(canPerformOnline || isRead),
+  });
   return {
     patientPhoto: hasPhoto ? data : undefined,
     loading: hasPhoto && !error && (isFetching || isUploading),

@@ -22,7 +22,7 @@ export const ConsentSection = ({ testID, area, period, isLoading, presence }: Pr
   const { item, text } = useStyles();
   return (
     <View testID={testID} style={styles.row}>
-      <Text testID={ids.AREA} style={item.subText}>
+      <Text testID={ids.AREA} style={[item.subText, styles.area]}>
         {area}
       </Text>
       {period ? (
@@ -45,6 +45,8 @@ export const ConsentSection = ({ testID, area, period, isLoading, presence }: Pr
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: LayoutConstants.SPACING.S, minHeight: 30 },
+  // The same for all of them: the periods stand below each other.
+  area: { minWidth: '18%' },
   period: { flex: 1, textAlign: 'center' },
   presence: { textAlign: 'right', flexShrink: 1 },
 });

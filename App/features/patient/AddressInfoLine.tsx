@@ -21,7 +21,7 @@ interface Props {
 export const AddressInfoLine = ({ location, label, onPress, selectedLocationId, testID }: Props) => {
   const { t } = useTranslation();
   const { type, address, description, resourceId } = location;
-  const { handleOpenMappingApp } = useMappingApplication(address);
+  const { canOpenMappingApp, handleOpenMappingApp } = useMappingApplication(address);
   const isDomicile = type === ExecutedLocationType.DOMICILE;
 
   const careAddress = [t('patientDetailScreen.careAddress'), description].filter(isNotBlank).join(' - ');
@@ -34,7 +34,7 @@ export const AddressInfoLine = ({ location, label, onPress, selectedLocationId, 
       const isSelected = selectedLocationId === (isDomicile ? ExecutedLocationType.DOMICILE : resourceId);
       return [{ icon: isSelected ? IconType.CHECKMARK : undefined, onPress: () => onPress(location) }];
     }
-    return address ? [{ icon: IconType.LOCATION, onPress: () => void handleOpenMappingApp() }] : [];
+    return canOpenMappingApp ? [{ icon: IconType.LOCATION, onPress: () => void handleOpenMappingApp() }] : [];
   };
 
   return (

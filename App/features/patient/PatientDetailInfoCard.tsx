@@ -28,7 +28,8 @@ export interface PatientDetailInfoCardProps {
   forfait?: string;
   patientPhoto?: string;
   patientPhotoLoading?: boolean;
-  onPressLocation: () => void;
+  /** Absent without a complete domicile. */
+  onPressLocation?: () => void;
   onPressPhone: () => void;
   onPressContacts: () => void;
   /** Where there is no way to the screen, the icon isn't shown; the same for the patient's form. */
@@ -118,7 +119,12 @@ export const PatientDetailInfoCard = ({
         </View>
       )}
       <View testID={ids.SHORTCUTS} style={styles.shortcuts}>
-        <PressableIcon {...shortcut} icon={IconType.LOCATION} onPress={onPressLocation} />
+        <PressableIcon
+          {...shortcut}
+          icon={IconType.LOCATION}
+          disabled={!onPressLocation}
+          onPress={() => onPressLocation?.()}
+        />
         <PressableIcon {...shortcut} icon={IconType.PHONE} onPress={onPressPhone} />
         <VisibleWhenPatientAccess checkList={DISPLAY_RELATED_PERSONS}>
           <PressableIcon

@@ -5,12 +5,16 @@ import { useExecutedLocations } from '#/features/visit/careAddress/useExecutedLo
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { Spinner } from '#/ui/components/Spinner';
+import { EmptySection } from './EmptySection';
 import { LocationLines } from './LocationList';
 
 /** Where the patient can be cared for, as rows of a page that scrolls by itself. */
 export const PatientLocations = ({ patientId }: { patientId: string }) => {
   const { t } = useTranslation();
   const { executedLocations, status, reload } = useExecutedLocations(patientId);
+  if (executedLocations?.length === 0) {
+    return <EmptySection text="visitTabScreen.emptyCareAddresses" />;
+  }
   if (executedLocations) {
     return <LocationLines patientLocations={executedLocations} />;
   }

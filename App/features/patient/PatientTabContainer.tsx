@@ -79,7 +79,9 @@ export const PatientTabContainer = ({ patientId, ref }: Props) => {
   const patient = usePatient(patientId, false, visited?.resourceId === patientId ? visited : undefined);
   const { patientPhoto, loading } = usePatientPhoto(patientId);
   const careSituation = useCareSituation(patientId, patient);
-  const { handleOpenMappingApp } = useMappingApplication(patient && PatientUtil.getDomicile(patient));
+  const { canOpenMappingApp, handleOpenMappingApp } = useMappingApplication(
+    patient && PatientUtil.getDomicile(patient),
+  );
   const editNotes = useNotesEditor(patient);
   const view = useRef<PatientDetailHandle>(null);
   useImperativeHandle(ref, () => ({ scrollToTop: () => view.current?.scrollToTop() }), []);
@@ -120,10 +122,14 @@ export const PatientTabContainer = ({ patientId, ref }: Props) => {
       patientPhotoLoading={loading}
       locations={<PatientLocations patientId={patientId} />}
       onNotesPressed={editNotes}
-      onPressLocation={() => {
-        track(AnalyticsActions.LOCATION_SHORTKEY);
-        void handleOpenMappingApp();
-      }}
+      onPressLocation={
+        canOpenMappingApp
+          ? () => {
+              track(AnalyticsActions.LOCATION_SHORTKEY);
+              void handleOpenMappingApp();
+            }
+          : undefined
+      }
       onPressPhone={callOrShowNumbers}
       onPressContacts={() => {
         track(AnalyticsActions.CONTACT_SHORTKEY);

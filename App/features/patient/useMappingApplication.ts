@@ -5,17 +5,20 @@ import type { Address } from '#/foundation/records/Address';
 import { AddressUtil } from '#/foundation/util/AddressUtil';
 
 /** The way to an address. The phone chooses the app, or asks the nurse. */
-export const useMappingApplication = (address?: Address) => ({
-  /** Does nothing for an address that isn't complete. */
-  handleOpenMappingApp: async (): Promise<void> => {
-    const link = AddressUtil.createGeoForAndroidNavigation(address);
-    if (!link) {
-      return;
-    }
-    try {
-      await openLink(link);
-    } catch {
-      showErrorMessage({ errorKey: ErrorMessageKey.NAVIGATION_LINK });
-    }
-  },
-});
+export const useMappingApplication = (address?: Address) => {
+  const link = AddressUtil.createGeoForAndroidNavigation(address);
+  return {
+    /** An address that isn't complete can't be looked up: offer no way to it. */
+    canOpenMappingApp: link !== undefined,
+    handleOpenMappingApp: async (): Promise<void> => {
+      if (!link) {
+        return;
+      }
+      try {
+        await openLink(link);
+      } catch {
+        showErrorMessage({ errorKey: ErrorMessageKey.NAVIGATION_LINK });
+      }
+    },
+  };
+};

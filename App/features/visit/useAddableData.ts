@@ -5,7 +5,10 @@ import { useTranslation } from 'react-i18next';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_PARAMETERS, CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import { Screens } from '#/core/navigation/Screens';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
+import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import type { SheetAction } from '#/ui/components/ActionSheet';
@@ -35,6 +38,10 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const { addInterventions, isOpening } = useAddInterventions();
   const addDocument = useAddDocument();
   const isClosed = VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit);
+  const canSave = !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE');
+  /** What is saved with the visit would be lost on one that can't be saved any more. */
+  const whenSaved = (add: () => void) =>
+    canSave ? add : () => showErrorMessage({ errorKey: ErrorMessageKey.ACTION_DISABLED });
   const patientResourceId = visit.patient.resourceId;
   const openKatz = () =>
     navigation.navigate(Screens.KATZ_FORM, { patientResourceId, visitResourceId: visit.resourceId });
@@ -44,13 +51,13 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       label: t(isBlank(visit.note) ? 'visitTabScreen.addNotes' : 'visitTabScreen.updateNotes'),
       icon: IconType.FILE,
       testID: ids.NOTES,
-      onPress: editNote,
+      onPress: whenSaved(editNote),
     },
     AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) && {
       label: t('visitTabScreen.observationTypes.parameter'),
       icon: IconType.HEART,
       testID: ids.PARAMETERS,
-      onPress: () => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId }),
+      onPress: whenSaved(() => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })),
     },
     AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) && {
       label: t('visitTabScreen.katzEvaluation'),
@@ -62,13 +69,13 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       label: t('visitTabScreen.intervention'),
       icon: IconType.INTERVENTIONS,
       testID: ids.INTERVENTIONS,
-      onPress: addInterventions,
+      onPress: whenSaved(addInterventions),
     },
     {
       label: t('visitTabScreen.document'),
       icon: IconType.ATTACHMENT,
       testID: ids.DOCUMENTS,
-      onPress: () => doWhenOnline(addDocument),
+      onPress: whenSaved(() => doWhenOnline(addDocument)),
     },
     onAddExceptionalEvent &&
       !isClosed && {

@@ -17,6 +17,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { useStyles } from '#/ui/styles/useStyles';
 import { Modal } from './Modal';
 import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
@@ -101,6 +102,7 @@ export const BottomSheet = ({
 }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
+  const { container } = useStyles();
   const { bottom, left, right } = useSafeArea();
   const { offset, backdrop, slideAway } = useSlide(isVisible);
   const close = closeable ? () => slideAway(onClose) : undefined;
@@ -138,6 +140,7 @@ export const BottomSheet = ({
       <View style={styles.layer}>
         <Animated.View
           style={[
+            container.column,
             styles.sheet,
             { backgroundColor: colors.background, paddingBottom: bottom, paddingLeft: left, paddingRight: right },
             { transform: [{ translateY: offset }] },

@@ -5,6 +5,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -17,20 +18,24 @@ interface Props extends ViewProps {
 /** A coloured notice. */
 export const Message = ({ text, type = 'success', icon, style, ...props }: Props) => {
   const colors = useColors().notification[type];
+  const { container } = useStyles();
   return (
     <View
       role={type === 'danger' ? 'alert' : undefined}
       {...props}
       style={[styles.box, { backgroundColor: colors.background }, style]}
     >
-      {icon && <View style={styles.icon}>{mapToIcon(icon, ICON_SIZE.SMALL, colors.text)}</View>}
-      <Text style={[styles.text, { color: colors.text }]}>{text}</Text>
+      <View style={[container.column, styles.content]}>
+        {icon && <View style={styles.icon}>{mapToIcon(icon, ICON_SIZE.SMALL, colors.text)}</View>}
+        <Text style={[styles.text, { color: colors.text }]}>{text}</Text>
+      </View>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  box: { width: '100%', flexDirection: 'row', alignItems: 'center', padding: SPACING.M },
+  box: { width: '100%' },
+  content: { flexDirection: 'row', alignItems: 'center', padding: SPACING.M },
   icon: { marginRight: SPACING.S },
   text: { ...Typography.fontStyleBase, fontWeight: 'bold', flex: 1 },
 });

@@ -1,15 +1,11 @@
-import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import { EmptySection } from '#/features/patient/EmptySection';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { Typography } from '#/foundation/theme/Typography';
-import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { Spinner } from '#/ui/components/Spinner';
 import { ContactPersonItem } from './ContactPersonItem';
-
-const { SPACING } = LayoutConstants;
 
 interface Props {
   patientResourceId: string;
@@ -31,8 +27,6 @@ export const ContactPersonOverview = ({
   failure,
   onRetry,
 }: Props) => {
-  const { t } = useTranslation();
-  const { secondaryText } = useColors();
   if (contactPersons.length > 0) {
     return contactPersons.map(person => (
       <ContactPersonItem
@@ -45,14 +39,7 @@ export const ContactPersonOverview = ({
   if (loading) {
     return <Spinner style={styles.spinner} />;
   }
-  return failure ? (
-    <LoadFailed inline message={failure} onRetry={onRetry} />
-  ) : (
-    <Text style={[styles.empty, { color: secondaryText }]}>{t(emptyText)}</Text>
-  );
+  return failure ? <LoadFailed inline message={failure} onRetry={onRetry} /> : <EmptySection text={emptyText} />;
 };
 
-const styles = StyleSheet.create({
-  spinner: { padding: SPACING.L },
-  empty: { ...Typography.fontStyleBase, textAlign: 'center', padding: SPACING.L },
-});
+const styles = StyleSheet.create({ spinner: { padding: LayoutConstants.SPACING.L } });

@@ -61,8 +61,13 @@ export const CancelVisit = ({
   return (
     <>
       <FieldScrollView contentStyle={styles.list}>
-        <Text style={[text.value, styles.warning]}>{t('visitTabScreen.dialog.cancelVisit.message')}</Text>
-        <Divider />
+        {/* Only the reason can still change once it is cancelled. */}
+        {!canReset && (
+          <>
+            <Text style={[text.value, styles.warning]}>{t('visitTabScreen.dialog.cancelVisit.message')}</Text>
+            <Divider />
+          </>
+        )}
         {statusReasons.map((statusReason, index) => (
           <OptionItem
             key={statusReason.code}

@@ -38,7 +38,7 @@ export const VisitLocation = ({ visit, testID }: Props) => {
   const { setValue } = useFormContext();
   const { patient, location } = visit;
   const { executedLocations } = useExecutedLocations(patient.resourceId);
-  const { handleOpenMappingApp } = useMappingApplication(location?.address);
+  const { canOpenMappingApp, handleOpenMappingApp } = useMappingApplication(location?.address);
   const openDomicileForm = useCanOpen()(Screens.DOMICILE_FORM);
   const found = findCareAddressAction(visit, executedLocations);
   const action = found === 'addDomicile' && !openDomicileForm ? undefined : found;
@@ -74,7 +74,7 @@ export const VisitLocation = ({ visit, testID }: Props) => {
             fullLineTouchable
           />
         </View>
-        {location && (
+        {canOpenMappingApp && (
           <PressableIcon
             icon={IconType.LOCATION}
             size={LayoutConstants.ICON_SIZE.SMALL}

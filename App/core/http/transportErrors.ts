@@ -78,6 +78,8 @@ export function describeFailure(failure: unknown): string {
 export const toTransportError = (error: unknown): TransportError =>
   isRecord(error) && !(error instanceof Error) ? (error as unknown as TransportError) : mapTransportError(error);
 
+const hasStatus = (error: unknown, status: number): boolean => toTransportError(error).status === status;
+
 /** A failure that counts as having no connection: what can wait goes into the queue. */
 export function isConnectionError(error: unknown): boolean {
   if (!isRecord(error)) {
@@ -87,13 +89,14 @@ export function isConnectionError(error: unknown): boolean {
   return reason === 'TIMEOUT' || reason === 'CONNECTION_ERROR' || status === 408 || status === 504;
 }
 
+/** The server may have acted: its answer was lost, or never reached the gateway. */
+export const mayHaveActed = (error: unknown): boolean => isConnectionError(error) || hasStatus(error, 502);
+
 /** The connection broke off, as it often does on a weak network: asking again at once may do. */
 export function hasBrokenOff(error: unknown): boolean {
   const { code } = toTransportError(error);
   return code !== undefined && CONNECTION_CODES.includes(code);
 }
-
-const hasStatus = (error: unknown, status: number): boolean => toTransportError(error).status === status;
 
 export const isUnauthorizedError = (error: unknown): boolean => hasStatus(error, 401);
 

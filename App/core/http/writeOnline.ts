@@ -1,7 +1,7 @@
 import equal from 'fast-deep-equal/es6';
 import { randomUUID } from '#/device/uuid';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
-import { isConnectionError, toTransportError } from './transportErrors';
+import { mayHaveActed, toTransportError } from './transportErrors';
 
 interface Write {
   request: RequestDescriptor;
@@ -46,11 +46,6 @@ const findAttempt = ({ request, subject }: Write) =>
 export const findUnanswered = (subject?: string): RequestDescriptor | undefined =>
   [...unanswered.values()].find(other => subject !== undefined && other.subject === subject)?.request;
 
-const BAD_GATEWAY = 502;
-
-/** The server may have acted: its answer was lost, or never reached the gateway. */
-const isUnknown = (error: unknown) => isConnectionError(error) || toTransportError(error).status === BAD_GATEWAY;
-
 /** Whether the server gives this refusal to each attempt. Another one says nothing about those before it. */
 const isRemembered = (error: unknown) => {
   const { status = 0 } = toTransportError(error);
@@ -79,7 +74,7 @@ export async function writeOnline<Answer = unknown>(
   const send = async () => read(await doRequest(withKey(write.request, key)), write.request);
   try {
     const answer = await send().catch((error: unknown) => {
-      if (isUnknown(error)) {
+      if (mayHaveActed(error)) {
         mayBeDone = true;
         return send();
       }

@@ -1,11 +1,5 @@
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import {
-  hasBrokenOff,
-  isConnectionError,
-  isUnauthorizedError,
-  mapTransportError,
-  toTransportError,
-} from '#/core/http/transportErrors';
+import { hasBrokenOff, isUnauthorizedError, mayHaveActed, mapTransportError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
@@ -43,8 +37,6 @@ import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './
  * It fails with a `TransportError` when the server refuses, and then nothing has changed: pass it to `rejectWithValue`.
  * Slices take the record from `changesRecord(…)` of syncActions.ts, for every outcome, now or days later.
  */
-
-const BAD_GATEWAY = 502;
 
 export interface Change<Action extends QueueObjectAction> extends Omit<
   QueueObject<RecordOf<Action>>,
@@ -117,12 +109,8 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   return { record, isQueued: true };
 }
 
-/**
- * After a 502 the server may have acted. After a 401 the sign-in is over and the nurse's screens are gone: her change is
- * sent once she is back.
- */
-const canWait = (error: unknown) =>
-  isConnectionError(error) || isUnauthorizedError(error) || toTransportError(error).status === BAD_GATEWAY;
+/** After a 401 the sign-in is over and the nurse's screens are gone: her change is sent once she is back. */
+const canWait = (error: unknown) => mayHaveActed(error) || isUnauthorizedError(error);
 
 /** Gives the failure when the disk can't take what has changed. */
 const store = ({ extra }: OperationApi): Promise<unknown> =>

@@ -1,5 +1,6 @@
 import type { AppDispatch } from '#/core/store/RootState';
 import { describeFailure } from '#/core/http/transportErrors';
+import { whenStored } from '#/core/store/whenStored';
 import { keepFiles } from '#/data/outbox/filesOfChange';
 import { keepDraft, type VisitDraft } from '#/data/workList/visitSlice';
 
@@ -25,7 +26,7 @@ export function createDraftWriter(dispatch: AppDispatch) {
       const draft = { form: { ...form, values }, savedIn: undefined };
       dispatch(keepDraft({ visitResourceId: resourceId, draft }));
       // At once: in the background no timer runs.
-      dispatch((_, __, { whenStored }) => whenStored()).catch(() => undefined);
+      dispatch(whenStored()).catch(() => undefined);
     } catch (error) {
       console.error('[CreateDraftWriter] The unsaved visit could not be kept', describeFailure(error));
     }

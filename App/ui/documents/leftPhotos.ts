@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
-import type { StoreServices } from '#/core/store/StoreServices';
+import { whenStored } from '#/core/store/whenStored';
 import { keepFile } from '#/data/outbox/filesOfChange';
 import { cameraClosed, cameraOpened, type LeftPhoto, type VisitForm } from '#/data/workList/visitSlice';
 import { filePicker } from '#/device/filePicker';
@@ -20,7 +20,7 @@ export const useCamera = (place?: VisitForm) => {
     dispatch(cameraOpened(camera));
     try {
       // Without it, the photo could be taken for one of the camera before.
-      await dispatch((_, __, { whenStored }) => whenStored());
+      await dispatch(whenStored());
       return await filePicker.takePhoto(limits);
     } finally {
       if (camera) {
@@ -31,24 +31,22 @@ export const useCamera = (place?: VisitForm) => {
 };
 
 /** Runs at each start: finds the photo that was being taken when the phone ended the app. */
-export const bringBackPhoto =
-  () =>
-  async (dispatch: AppDispatch, getState: () => RootState, { whenStored }: StoreServices) => {
-    const camera = getState().visit.openCamera;
-    try {
-      const photo = await filePicker.findLeftPhoto(PHOTO_LIMITS, camera?.openedAt);
-      if (camera) {
-        dispatch(cameraClosed({ camera, file: photo && { ...photo, url: await keepFile(photo.url) } }));
-      }
-    } catch (error) {
-      console.error('[LeftPhotos] The photo could not be brought back', describeFailure(error));
+export const bringBackPhoto = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  const camera = getState().visit.openCamera;
+  try {
+    const photo = await filePicker.findLeftPhoto(PHOTO_LIMITS, camera?.openedAt);
+    if (camera) {
+      dispatch(cameraClosed({ camera, file: photo && { ...photo, url: await keepFile(photo.url) } }));
     }
-    if (filePicker.isStuck()) {
-      await whenStored().then(restartApp, () =>
-        console.error('[LeftPhotos] No restart: it would lose what is unsaved'),
-      );
-    }
-  };
+  } catch (error) {
+    console.error('[LeftPhotos] The photo could not be brought back', describeFailure(error));
+  }
+  if (filePicker.isStuck()) {
+    await dispatch(whenStored()).then(restartApp, () =>
+      console.error('[LeftPhotos] No restart: it would lose what is unsaved'),
+    );
+  }
+};
 
 /** Hands over what an earlier run was taking here. It stays in the draft until the form keeps it, or is left. */
 export const useLeftPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: VisitForm) => {

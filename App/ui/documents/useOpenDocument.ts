@@ -1,11 +1,13 @@
 import { useState } from 'react';
 
 import { isConnectionError, toTransportError } from '#/core/http/transportErrors';
+import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { downloadAttachment, downloadFromUrl, type DownloadedFile } from '#/data/document/downloadFile';
 import { fileViewer } from '#/device/fileViewer';
 import type { ViewableFile } from '#/device/fileViewer.types';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import type { Attachment, Document } from '#/foundation/records/Document';
 import { usePermissions } from '#/ui/permissions/usePermissions';
 
 // Neither the address nor the file's name belongs in the log: both may tell of a patient.
@@ -41,27 +43,39 @@ export const useOpenDocument = () => {
   const [downloadingFileId, setDownloadingFileId] = useState<string>();
   const { checkAndroidStoragePermission } = usePermissions();
 
+  const openDocument = (
+    patientResourceId: string,
+    documentResourceId: string,
+    fileId: string,
+    inline: boolean,
+    fileName?: string,
+  ): Promise<void> =>
+    checkAndroidStoragePermission(async () => {
+      setDownloadingFileId(fileId);
+      const document = { patientResourceId, resourceId: documentResourceId };
+      await downloadAndOpen(
+        () => downloadAttachment(document, { fileId, fileName }, { inline }),
+        ErrorMessageKey.DOWNLOAD_PHOTO,
+      );
+      // Another one may have been asked for meanwhile.
+      setDownloadingFileId(current => (current === fileId ? undefined : current));
+    });
+
   return {
     /** The file that `openDocument` is reading. */
     downloadingFileId,
 
-    openDocument: (
-      patientResourceId: string,
-      documentResourceId: string,
-      fileId: string,
-      inline: boolean,
-      fileName?: string,
-    ): Promise<void> =>
-      checkAndroidStoragePermission(async () => {
-        setDownloadingFileId(fileId);
-        const document = { patientResourceId, resourceId: documentResourceId };
-        await downloadAndOpen(
-          () => downloadAttachment(document, { fileId, fileName }, { inline }),
-          ErrorMessageKey.DOWNLOAD_PHOTO,
-        );
-        // Another one may have been asked for meanwhile.
-        setDownloadingFileId(current => (current === fileId ? undefined : current));
-      }),
+    openDocument,
+
+    /** A file of an open visit: it may lie on the phone still. */
+    openAttachment: (patientResourceId: string, attachment: Attachment, document?: Document) => {
+      const { fileId, fileName, url, contentType } = attachment;
+      if (url && DocumentUtil.isLocalAttachment(attachment)) {
+        void openFile({ address: url, contentType });
+      } else if (document?.resourceId) {
+        void openDocument(patientResourceId, document.resourceId, fileId, true, fileName);
+      }
+    },
 
     openDocumentFromUrl: (url: string, fileName: string): Promise<void> =>
       checkAndroidStoragePermission(() =>

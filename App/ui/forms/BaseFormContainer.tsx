@@ -1,4 +1,3 @@
-import { describeFailure } from '#/core/http/transportErrors';
 import { yupResolver } from '@hookform/resolvers/yup';
 import {
   useEffect,
@@ -22,6 +21,7 @@ import {
 } from 'react-hook-form';
 import type { ObjectSchema } from 'yup';
 
+import { describeFailure } from '#/core/http/transportErrors';
 import { castObject } from '#/foundation/util/castObject';
 import { keepChanges } from './keepChanges';
 import { isPlainRecord, withoutFields } from './withoutFields';

@@ -2,6 +2,7 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppStore } from '#/core/store/hooks';
+import { whenStored } from '#/core/store/whenStored';
 import { keepInput, type VisitForm } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { onAppStateChange } from '#/device/appState';
@@ -37,7 +38,7 @@ export const useInputKeeping = (place: VisitForm | undefined, read: () => unknow
       const input = await read();
       if (isOpen()) {
         keep(input);
-        await dispatch((_, __, { whenStored }) => whenStored());
+        await dispatch(whenStored());
       }
     } catch (error) {
       console.error('[UseKeptInput] The open form could not be kept', describeFailure(error));

@@ -70,20 +70,12 @@ const ParameterRows = ({ parameters, patientResourceId }: { parameters: Observat
 const FileRows = ({ documents, patientResourceId }: { documents: Document[]; patientResourceId: string }) => {
   const { t } = useTranslation();
   const { getValues, setValue } = useFormContext();
-  const { openDocument, openFile } = useOpenDocument();
+  const { openAttachment } = useOpenDocument();
   const canDelete = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DELETE_PATIENT_DOCUMENTS);
 
   const describeType = ({ type, title }: Document) => {
     const label = FILE_TYPES[type];
     return `${t('visitTabScreen.observationTypes.document')} - ${label ? t(label) : title}`;
-  };
-  const open = ({ resourceId }: Document, attachment: Attachment) => {
-    const { fileId, fileName, url, contentType } = attachment;
-    if (url && DocumentUtil.isLocalAttachment(attachment)) {
-      void openFile({ address: url, contentType });
-    } else if (resourceId) {
-      void openDocument(patientResourceId, resourceId, fileId, true, fileName);
-    }
   };
   const remove = (document: Document, attachment: Attachment) =>
     showDiscardChangesAlert({
@@ -103,7 +95,7 @@ const FileRows = ({ documents, patientResourceId }: { documents: Document[]; pat
         testID={`${CONTENT_ID}_row_document_${index}`}
         type={describeType(document)}
         description={attachment.fileName || attachment.fileId}
-        onPress={() => open(document, attachment)}
+        onPress={() => openAttachment(patientResourceId, attachment, document)}
         onDelete={canDelete ? () => remove(document, attachment) : undefined}
       />
     ));

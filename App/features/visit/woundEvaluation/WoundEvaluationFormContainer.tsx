@@ -6,7 +6,6 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { selectWoundEvaluationTemplates } from '#/core/referenceData/observationTemplatesSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
-import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { selectWoundObservations } from '#/data/observation/observationSelectors';
 import { keepAttachment } from '#/data/outbox/filesOfChange';
 import { selectPatientById } from '#/data/patient/patientSelectors';
@@ -109,7 +108,7 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId)) ?? visit.patient;
   const mostRecentObservations = useMostRecentObservations(route.params);
-  const { openDocument, openFile } = useOpenDocument();
+  const { openAttachment } = useOpenDocument();
   const woundDocument = visit.documents?.find(document => document.interventionResourceId === interventionResourceId);
   const openedPhotos = woundDocument?.attachment ?? NO_PHOTOS;
   const place = { visitResourceId: visit.resourceId, form: interventionResourceId };
@@ -131,15 +130,6 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   if (!author) {
     return null;
   }
-
-  const openPhoto = (photo: Attachment) => {
-    const { fileId, fileName, url, contentType } = photo;
-    if (url && DocumentUtil.isLocalAttachment(photo)) {
-      void openFile({ address: url, contentType });
-    } else if (woundDocument?.resourceId) {
-      void openDocument(patientResourceId, woundDocument.resourceId, fileId, true, fileName);
-    }
-  };
 
   const newDocument = (): Omit<Document, 'attachment'> => ({
     ...defaultDocument(patientResourceId, author, DocumentType.NURSE_WOUND_EVALUATION),
@@ -190,7 +180,7 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
         interventionName={interventionName}
         location={location}
         attachments={photos}
-        onPressImage={openPhoto}
+        onPressImage={photo => openAttachment(patientResourceId, photo, woundDocument)}
         onAttachmentRemoved={({ fileId }) => setPhotos(photos.filter(photo => photo.fileId !== fileId))}
         observationSetFormEntries={entries}
         mostRecentObservations={mostRecentObservations}

@@ -1,7 +1,7 @@
-import { markSelected } from '#/ui/components/markSelected';
 import isEqual from 'fast-deep-equal';
 import { memo } from 'react';
 import { PixelRatio, StyleSheet, Text, View } from 'react-native';
+import { markSelected } from '#/ui/components/markSelected';
 import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';

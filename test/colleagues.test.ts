@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { openScreen } from './support/openScreen.ts';
-import { goBack, press, startDay } from './support/nurse.ts';
+import { goBack, hold, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -25,7 +25,7 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
   const { page, errors } = await openPhone();
   await startDay(page);
   await waitForPlanned(page, 9);
-  await visitOf(page, 'Wouters Firmin').click({ delay: 800 });
+  await hold(page, visitOf(page, 'Wouters Firmin'));
   await visitOf(page, 'Desmet Roger').click();
   await visitOf(page, 'Benhaddou').click();
   await press(page, 'Doorgeven');
@@ -117,12 +117,15 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   await page.getByRole('button', { name: /^Maes Gaston/ }).click();
   await page.getByTestId('patientDetailInfoCard').waitFor();
   await press(page, 'Ajouter');
+  // Where the patient is that day comes only after Save.
+  await server.disturb({ path: '/executedLocation/calculate', hold: true, times: 9 });
   await press(page, 'Nouvelle visite');
   await page.getByLabel('Heure').fill('21:50');
   await press(page, 'Ajouter des interventions');
   await page.getByText('Toilette', { exact: true }).click();
   await press(page, 'Confirmer');
   await page.getByTestId('form.save').click();
+  await server.endFaults();
   await page.getByTestId('patientDetailInfoCard').waitFor();
 
   await page.getByRole('tab', { name: 'Liste de travail' }).click();

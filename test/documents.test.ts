@@ -119,9 +119,9 @@ test('of 2,000 documents only the pages seen are loaded, and no more cards are d
   const cards = page.getByTestId(/^documentOverview\.item_\d+$/);
   const retry = list.getByRole('button', { name: 'Vernieuwen' });
   await firstCard(page).waitFor();
-  const drawn = await cards.count();
   await page.waitForTimeout(500);
   expect(asked).toEqual([1]);
+  const drawn = await cards.count();
 
   await scrollTo(page, retry);
   expect(asked).toEqual([1, 2, 3]);

@@ -68,7 +68,8 @@ test('a stored Katz is corrected in its place', async () => {
   await openEvaluations(page, 'Goossens');
   await press(page, 'KATZ-evaluatie');
   await page.getByText('21 11 21').click();
-  expect(await page.getByTestId('evaluation.header.value').allTextContents()).toEqual(['2', '1', '1', '1', '2', '1']);
+  const scores = page.getByTestId('evaluation.header.value');
+  await expect.poll(() => scores.allTextContents()).toEqual(['2', '1', '1', '1', '2', '1']);
   await choose(page, 'Zich wassen', 3);
   await page.getByRole('button', { name: SAVE }).dblclick();
   await expect.poll(() => readValues(page, '10595')).toEqual(['41 11 21', '21 11 11', '11 11 11']);

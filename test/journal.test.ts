@@ -19,6 +19,9 @@ const list = (page: Page) => page.getByTestId('journal.flashList');
 const end = (page: Page) => page.getByText('- Einde van het journaal -');
 const cards = (page: Page) => page.getByTestId(/^journalEntryCard\.card_/);
 
+/** The texts of all cards. The end of the list is there before its last cards are drawn. */
+const readCards = async (page: Page) => (await cards(page).allInnerTexts()).map(text => text.replaceAll(/\n+/g, '|'));
+
 const isAtBottom = (page: Page) =>
   list(page).evaluate(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2);
 
@@ -135,12 +138,14 @@ test('a journal that could not be read is not an empty one, and what it hides do
 
   const date = inBelgium(clock.day(-40));
   const nothingDone = `${date} - 08:30|Uitgevoerde interventies|Er werden geen interventies uitgevoerd`;
-  expect((await cards(page).allInnerTexts()).map(text => text.replaceAll(/\n+/g, '|'))).toEqual([
-    `${date} - 08:30|Uitgevoerde interventies|Toilet|Wondzorg|Niet uitgevoerde interventies|Inspuiting` +
-      '|Dossier|Foto|Geur:  geen: niets',
-    `${nothingDone}|Dossier|Reden van annulatie: Bij haar dochter`,
-    `${nothingDone}|Dossier|Verpleegkundige diagnose: Valrisico`,
-  ]);
+  await expect
+    .poll(() => readCards(page))
+    .toEqual([
+      `${date} - 08:30|Uitgevoerde interventies|Toilet|Wondzorg|Niet uitgevoerde interventies|Inspuiting` +
+        '|Dossier|Foto|Geur:  geen: niets',
+      `${nothingDone}|Dossier|Reden van annulatie: Bij haar dochter`,
+      `${nothingDone}|Dossier|Verpleegkundige diagnose: Valrisico`,
+    ]);
   const viewer = context.waitForEvent('page');
   await page.getByRole('link', { name: 'Foto' }).click();
   await (await viewer).close();
@@ -181,10 +186,9 @@ test('what the server leaves out of a journal takes nothing else away, and nothi
   await cards(page).getByText('Ochtend').waitFor();
   await list(page).getByRole('button', { name: 'Vernieuwen' }).click();
   await end(page).waitFor();
-  expect((await cards(page).allInnerTexts()).map(text => text.replaceAll(/\n+/g, '|'))).toEqual([
-    expect.stringMatching(/ - 08:30\|.*\|Ochtend$/),
-    expect.stringMatching(/^\/\|.*\|Avond$/),
-  ]);
+  await expect
+    .poll(() => readCards(page))
+    .toEqual([expect.stringMatching(/ - 08:30\|.*\|Ochtend$/), expect.stringMatching(/^\/\|.*\|Avond$/)]);
   expect(asked).toBe(3);
   expect(errors).toEqual([]);
 });

@@ -8,6 +8,7 @@ import {
   chooseReader,
   enterValue,
   goBack,
+  hold,
   identifyWithoutCard,
   openVisit,
   pickPhoto,
@@ -197,7 +198,7 @@ test('a long day, with and without a connection, is the same at the server and o
   await restoreConnection(page);
   // What waited on the phone goes first, and the photo last.
   await expect.poll(async () => (await listWrites()).filter(write => write.endsWith('/upload')).length).toBe(2);
-  await page.getByText('20:15').click({ delay: 800 });
+  await hold(page, page.getByText('20:15'));
   await press(page, 'Doorgeven');
   await page.getByRole('button', { name: /Nollet Pieter$/ }).click();
   await page.getByText('20:15').waitFor({ state: 'detached' });

@@ -25,7 +25,7 @@ test('the menu shows what waits, takes one change back, and tells what was refus
   await page.getByRole('tab', { name: 'Menu' }).click();
   await press(page, 'Offline data');
   const undo = page.getByRole('button', { name: /^Actie ongedaan maken: Bezoek aanpassen/ });
-  expect(await undo.count()).toBe(2);
+  await expect.poll(() => undo.count()).toBe(2);
   await press(page, 'Start synchronisatie');
   await page.getByText('De uitgaande queue moet eerst leeg zijn').waitFor();
   await undo.first().click();

@@ -44,6 +44,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
 test('a search that the server refuses is no answer about patients elsewhere', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
+  await server.untilDayIsLoaded();
   await openSearch(page);
   await server.disturb({ path: 'search/sliced', status: 500, times: 100 });
   await search(page, 'zzz');
@@ -76,12 +77,18 @@ test("a hasty second tap doesn't reach the screen that the first one opened", as
   await startDay(page);
   await openSearch(page);
   await search(page, 'peeters g');
+  await found(page, 'Peeters Godelieve').waitFor();
+  // Also for what the next press starts.
+  await page.clock.install();
   await found(page, 'Peeters Godelieve').click();
   const back = await page.getByTestId('patientHeaderBackIcon').boundingBox();
   const tap = () => page.touchscreen.tap(back!.x + back!.width / 2, back!.y + back!.height / 2);
+  // A tenth of a second later, however slow the machine is.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await tap();
-  await page.waitForTimeout(100);
+  await page.clock.runFor(100);
   await tap();
+  await page.clock.resume();
   await found(page, 'Peeters Godelieve').waitFor();
   // What isn't meant as a second tap is taken.
   await page.waitForTimeout(400);

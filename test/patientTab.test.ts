@@ -91,7 +91,7 @@ test("the phone's own bar covers no button, and takes its room only once", async
     const { y, height } = (await page.getByTestId(testId).boundingBox())!;
     return page.viewportSize()!.height - y - height;
   };
-  expect(await getRoomBelow('button')).toBe(bar + 30);
+  await expect.poll(() => getRoomBelow('button')).toBe(bar + 30);
   await page.getByRole('tab', { name: /Bezoek/ }).click();
   await expect.poll(() => getRoomBelow('visitForm.readIdButton')).toBeLessThan(bar + 20);
   expect(await getRoomBelow('visitForm.readIdButton')).toBeGreaterThan(bar);

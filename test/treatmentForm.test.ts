@@ -45,7 +45,7 @@ test('a new treatment has a posology only with a medication, and each medication
   await chooseMedication('Amilodor 5 mg');
   await posology().fill('Dun laagje');
   await chooseMedication('Cardolix 5 mg');
-  expect(await posology().inputValue()).toBe('');
+  await expect.poll(() => posology().inputValue()).toBe('');
   await press(page, 'Bewaren');
   await hasLeft();
   const added = (await readActivities()).at(-1);

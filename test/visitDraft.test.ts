@@ -93,6 +93,7 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
 
   await page.reload();
   await unlock(page);
+  await page.getByText('08:05').waitFor();
   await openVisit(page, PATIENT);
   expect(await act(page).isChecked()).toBe(true);
   await added(page, 'note').getByText('Slaapt slecht').waitFor();

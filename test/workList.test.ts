@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cutConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { goBack, openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { goBack, hold, openVisit, press, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -74,7 +74,7 @@ test('visits that were merged into another can no longer be opened', async () =>
   await showNextDay(page);
   await waitForCount(page, 'Gepland', 8);
   const visits = page.getByText('Goossens Maria').filter({ visible: true });
-  await visits.first().click({ delay: 800 });
+  await hold(page, visits.first());
   await visits.last().click();
   const merge = page.getByRole('button', { name: 'Samenvoegen', exact: true });
   const other = page.getByText('Lemaire Achille').filter({ visible: true }).first();
@@ -187,8 +187,11 @@ test('what can not be drawn leaves the other days, the menu and the worklist in 
   await page.getByRole('tab', { name: 'Werklijst' }).click();
   await waitForCount(page, 'Gepland', 9);
   await page.getByText('Wouters Firmin').first().waitFor();
+  // One press is enough, also while the list is still being read.
+  await server.disturb({ path: 'summary/paged', hold: true });
   await showNextDay(page);
   await press(page, 'Vernieuwen');
+  await server.endFaults();
   await waitForCount(page, 'Gepland', 8);
   expect(await failure.count()).toBe(0);
   expect(errors).toEqual([]);

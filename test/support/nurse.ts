@@ -1,10 +1,18 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { cardReader } from './cardReader.ts';
 
 export const PIN = '1234';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** A long press, which lasts until it has done something: in the worklist, the visit is selected. */
+export async function hold(page: Page, visit: Locator) {
+  await visit.hover();
+  await page.mouse.down();
+  await page.getByTestId('multiSelect.container').waitFor();
+  await page.mouse.up();
+}
 
 export async function enterPin(page: Page, pin = PIN) {
   for (const digit of pin) {

@@ -98,6 +98,9 @@ export const dropVisitSummaries = (...dates: (string | undefined)[]) =>
     [...new Set(dates)].filter(date => date !== undefined).map(id => ({ type: VISIT_SUMMARIES, id })),
   );
 
+/** Forgets all that was read, at once: the above first waits for what is still being read. */
+export const forgetVisitSummaries = visitService.util.resetApiState;
+
 type CachedState = Parameters<typeof visitService.util.selectInvalidatedBy>[0];
 
 const JUST_READ_MS = 5_000;

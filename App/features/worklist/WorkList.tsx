@@ -7,7 +7,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAppDispatch } from '#/core/store/hooks';
 import type { HandoverPatients } from '#/data/handover/HandoverAPI';
-import { dropVisitSummaries } from '#/data/workList/visitService';
+import { forgetVisitSummaries } from '#/data/workList/visitService';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -141,7 +141,7 @@ export const WorkList = ({
     <View testID={TestIds.workList.WORK_LIST} style={[styles.page, { backgroundColor: colors.background }]}>
       {!(isLying && (multiSelectView || showSearch)) && header}
       {!isLying && datePicker}
-      <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(dropVisitSummaries(date))}>
+      <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(forgetVisitSummaries())}>
         <TabPages
           pages={pages}
           selected={selected}

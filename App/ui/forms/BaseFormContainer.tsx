@@ -56,6 +56,8 @@ export interface BaseFormContainerProps<Values extends object> {
   watchFields?: readonly string[];
   /** False drops what was typed when `defaultValues` changes. */
   keepValuesOnReset?: boolean;
+  /** At Save: what is still being read counts as missing otherwise, and the nurse would have to press again. */
+  findMissing?: (values: Values) => Promise<Partial<Values>>;
   /** Reports its own failures. */
   onSubmit: (values: Values) => Promise<unknown>;
   onDataChanged?: (values: Values) => void;
@@ -122,6 +124,7 @@ export const BaseFormContainer = <Values extends object>({
   schema,
   watchFields = [],
   keepValuesOnReset = true,
+  findMissing,
   onSubmit,
   onDataChanged,
   children,
@@ -186,6 +189,16 @@ export const BaseFormContainer = <Values extends object>({
     }
   }, [content, submitting]);
 
+  const fillIn = async () => {
+    const found = await findMissing?.(castObject<Values>(copyValues()));
+    for (const [name, value] of Object.entries(found ?? {})) {
+      // She may have chosen one meanwhile.
+      if (!getValues(name)) {
+        form.setValue(name, value);
+      }
+    }
+  };
+
   const handleSubmit = () => {
     if (isRunning.current) {
       return;
@@ -198,7 +211,8 @@ export const BaseFormContainer = <Values extends object>({
       (errors: FieldErrors) =>
         console.info('[BaseFormContainer] Following fields are invalid', JSON.stringify(listErrors(errors))),
     );
-    save()
+    fillIn()
+      .then(() => save())
       .catch((failure: unknown) => console.error('[BaseFormContainer] Submitting failed', describeFailure(failure)))
       .finally(() => {
         isRunning.current = false;

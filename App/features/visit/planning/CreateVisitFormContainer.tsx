@@ -9,6 +9,7 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { ExecutedLocationService } from '#/data/location/ExecutedLocationService';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
@@ -65,6 +66,11 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
       },
     });
 
+  const findMissing = async ({ patient: visited, date, location }: Visit) =>
+    location
+      ? {}
+      : { location: await dispatch(ExecutedLocationService.findAutomaticLocation({ patient: visited, date })) };
+
   const save = async (visit: Visit) => {
     let created: Visit;
     try {
@@ -89,6 +95,7 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
       title={t('visitForm.newVisit')}
       defaultValues={defaultValues}
       schema={createVisitValidation}
+      findMissing={findMissing}
       onSubmit={save}
     >
       <VisitForm patient={patient} patientPhoto={patientPhoto} />

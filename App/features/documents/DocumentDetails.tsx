@@ -1,4 +1,4 @@
-import { useContext, useState } from 'react';
+import { memo, useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
@@ -61,7 +61,8 @@ const useOptions = ({ testID, document, onPublishToHub, onDelete }: Props): Shee
   return options;
 };
 
-const Facts = ({ testID, document }: Pick<Props, 'testID' | 'document'>) => {
+// These two stay as they are when the list has loaded another page.
+const Facts = memo(function Facts({ testID, document }: Pick<Props, 'testID' | 'document'>) {
   const { t } = useTranslation();
   const { type, direction = DocumentDirection.UNKNOWN, source } = document;
   const ids = TestIds.documentDetails;
@@ -83,9 +84,9 @@ const Facts = ({ testID, document }: Pick<Props, 'testID' | 'document'>) => {
       </View>
     </>
   );
-};
+});
 
-const Previews = ({ testID, document }: Pick<Props, 'testID' | 'document'>) => (
+const Previews = memo(({ testID, document }: Pick<Props, 'testID' | 'document'>) => (
   <ScrollView
     // A card that is used again begins with its first file.
     key={document.resourceId}
@@ -106,7 +107,7 @@ const Previews = ({ testID, document }: Pick<Props, 'testID' | 'document'>) => (
       )),
     )}
   </ScrollView>
-);
+));
 
 /** The card of one document, with its files and what can be done with it. */
 export const DocumentDetails = (props: Props) => {

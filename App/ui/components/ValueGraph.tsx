@@ -1,3 +1,5 @@
+import isEqual from 'fast-deep-equal';
+import { memo } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { LineChart, type LineChartDotRenderProps } from 'react-native-chart-kit/v2';
 import { Circle, Text as DrawnText } from 'react-native-svg';
@@ -40,8 +42,8 @@ interface Props {
 
 type Moment = Record<string, string | number>;
 
-/** How values have changed: the newest stands out. */
-export const ValueGraph = ({ labels, lines, range, testID }: Props) => {
+/** How values have changed: the newest stands out. Drawing it takes long, so only a change of what it shows does that. */
+export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testID }: Props) {
   const colors = useColors();
   const { container } = useStyles();
   const screenWidth = useScreenWidth();
@@ -150,7 +152,7 @@ export const ValueGraph = ({ labels, lines, range, testID }: Props) => {
       </View>
     </View>
   );
-};
+}, isEqual);
 
 const styles = StyleSheet.create({
   graph: { alignItems: 'center', paddingVertical: SPACING.M },

@@ -1,3 +1,5 @@
+import { useCallback } from 'react';
+
 import { showOfflineWarning } from '#/foundation/feedback/messages';
 import { useCanPerformOnline } from './useCanPerformOnline';
 
@@ -6,12 +8,15 @@ export const useConnection = () => {
   const canPerformOnline = useCanPerformOnline();
   return {
     /** Runs `action` at once, or tells the nurse that it needs a connection. */
-    doWhenOnline: (action: () => unknown): void => {
-      if (canPerformOnline) {
-        action();
-      } else {
-        showOfflineWarning();
-      }
-    },
+    doWhenOnline: useCallback(
+      (action: () => unknown): void => {
+        if (canPerformOnline) {
+          action();
+        } else {
+          showOfflineWarning();
+        }
+      },
+      [canPerformOnline],
+    ),
   };
 };

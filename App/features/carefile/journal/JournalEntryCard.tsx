@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -84,7 +85,7 @@ const Executor = ({ executor, patientId }: Pick<Props, 'patientId'> & Pick<Journ
 };
 
 /** One contact with the patient: when and by whom, what was done, and what was recorded. */
-export const JournalEntryCard = ({ journalEntry, patientId }: Props) => {
+export const JournalEntryCard = memo(function JournalEntryCard({ journalEntry, patientId }: Props) {
   const { t } = useTranslation();
   const { id, actionDate, executor } = journalEntry;
   const { executed, notExecuted, fileItems } = sortEntries(journalEntry.journalEntries);
@@ -114,7 +115,7 @@ export const JournalEntryCard = ({ journalEntry, patientId }: Props) => {
       <FileLines journalEntry={journalEntry} fileItems={fileItems} patientId={patientId} />
     </Card>
   );
-};
+});
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: SPACING.M, marginVertical: SPACING.S / 2 },

@@ -5,7 +5,7 @@ import type { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { RecyclingList } from '#/ui/components/RecyclingList';
+import { RecyclingList, type RowToDraw } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ObservationOverviewItem } from './ObservationOverviewItem';
@@ -28,6 +28,9 @@ interface Props {
   failedText?: string;
   testID?: string;
 }
+
+// The same at each page: rows that stay aren't drawn again.
+const renderRow = ({ item }: RowToDraw<HistoryRow>) => <ObservationOverviewItem {...item} showOwner shortDescription />;
 
 /** What was measured with a patient and by whom, newest first; older pages come when the nurse nears the end. */
 export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, testID }: Props) => {
@@ -55,7 +58,7 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
     <RecyclingList
       testID={testID}
       data={rows}
-      renderItem={({ item }) => <ObservationOverviewItem {...item} showOwner shortDescription />}
+      renderItem={renderRow}
       ListFooterComponent={renderEnd()}
       refreshing={isRefreshing}
       onRefresh={refresh}

@@ -1,4 +1,4 @@
-import { useContext, useMemo, useState } from 'react';
+import { useCallback, useContext, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -40,7 +40,7 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
   const isPair = isBloodPressureCode(observationKey.code);
   const codes = isPair ? BLOOD_PRESSURE_CODES : observationKey.code;
   const history = useObservationDetail(patientResourceId, codes);
-  const { observationDetails, isAnswered, hasFailed } = history;
+  const { observationDetails, isAnswered, hasFailed, fetchDetail } = history;
   const visitObservations = values?.vitalSignsObservations;
   const observations = useMemo(
     () =>
@@ -54,13 +54,20 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
     [codes, observationKey, observationDetails, visitObservations],
   );
 
-  const openForm = (observation?: Observation | Observation[]) =>
-    navigation.navigate(Screens.OBSERVATION_DETAILS_FORM, {
-      patientResourceId,
-      observationKey,
-      observation,
-      onSaved: () => void history.fetchDetail(true),
-    });
+  const openForm = useCallback(
+    (observation?: Observation | Observation[]) =>
+      navigation.navigate(Screens.OBSERVATION_DETAILS_FORM, {
+        patientResourceId,
+        observationKey,
+        observation,
+        onSaved: () => void fetchDetail(true),
+      }),
+    [navigation, patientResourceId, observationKey, fetchDetail],
+  );
+  const change = useCallback(
+    (observation: Observation | Observation[]) => doWhenOnline(() => openForm(observation)),
+    [doWhenOnline, openForm],
+  );
   const add = () => {
     if (!values) {
       return showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
@@ -76,11 +83,7 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
       <ObservationDetailsOverview
         history={history}
         observations={observations}
-        onPress={
-          AccessRightUtil.hasAccess(accessRights, UPDATE_PARAMETERS)
-            ? observation => doWhenOnline(() => openForm(observation))
-            : undefined
-        }
+        onPress={AccessRightUtil.hasAccess(accessRights, UPDATE_PARAMETERS) ? change : undefined}
       />
     ),
   };

@@ -21,15 +21,19 @@ interface Props {
 /** All values of one parameter; those of one visit share a row. */
 export const ObservationDetailsOverview = ({ history, observations, onPress }: Props) => {
   const { t } = useTranslation();
-  const rows = useMemo(() => getHistoryRows(observations), [observations]);
-  return (
-    <HistoryList
-      testID={TestIds.vitalParameterDetailOverviewTab.LIST}
-      rows={rows.map((observation, index) => ({
+  const rows = useMemo(
+    () =>
+      getHistoryRows(observations).map((observation, index) => ({
         testID: `${TestIds.vitalParameterItem.CONTAINER}${index}`,
         observation,
         onPress: onPress && (() => onPress(observation)),
-      }))}
+      })),
+    [observations, onPress],
+  );
+  return (
+    <HistoryList
+      testID={TestIds.vitalParameterDetailOverviewTab.LIST}
+      rows={rows}
       history={history}
       emptyIcon={IconType.STATISTICS}
       emptyText={t('vitalParametersOverviewScreen.emptyList')}

@@ -1,3 +1,5 @@
+import isEqual from 'fast-deep-equal';
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import {
@@ -37,14 +39,13 @@ const formatValues = (observations: readonly Observation[]): string => {
   return `${values} ${ObservationFormatter.formatUnit(observations[0])}`.trim();
 };
 
-export const ObservationOverviewItem = ({
+// A list that reads on has new rows each time, mostly with the same values.
+const Contents = memo(function Contents({
   observation,
-  onPress,
-  showOwner = false,
-  shortDescription = false,
-  testID,
-}: Props) => {
-  const { container, item } = useStyles();
+  showOwner,
+  shortDescription,
+}: Omit<Props, 'onPress' | 'testID'>) {
+  const { item } = useStyles();
   const { secondaryText } = useColors();
   const vitalParameters = useAppSelector(selectVitalParameterTemplates);
   const woundEvaluations = useAppSelector(selectWoundEvaluationTemplates);
@@ -52,8 +53,7 @@ export const ObservationOverviewItem = ({
   const [leading] = observations;
   const templates = shortDescription ? [...vitalParameters, ...woundEvaluations] : [];
   const small = [styles.small, { color: secondaryText }];
-
-  const content = (
+  return (
     <>
       <View style={item.text}>
         <Text testID={NAME_LABEL} style={[item.mainText, styles.name]}>
@@ -73,14 +73,18 @@ export const ObservationOverviewItem = ({
       </Text>
     </>
   );
+}, isEqual);
+
+export const ObservationOverviewItem = ({ onPress, testID, ...contents }: Props) => {
+  const { container } = useStyles();
   return onPress ? (
     <Pressable role="button" testID={testID} onPress={onPress} style={[container.bottomBorder, styles.row]}>
-      {content}
+      <Contents {...contents} />
       {mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
     </Pressable>
   ) : (
     <View testID={testID} style={[container.bottomBorder, styles.row]}>
-      {content}
+      <Contents {...contents} />
     </View>
   );
 };

@@ -1,4 +1,5 @@
-import { createApi } from '@reduxjs/toolkit/query/react';
+import { original } from '@reduxjs/toolkit';
+import { copyWithStructuralSharing, createApi } from '@reduxjs/toolkit/query/react';
 import { httpBaseQuery } from '#/core/http/httpBaseQuery';
 import type { AppDispatch } from '#/core/store/RootState';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -70,7 +71,8 @@ export const visitService = createApi({
       }),
       merge(summaries, received, { arg: { page } }) {
         if (page === 1) {
-          return received;
+          // What hasn't changed stays the same object, and isn't drawn again.
+          return copyWithStructuralSharing(original(summaries), received);
         }
         const known = new Set(summaries.map(({ resourceId }) => resourceId));
         summaries.push(...received.filter(({ resourceId }) => !known.has(resourceId)));

@@ -101,12 +101,12 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     dispatch(resetEidData());
     navigation.popToTop();
   }, [dispatch, navigation]);
-  const goBack = () => {
+  // These three keep their identity: the whole visit would be drawn again with each change of this screen.
+  const goBack = useCallback(() => {
     if (!isMerging) {
       leave();
     }
-  };
-  // These two keep their identity: the whole visit would be drawn again with each change of this screen.
+  }, [isMerging, leave]);
   const finish = useCallback(() => {
     isFinished.current = true;
     // The nurse may have left before the answer came: what she has opened since then stays.

@@ -13,6 +13,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DatePicker } from '#/ui/components/DatePicker';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
+import { StillWhileCovered } from '#/ui/components/Still';
 import { TabPages } from '#/ui/components/TabPages';
 import { SearchBar } from '#/ui/forms/SearchBar';
 import { useIsLying } from '#/ui/styles/useIsLying';
@@ -138,39 +139,41 @@ export const WorkList = ({
   );
 
   return (
-    <View testID={TestIds.workList.WORK_LIST} style={[styles.page, { backgroundColor: colors.background }]}>
-      {!(isLying && (multiSelectView || showSearch)) && header}
-      {!isLying && datePicker}
-      <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(forgetVisitSummaries())}>
-        <TabPages
-          pages={pages}
-          selected={selected}
-          onSelect={status => setSelected(status as ListedStatus)}
-          onTabPress={pressTab}
-          canSwipe={!multiSelectView}
-          besideTitles={isLying && datePicker}
-          header={
-            showSearch && (
-              <SearchBar
-                autoFocus
-                placeholder={t('searchPatientScreen.searchVisit')}
-                debounceNumber={SEARCH_PAUSE_MS}
-                onSearch={setSearchText}
-              />
-            )
-          }
-        />
-      </ErrorBoundary>
-      {searchable && (
-        <WorkListButtons
-          isSearching={showSearch}
-          onToggleSearch={toggleSearch}
-          isRaised={multiSelectView}
-          onOpenHandoverSummary={onOpenHandoverSummary}
-          handoverPatients={handoverPatients}
-        />
-      )}
-    </View>
+    <StillWhileCovered>
+      <View testID={TestIds.workList.WORK_LIST} style={[styles.page, { backgroundColor: colors.background }]}>
+        {!(isLying && (multiSelectView || showSearch)) && header}
+        {!isLying && datePicker}
+        <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(forgetVisitSummaries())}>
+          <TabPages
+            pages={pages}
+            selected={selected}
+            onSelect={status => setSelected(status as ListedStatus)}
+            onTabPress={pressTab}
+            canSwipe={!multiSelectView}
+            besideTitles={isLying && datePicker}
+            header={
+              showSearch && (
+                <SearchBar
+                  autoFocus
+                  placeholder={t('searchPatientScreen.searchVisit')}
+                  debounceNumber={SEARCH_PAUSE_MS}
+                  onSearch={setSearchText}
+                />
+              )
+            }
+          />
+        </ErrorBoundary>
+        {searchable && (
+          <WorkListButtons
+            isSearching={showSearch}
+            onToggleSearch={toggleSearch}
+            isRaised={multiSelectView}
+            onOpenHandoverSummary={onOpenHandoverSummary}
+            handoverPatients={handoverPatients}
+          />
+        )}
+      </View>
+    </StillWhileCovered>
   );
 };
 

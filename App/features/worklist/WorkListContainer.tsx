@@ -22,12 +22,18 @@ import { useHandoverPatients } from './useHandoverPatients';
 import { useTodayAfterUnlock } from './useTodayAfterUnlock';
 import { WorkList } from './WorkList';
 
+/** Apart from the worklist, which would be drawn again with each patient that is selected. */
+const DeselectPatient = () => {
+  const { setSelectedPatient } = useContext(PatientContext);
+  useFocusEffect(useCallback(() => setSelectedPatient(), [setSelectedPatient]));
+  return null;
+};
+
 /** The nurse's own visits of a day: her first screen. */
 export const WorkListContainer = () => {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const canOpen = useCanOpen();
-  const { setSelectedPatient } = useContext(PatientContext);
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const date = useAppSelector(selectSelectedDate);
@@ -36,8 +42,6 @@ export const WorkListContainer = () => {
   const [multiSelectView, setMultiSelectView] = useState(false);
   const handoverPatients = useHandoverPatients(date);
   useTodayAfterUnlock();
-
-  useFocusEffect(useCallback(() => setSelectedPatient(), [setSelectedPatient]));
 
   useFocusEffect(
     useCallback(() => {
@@ -71,18 +75,21 @@ export const WorkListContainer = () => {
   };
 
   return (
-    <WorkList
-      header={<LogoHeader showEidConnection={canUpdatePatient} />}
-      visitDetailEnabled
-      searchable
-      selectedDate={selectedDate}
-      onSelectDate={handleSelectDate}
-      multiSelectView={multiSelectView}
-      setMultiSelectView={setMultiSelectView}
-      onOpenHandoverSummary={
-        canOpen(Screens.HANDOVER_SUMMARY) ? () => navigation.navigate(Screens.HANDOVER_SUMMARY) : undefined
-      }
-      handoverPatients={handoverPatients}
-    />
+    <>
+      <DeselectPatient />
+      <WorkList
+        header={<LogoHeader showEidConnection={canUpdatePatient} />}
+        visitDetailEnabled
+        searchable
+        selectedDate={selectedDate}
+        onSelectDate={handleSelectDate}
+        multiSelectView={multiSelectView}
+        setMultiSelectView={setMultiSelectView}
+        onOpenHandoverSummary={
+          canOpen(Screens.HANDOVER_SUMMARY) ? () => navigation.navigate(Screens.HANDOVER_SUMMARY) : undefined
+        }
+        handoverPatients={handoverPatients}
+      />
+    </>
   );
 };

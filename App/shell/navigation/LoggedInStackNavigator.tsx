@@ -1,6 +1,6 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useState, type ReactNode } from 'react';
+import { memo, useState, type ReactNode } from 'react';
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
@@ -37,7 +37,7 @@ const CoveredWhileLocked = ({ children }: { children: ReactNode }) => (
 );
 
 /** Everything of a signed-in nurse. A run of the app begins locked, and then nothing of hers is drawn yet. */
-export const LoggedInStackNavigator = () => {
+export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
   useSecurityShield();
   useWebSocketSetup();
   useApm();
@@ -63,4 +63,4 @@ export const LoggedInStackNavigator = () => {
       </Stack.Navigator>
     </OpenStacks>
   );
-};
+});

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { IconType } from '#/foundation/theme/IconType';
@@ -27,14 +28,14 @@ interface Props {
 }
 
 /** The header of every screen about one patient. */
-export const MinimizedPatientHeader = ({
+export const MinimizedPatientHeader = memo(function MinimizedPatientHeader({
   patientResourceId,
   onLeftIconToggle,
   shouldTriggerDiscardChangesAlert,
   disableLeftIcon,
   visitDate,
   disableReminders,
-}: Props) => {
+}: Props) {
   const colors = useColors();
   const goBack = useHeaderBack(onLeftIconToggle);
   return (
@@ -61,7 +62,7 @@ export const MinimizedPatientHeader = ({
       <OfflineComponent />
     </HeaderFrame>
   );
-};
+});
 
 const styles = StyleSheet.create({
   bar: {

@@ -1,5 +1,7 @@
 import { yupResolver } from '@hookform/resolvers/yup';
 import {
+  memo,
+  useCallback,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -23,6 +25,7 @@ import type { ObjectSchema } from 'yup';
 
 import { describeFailure } from '#/core/http/transportErrors';
 import { castObject } from '#/foundation/util/castObject';
+import { i18n } from '#/localisation/i18n';
 import { keepChanges } from './keepChanges';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
@@ -50,7 +53,7 @@ export interface BaseFormContainerProps<Values extends object> {
   draft?: FormDraft<Values>;
   /** Gives the form as it is now. */
   draftRef?: Ref<() => FormDraft<Values>>;
-  /** Makes the rules: at the first check, since a large schema takes long. Give the same function each time. */
+  /** Makes the rules, at the first check of all: a large schema takes long. Give the same function each time. */
   schema?: () => ObjectSchema<FieldValues>;
   /** The fields whose changes `onDataChanged` hears of; all of them when there are none. */
   watchFields?: readonly string[];
@@ -68,13 +71,18 @@ const KEEP_STATE = { keepFieldsRef: true, keepErrors: true, keepIsSubmitted: tru
 
 const withoutNulls = <Value,>(values: Value): Value => withoutFields(values, field => field === null);
 
-const createResolver = (schema: () => ObjectSchema<FieldValues>): Resolver => {
-  let validate: Resolver | undefined;
-  return (values, context, options) => {
-    validate ??= yupResolver(schema());
+/** Of all forms so far, by the function that makes their rules. */
+const madeRules = new Map<() => ObjectSchema<FieldValues>, Resolver>();
+// The messages are in them.
+i18n.on('languageChanged', () => madeRules.clear());
+
+const createResolver =
+  (schema: () => ObjectSchema<FieldValues>): Resolver =>
+  (values, context, options) => {
+    const validate = madeRules.get(schema) ?? yupResolver(schema());
+    madeRules.set(schema, validate);
     return validate(withoutNulls(values), context, options);
   };
-};
 
 /** Names and rules only: a message may quote what was typed. */
 const listErrors = (errors: object, path = ''): { field: string; type: unknown }[] =>
@@ -102,7 +110,7 @@ interface ContentProps extends Pick<FormState, 'handleSubmit' | 'submitting'> {
   render: (form: FormState) => ReactNode;
 }
 
-const Content = ({ render, handleSubmit, submitting }: ContentProps) => {
+const Content = memo(function Content({ render, handleSubmit, submitting }: ContentProps) {
   const formState = useFormState();
   const hasErrors = useHasErrors();
   return render({
@@ -114,7 +122,7 @@ const Content = ({ render, handleSubmit, submitting }: ContentProps) => {
       return formState.isDirty;
     },
   });
-};
+});
 
 /** Owns a form's values, rules and submit. Elements below it bind to fields by name. */
 export const BaseFormContainer = <Values extends object>({
@@ -136,6 +144,7 @@ export const BaseFormContainer = <Values extends object>({
     reValidateMode: 'onSubmit',
   });
   const { subscribe, trigger, reset, getValues } = form;
+  const [firstState] = useState(form.formState);
   const [submitting, setSubmitting] = useState(false);
   const isRunning = useRef(false);
   const wasSubmitted = useRef(false);
@@ -189,23 +198,22 @@ export const BaseFormContainer = <Values extends object>({
     }
   }, [content, submitting]);
 
-  const fillIn = async () => {
-    const found = await findMissing?.(castObject<Values>(copyValues()));
-    for (const [name, value] of Object.entries(found ?? {})) {
-      // She may have chosen one meanwhile.
-      if (!getValues(name)) {
-        form.setValue(name, value);
-      }
-    }
-  };
-
-  const handleSubmit = () => {
+  const handleSubmit = useCallback(() => {
     if (isRunning.current) {
       return;
     }
     isRunning.current = true;
     wasSubmitted.current = true;
     setSubmitting(true);
+    const fillIn = async () => {
+      const found = await findMissing?.(castObject<Values>(getValues()));
+      for (const [name, value] of Object.entries(found ?? {})) {
+        // She may have chosen one meanwhile.
+        if (!getValues(name)) {
+          form.setValue(name, value);
+        }
+      }
+    };
     const save = form.handleSubmit(
       values => onSubmit(castObject<Values>(withoutNulls(values))),
       (errors: FieldErrors) =>
@@ -218,10 +226,11 @@ export const BaseFormContainer = <Values extends object>({
         isRunning.current = false;
         setSubmitting(false);
       });
-  };
+  }, [form, getValues, findMissing, onSubmit]);
 
   return (
-    <FormProvider {...form}>
+    // Who needs the form's state asks `useFormState`: given here, each change of it would draw all elements again.
+    <FormProvider {...form} formState={firstState}>
       {typeof children === 'function' ? (
         <Content render={children} handleSubmit={handleSubmit} submitting={submitting} />
       ) : (

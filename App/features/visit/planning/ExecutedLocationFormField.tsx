@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent } from 'react';
-import { useFormContext, useWatch } from 'react-hook-form';
+import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
 import { useAppDispatch } from '#/core/store/hooks';
@@ -47,7 +47,8 @@ export const ExecutedLocationFormField = ({ name, label, required, testID = '' }
   const { t } = useTranslation();
   const { inputField } = useStyles();
   const { value, setValue, error } = useFormField<ExecutedLocation>(name);
-  const { getFieldState, formState } = useFormContext();
+  const { getFieldState } = useFormContext();
+  const formState = useFormState({ name });
   const patient = useWatch({ name: 'patient' }) as Patient;
   const automatic = useAutomaticLocation();
   const others = useExecutedLocations(patient.resourceId, true);

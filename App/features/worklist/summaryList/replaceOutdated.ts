@@ -4,10 +4,18 @@ import { fromVisit, type VisitSummary } from '#/foundation/records/VisitSummary'
 
 /** What the nurse has just done shows at once, not when the server has listed the day again. */
 export function replaceOutdated(summaries: VisitSummary[], stored: Visit[], statuses: VisitStatus[]): VisitSummary[] {
-  const newer = new Map(stored.map(visit => [visit.resourceId, visit]));
+  const known = new Map(stored.map(visit => [visit.resourceId, visit]));
+  const findNewer = ({ resourceId, version }: VisitSummary) => {
+    const visit = known.get(resourceId);
+    return visit && visit.version > version ? visit : undefined;
+  };
+  // The same list, so that it isn't drawn again.
+  if (!summaries.some(findNewer)) {
+    return summaries;
+  }
   return summaries.flatMap(summary => {
-    const visit = newer.get(summary.resourceId);
-    if (!visit || visit.version <= summary.version) {
+    const visit = findNewer(summary);
+    if (!visit) {
       return summary;
     }
     return statuses.includes(visit.status) ? fromVisit(visit) : [];

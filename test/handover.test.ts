@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cutConnection, restoreConnection } from './support/connection.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -11,18 +11,18 @@ test('the handover of the day is read patient by patient, also after it failed a
   await startDay(page);
   await server.disturb({ path: '/handover\\?', status: 500 });
   await page.getByTestId('workList.fabHandover').click();
-  const failure = page.getByText('Er ging iets mis bij het aanmaken van de overdracht.');
-  await failure.waitFor();
+  await page.getByText('Er ging iets mis bij het aanmaken van de overdracht.').waitFor();
   await press(page, 'Vernieuwen');
   await page.getByRole('heading', { name: 'Maria Goossens' }).waitFor();
   await page.getByText('Inspuiting van insuline').first().waitFor();
   await page.getByTestId('headerBackIcon').click();
 
   // Without a connection it doesn't go on waiting, and it comes by itself once there is one.
-  await cutConnection(page);
+  await server.disturb({ path: '/handover\\?', delay: 30_000 });
   await page.getByTestId('workList.fabHandover').click();
-  await failure.waitFor();
-  await page.getByText('Je bent offline').filter({ visible: true }).first().waitFor();
+  await page.getByTestId('handoverSummary.spinner').waitFor();
+  await goOffline(page);
+  await page.getByText('Gelieve eerst online te gaan om te hervatten').waitFor();
   await restoreConnection(page);
   await page.getByRole('heading', { name: 'Maria Goossens' }).waitFor();
   expect(errors).toEqual([]);

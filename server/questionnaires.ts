@@ -19,6 +19,11 @@ function withAnswers(
       return { ...item, items: withAnswers(item.items, answered) };
     }
     const answer = { ...answered.get(item.linkId)?.answer, ...item.answer };
+    const chosen = answer.answers?.find(({ id }) => String(id) === answer.valueCode?.code);
+    if (chosen) {
+      // Whoever gave the answer may speak another language.
+      answer.valueCode = { ...answer.valueCode, display: chosen.description };
+    }
     return Object.keys(answer).length > 0 ? { ...item, answer } : item;
   });
 }

@@ -75,8 +75,11 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
   await act(page, 'Uitgevoerd: Toilet').click();
   await addData(page, 'parameters');
   await enterValue(page, 'Gewicht', '64,5');
+  await enterValue(page, 'Opmerking', 'Gewogen met haar schoenen aan, want de vloer was nog nat van het poetsen.');
   await confirm(page);
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
+  // A long value leaves its name in sight.
+  await added(page, 'parameter_1').getByText('Opmerking').waitFor();
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Slaapt slecht');
   await press(page, 'Bewaren');

@@ -49,6 +49,9 @@ it('gives every question with its options, and turns answers into a score', asyn
   });
   await post(`${fileOf(DESMET)}/questionnaireResponse`, { ...blank, item });
   expect(await read(norton)).toMatchObject({ resourceId: expect.stringMatching(/.{36}/), item });
+  const french = await marijke.send<QuestionnaireResponse>(norton, { headers: { 'Accept-Language': 'fr' } });
+  const { valueCode, answers } = french.body.item[0]?.answer ?? {};
+  expect(valueCode?.display).toBe(answers?.[1]?.description);
   expect(await read(`${fileOf(DESMET)}/observation/observationSetCodes?search=code==11606`)).toMatchObject({
     page: { content: [{ value: { valueQuantity: { value: 10 } } }] },
   });

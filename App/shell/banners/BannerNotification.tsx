@@ -66,7 +66,7 @@ export const BannerNotification = ({ banner, onPressClose }: Props) => {
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', minHeight: TOUCH_SIZE, borderRadius: BORDER_RADIUS.S },
-  text: { ...Typography.fontStyleBase, flex: 1, color: Colors.white, padding: SPACING.S },
+  text: { ...Typography.fontStyleBase, flex: 1, minWidth: 0, color: Colors.white, padding: SPACING.S },
   link: { fontWeight: 'bold', textDecorationLine: 'underline' },
   close: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

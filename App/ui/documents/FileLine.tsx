@@ -44,5 +44,5 @@ export const FileLine = ({ name, onPress, onOpen, style, testId }: Props) => {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S, minHeight: 60 },
   badge: { padding: SPACING.XS, borderRadius: ICON_SIZE.SMALL },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
 });

@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACING.S,
     paddingVertical: SPACING.XS,
   },
-  text: { flex: 1 },
+  text: { flex: 1, minWidth: 0 },
   // The disabled background is light in both themes.
   disabled: { color: Colors.black },
 });

@@ -102,7 +102,8 @@ const styles = StyleSheet.create({
     paddingVertical: SPACING.S,
     paddingHorizontal: SPACING.M,
   },
-  origin: { alignItems: 'center', gap: SPACING.XS, minWidth: 80 },
+  // On top, also beside a long text.
+  origin: { alignSelf: 'flex-start', alignItems: 'center', gap: SPACING.XS, minWidth: 80 },
   date: { ...Typography.fontStyleSmall, fontVariant: ['tabular-nums'] },
   trigram: { ...Typography.fontStyleSmall, fontWeight: 'bold' },
   text: { flex: 1, gap: SPACING.XXS },

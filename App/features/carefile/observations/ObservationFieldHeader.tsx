@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
   header: { minHeight: 60, justifyContent: 'center', paddingVertical: SPACING.S },
   row: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S },
   title: { flex: 1, fontWeight: '600' },
-  value: { flexShrink: 1, fontWeight: 'bold', textAlign: 'right' },
+  value: { maxWidth: '50%', fontWeight: 'bold', textAlign: 'right' },
   lastValue: { ...Typography.fontStyleSmall, fontStyle: 'italic' },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Meeting } from '#/foundation/records/Meeting';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { MeetingUtil } from '#/foundation/util/MeetingUtil';
 import { Accordion } from '#/ui/components/Accordion';
@@ -21,6 +22,7 @@ const formatDate = ({ period }: Meeting) => DateFormatter.formatToStandardDate(p
 /** What was discussed about the patient, when and with whom. */
 export const MeetingsList = ({ meetings }: Props) => {
   const { t } = useTranslation();
+  const colors = useColors();
   return (
     <Accordion
       items={meetings}
@@ -28,7 +30,7 @@ export const MeetingsList = ({ meetings }: Props) => {
       // Meetings are known by their place.
       getKey={() => undefined}
       renderHeader={(meeting, isExpanded) => (
-        <View style={styles.header}>
+        <View style={[styles.header, isExpanded && { backgroundColor: colors.selectedBackground }]}>
           <PatientRecordItemHeader
             title={meeting.reasonCodeText}
             description={formatDate(meeting)}

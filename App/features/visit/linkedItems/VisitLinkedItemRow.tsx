@@ -30,7 +30,11 @@ export const VisitLinkedItemRow = ({ type, description, value, onPress, testID }
           {description}
         </Text>
       </View>
-      {value !== undefined && <Text style={[text.value, text.bold, styles.value]}>{value}</Text>}
+      {value !== undefined && (
+        <Text numberOfLines={MOST_LINES} style={[text.value, text.bold, styles.value]}>
+          {value}
+        </Text>
+      )}
       {mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.XXS)}
     </Pressable>
   );
@@ -77,6 +81,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACING.M,
   },
   texts: { flex: 1 },
-  value: { flexShrink: 1, textAlign: 'right' },
+  value: { maxWidth: '50%', textAlign: 'right' },
   delete: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -6,6 +6,7 @@ import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { press, titleAction, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -132,11 +133,21 @@ test('plans are "none" only when the server says so, and an archived one can onl
   await press(page, 'Vernieuwen');
   await server.untilHit(2);
   await page.getByRole('button', { name: 'Vernieuwen' }).waitFor();
-  expect(await page.getByText('Geen zorgplan gevonden').count()).toBe(0);
+  const none = page.getByText('Geen zorgplan gevonden');
+  expect(await none.count()).toBe(0);
+
+  await server.disturb({ path: '/carePlan$', status: 200, body: [] });
   await press(page, 'Vernieuwen');
+  await none.waitFor();
+  const asked: string[] = [];
+  page.on('request', request => asked.push(request.url()));
+  await goOffline(page);
+  await restoreConnection(page);
 
   await server.disturb({ path: '/carePlan/', status: 500 });
   await page.getByText('Herstel na de heupbreuk').click();
+  // Not also when the connection went.
+  expect(asked.filter(url => url.endsWith('/carePlan'))).toHaveLength(1);
   await page.getByText('Ophalen van details van het zorgplan').waitFor();
   await press(page, 'Vernieuwen');
   await page.getByTestId('problem').click();

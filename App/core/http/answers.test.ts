@@ -149,15 +149,22 @@ it('hands a visit over again that came back after the answer about it was lost',
   expect((await VisitAPI.findById(resourceId)).executor).toMatchObject({ resourceId: ROLES.PIETER.resourceId });
 });
 
-it("never sends a colleague's attempt again in the name of the nurse who tries the same", async () => {
-  const { resourceId: _id, version: _version, ssin: _ssin, ...known } = await PatientAPI.findById(BENHADDOU);
-  const patient = { ...known, lastName: 'Nieuwland' };
-  await server.disturb({ path: '/api/patient$', drop: true, times: 2 });
-  await expect(PatientAPI.create({ ...patient, notes: 'Van Marijke' })).rejects.toBeDefined();
-  phone.dispatch(resetAuthState());
-  await phone.signIn('PNO');
-  expect(await PatientAPI.create({ ...patient, notes: 'Van Pieter' })).toMatchObject({ notes: 'Van Pieter' });
-});
+it.each(['before', 'after'])(
+  "never sends a colleague's attempt again that failed %s she left, in the name of the nurse who tries the same",
+  async moment => {
+    const { resourceId: _id, version: _version, ssin: _ssin, ...known } = await PatientAPI.findById(BENHADDOU);
+    const patient = { ...known, lastName: 'Nieuwland' };
+    await server.disturb({ path: '/api/patient$', drop: true });
+    await server.disturb({ path: '/api/patient$', status: 504, hold: moment === 'after' });
+    const attempt = PatientAPI.create({ ...patient, notes: 'Van Marijke' }).catch(() => 'failed');
+    await (moment === 'after' ? server.untilHit(2) : attempt);
+    phone.dispatch(resetAuthState());
+    await phone.signIn('PNO');
+    await server.endFaults();
+    expect(await attempt).toBe('failed');
+    expect(await PatientAPI.create({ ...patient, notes: 'Van Pieter' })).toMatchObject({ notes: 'Van Pieter' });
+  },
+);
 
 it('keeps what a refusal holds of a patient out of failures and logs', async () => {
   const logged: unknown[] = [];

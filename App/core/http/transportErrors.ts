@@ -92,6 +92,12 @@ export function isConnectionError(error: unknown): boolean {
 /** The server may have acted: its answer was lost, or never reached the gateway. */
 export const mayHaveActed = (error: unknown): boolean => isConnectionError(error) || hasStatus(error, 502);
 
+/** Whether the server gives this refusal to each attempt. Another one says nothing about those before it. */
+export const isRemembered = (error: unknown): boolean => {
+  const { status = 0 } = toTransportError(error);
+  return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
+};
+
 /** The connection broke off, as it often does on a weak network: asking again at once may do. */
 export function hasBrokenOff(error: unknown): boolean {
   const { code } = toTransportError(error);

@@ -1,7 +1,8 @@
 import equal from 'fast-deep-equal/es6';
 import { randomUUID } from '#/device/uuid';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
-import { mayHaveActed, toTransportError } from './transportErrors';
+import { isRemembered, mayHaveActed } from './transportErrors';
 
 interface Write {
   request: RequestDescriptor;
@@ -42,15 +43,9 @@ export const forgetAllWrites = (): void => unanswered.clear();
 const findAttempt = ({ request, subject }: Write) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
 
-/** A write that may happen only once, if it has left since the app started and nobody knows what became of it. */
-export const findUnanswered = (subject?: string): RequestDescriptor | undefined =>
-  [...unanswered.values()].find(other => subject !== undefined && other.subject === subject)?.request;
-
-/** Whether the server gives this refusal to each attempt. Another one says nothing about those before it. */
-const isRemembered = (error: unknown) => {
-  const { status = 0 } = toTransportError(error);
-  return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
-};
+/** Writes that have left for this address since the app started, and of which nobody knows what became. */
+export const listUnanswered = (url: string): Write[] =>
+  [...unanswered.values()].filter(({ request }) => request.url === url);
 
 /**
  * For writes that can't wait in the queue. The server may have acted although its answer was lost: the same request
@@ -83,7 +78,8 @@ export async function writeOnline<Answer = unknown>(
     unanswered.delete(key);
     return answer;
   } catch (error) {
-    if (mayBeDone && !isRemembered(error)) {
+    // Cancelled: the nurse has left, and the next one is not to send it.
+    if (mayBeDone && !isRemembered(error) && !isCancelled(error)) {
       unanswered.set(key, write);
     } else {
       unanswered.delete(key);

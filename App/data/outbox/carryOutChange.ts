@@ -1,5 +1,11 @@
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import { hasBrokenOff, isUnauthorizedError, mayHaveActed, mapTransportError } from '#/core/http/transportErrors';
+import {
+  hasBrokenOff,
+  isRemembered,
+  isUnauthorizedError,
+  mayHaveActed,
+  mapTransportError,
+} from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
@@ -83,7 +89,9 @@ export async function carryOutChange<Action extends QueueObjectAction>(
     const answer = await send().catch((error: unknown) => {
       // A change that waits closes the online gate for all that follows.
       if (hasBrokenOff(error) && isOnline() && isHere()) {
-        return send();
+        return send().catch((failure: unknown) => {
+          throw isRemembered(failure) ? failure : error;
+        });
       }
       throw error;
     });

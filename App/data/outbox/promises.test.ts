@@ -44,6 +44,16 @@ it('never carries out a change that it has reported as refused', async () => {
   expect(stored(visit)).toEqual(visit);
 });
 
+it('does not call a change refused that the server had taken before it was too busy to say so', async () => {
+  const visit = first();
+  await server.disturb({ path: '/execute', acts: true, drop: true });
+  await server.disturb({ path: '/execute', status: 503 });
+  expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
+  await phone.dispatch(processOfflineQueue());
+  expect(await readLedger()).toHaveLength(1);
+  await expectAgreement(visit);
+});
+
 it('sends a change again at once whose answer was lost, and stays online', async () => {
   const visit = first();
   await server.disturb({ path: '/execute', acts: true, drop: true });

@@ -10,6 +10,7 @@ import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { updateVisit } from '#/data/workList/workListActions';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { missingFileError } from './filesOfChange';
 import { mustWait } from './mustWait';
 import { onceAtATime } from './onceAtATime';
@@ -102,7 +103,9 @@ async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<voi
   const isWanted = () => isHere() && !hasUnsentChanges(api, visitResourceId);
   try {
     const visit = requireRecord<Visit>(await VisitAPI.findById(visitResourceId));
-    if (isWanted()) {
+    const { version = 0 } = selectVisit(api.getState(), { visitResourceId }) ?? {};
+    // The nurse may have saved it again while the answer was on its way.
+    if (isWanted() && visit.version >= version) {
       api.dispatch(sentFilesKnown(visitResourceId));
       api.dispatch(updateVisit(addUnsentFiles(visit, api.getState().sync.unsentFiles)));
     }

@@ -13,7 +13,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import { loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { findVisitById, loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
 import { processOfflineQueue } from './syncAsyncThunks';
 
@@ -356,6 +356,19 @@ it('knows a photo that was sent while the sync was still bringing its visit', as
   await signedIn;
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);
   expect(stored(visit)!.documents![0]!.attachment).toHaveLength(1);
+  await expectAgreement(visit);
+});
+
+it('keeps what was saved while the visit was read again for its photo', async () => {
+  const visit = planned()[0]!;
+  await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, hold: true });
+  await executeWithPhotos(visit, 'been.jpg');
+  await server.untilHit();
+  await phone.dispatch(findVisitById({ visitResourceId: visit.resourceId }));
+  await addNote(stored(visit)!, 'Sleutel bij de buren');
+  await server.endFaults();
+  await phone.dispatch(sendFiles());
+  expect(stored(visit)).toMatchObject({ note: 'Sleutel bij de buren' });
   await expectAgreement(visit);
 });
 

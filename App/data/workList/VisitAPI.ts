@@ -1,7 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { findUnanswered, forgetWrites, writeOnline } from '#/core/http/writeOnline';
+import { forgetWrites, listUnanswered, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
@@ -17,6 +17,7 @@ export interface InterventionValidationErrors {
 }
 
 const PAGE_SIZE = 100;
+const MERGE_URL = '/visit/merge';
 
 const { POST, PUT, DELETE } = RequestMethod;
 
@@ -45,6 +46,8 @@ export interface MergeOutcome {
   /** The visit as it went in at an earlier try, whose answer was lost. What was changed since isn't merged. */
   sentBefore?: SentVisit;
 }
+
+type SentMerge = ReturnType<typeof VisitMapper.mapMergeRequest>;
 
 /**
  * A visit goes into another one once. A second time, with a later time of execution, would double its acts. A new visit
@@ -80,10 +83,17 @@ export const VisitAPI = {
 
   update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit)),
 
-  /** A visit that isn't stored yet, as it was sent to go into this one, when nobody knows whether it did. */
+  /**
+   * A visit that isn't stored yet, as it was sent to go into this one, when nobody knows whether it did. Any of its acts
+   * tells which it is: the nurse may have taken out the others since.
+   */
   findNewVisitSent({ resourceId }: Visit, visit: Visit): SentVisit | undefined {
-    const sent = visit.resourceId ? undefined : findUnanswered(nameMerge(visit, resourceId));
-    return (sent?.body as { visitToBeMerged: SentVisit } | undefined)?.visitToBeMerged;
+    const acts = new Set(visit.interventions.map(act => act.resourceId));
+    return listUnanswered(MERGE_URL)
+      .map(({ request }) => request.body as SentMerge)
+      .filter(sent => !visit.resourceId && sent.mergeableVisitResourceId === resourceId)
+      .find(({ visitToBeMerged }) => visitToBeMerged.interventions?.some(act => acts.has(act.resourceId)))
+      ?.visitToBeMerged;
   },
 
   async merge(request: MergeRequest): Promise<MergeOutcome> {
@@ -91,14 +101,14 @@ export const VisitAPI = {
     const subject = nameMerge(request.visitToBeMerged, request.mergeableVisitResourceId);
     const { resourceId } = request.visitToBeMerged;
     // One that went in before the app was ended is gone. The server would take it for a new one and double its acts.
-    if (resourceId && !findUnanswered(subject)) {
+    if (resourceId && !listUnanswered(MERGE_URL).some(write => write.subject === subject)) {
       await VisitAPI.findById(resourceId);
     }
     const read = (answer: unknown, sent: RequestDescriptor): MergeOutcome => ({
       merged: VisitMapper.mapApiResponseToView(requireRecord<ApiVisit>(answer)),
-      sentBefore: sent.body === body ? undefined : (sent.body as typeof body).visitToBeMerged,
+      sentBefore: sent.body === body ? undefined : (sent.body as SentMerge).visitToBeMerged,
     });
-    return writeOnline({ method: POST, url: '/visit/merge', body }, read, subject);
+    return writeOnline({ method: POST, url: MERGE_URL, body }, read, subject);
   },
 
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>

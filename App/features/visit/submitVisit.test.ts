@@ -146,7 +146,7 @@ it.each([
   if (where === 'offline') {
     phone.goOffline();
   }
-  expect(await plan(visit.interventions.slice(0, left))).toMatchObject({ resourceId: EVENING });
+  expect(await plan(visit.interventions.slice(-left))).toMatchObject({ resourceId: EVENING });
   await phone.goOnline();
   const planned = await VisitAPI.findById(EVENING);
   expect(planned.interventions).toHaveLength(interventions.length + left);

@@ -47,20 +47,21 @@ export function useFocusedLoad<Item>(
   const [answer, setAnswer] = useState<{ load: Load<Item>; data?: Item; hasFailed: boolean }>();
   const [isLoading, setIsLoading] = useState(false);
   const [attempt, setAttempt] = useState(0);
-  const answered = useRef<Load<Item>>(undefined);
+  const answered = useRef<{ load: Load<Item>; isEmpty: boolean }>(undefined);
 
   // The nurse may come back from adding the first record: she must not read that there is none.
   useFocusEffect(
     useCallback(() => {
-      if (!isForm) {
-        setAnswer(last => (last && !last.hasFailed && isEmpty(last.data) ? undefined : last));
+      if (!isForm && answered.current?.isEmpty) {
+        answered.current = undefined;
+        setAnswer(undefined);
       }
     }, [isForm]),
   );
 
   useFocusEffect(
     useCallback(() => {
-      const isAnswered = answered.current === load;
+      const isAnswered = answered.current?.load === load;
       const canLoad = canPerformOnline || (worksOffline && !isAnswered);
       if (!load || !canLoad || (isForm && isAnswered)) {
         return undefined;
@@ -72,7 +73,7 @@ export function useFocusedLoad<Item>(
         try {
           const data = await load(signal);
           if (!signal.aborted) {
-            answered.current = isForm || !isEmpty(data) ? load : undefined;
+            answered.current = { load, isEmpty: isEmpty(data) };
             setAnswer({ load, data, hasFailed: false });
           }
         } catch (failure) {
@@ -81,7 +82,10 @@ export function useFocusedLoad<Item>(
             if (errorKey) {
               showErrorResponseMessage(errorKey, failure);
             }
-            setAnswer(last => (answered.current === load ? last : { load, hasFailed: true }));
+            if (answered.current?.isEmpty) {
+              answered.current = undefined;
+            }
+            setAnswer(last => (answered.current?.load === load ? last : { load, hasFailed: true }));
           }
         }
         if (!signal.aborted) {

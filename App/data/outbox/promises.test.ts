@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { createNursesWork } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -176,6 +176,20 @@ it('reports no photo as refused that went with the execution while it was being 
   await server.endFaults();
   await resetting;
   expect(phone.state.sync).toMatchObject({ failedQueueEntries: [], unsentFiles: [] });
+});
+
+it('sends a photo again by itself that did not get through', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  await server.disturb({ path: '/upload', status: 503 });
+  await executeWithPhotos(first(), 'been.jpg');
+  await server.untilHit();
+  await expect
+    .poll(async () => {
+      await vi.advanceTimersByTimeAsync(30_000);
+      return phone.state.sync.unsentFiles;
+    })
+    .toEqual([]);
 });
 
 it('names each refused photo, and shows none of them as there once the visit could be read', async () => {

@@ -18,6 +18,9 @@ import type { UnsentFile } from './queueObject';
 import { removeOldFiles } from './removeOldFiles';
 import { fileRefused, fileSent, sentFilesKnown } from './syncActions';
 
+/** The server has taken or refused it. */
+export const isSettled = (file: UnsentFile) => Boolean(file.isSent || file.isRefused);
+
 /** Changes of the visit that the server may not have yet. */
 function hasUnsentChanges({ getState }: StoreApi, visitResourceId: string): boolean {
   const { queue, sending } = getState().sync;
@@ -34,7 +37,6 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   const api = { dispatch, getState };
   const isHere = rememberNurse(getState);
   const tried = new Set<string>();
-  const isSettled = (file: UnsentFile) => Boolean(file.isSent || file.isRefused);
   // The last run may have ended before it could read them.
   const outdatedVisits = new Set(
     getState()

@@ -1,7 +1,7 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
 import { storeRestored } from '#/core/store/storeRestored';
-import { sendFiles } from './sendFiles';
+import { isSettled, sendFiles } from './sendFiles';
 import { sendOfflineReport } from './sendOfflineReport';
 import { addToQueue, continueOfflineExecution } from './syncActions';
 import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
@@ -9,6 +9,8 @@ import { selectCanReplay } from './syncSelectors';
 import { resumeChanges } from './undoChange';
 
 const RETRY_MS = 5000;
+/** The first pause; each takes twice as long, since a photo is large. */
+const FILE_RETRY_MS = 30_000;
 
 /** Keeps the queue moving and tells the server how replays went. */
 export function setupSyncListeners(startListening: StartAppListening) {
@@ -61,7 +63,15 @@ export function setupSyncListeners(startListening: StartAppListening) {
       const isSynced = !sync.processingSync && Boolean(before.processingSync);
       return !sync.processingQueue && (isAdded || (sync.unsentFiles.length > 0 && (isAnswered || isSynced)));
     },
-    effect: (_, { dispatch }) => void dispatch(sendFiles()),
+    // One that doesn't get through has nothing else to wake it while the connection lasts.
+    effect: async (_, { dispatch, getState, delay, cancelActiveListeners }) => {
+      cancelActiveListeners();
+      await dispatch(sendFiles());
+      for (let pause = FILE_RETRY_MS; !getState().sync.unsentFiles.every(isSettled); pause *= 2) {
+        await delay(pause);
+        await dispatch(sendFiles());
+      }
+    },
   });
 
   startListening({

@@ -9,7 +9,7 @@ const LIMITS: Record<string, number> = {
   change: 6,
   replay: 1.1,
   growth: 2,
-  open: 2600,
+  open: 2300,
   full: 1.5,
   scroll: 5,
 };

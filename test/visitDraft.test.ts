@@ -69,6 +69,14 @@ async function endAppBehindCamera(page: Page) {
   await endApp(page);
 }
 
+/** The phone has ended the app, and she goes back to the visit. */
+async function reopen(page: Page) {
+  await page.reload();
+  await unlock(page);
+  await workList(page).click();
+  await openVisit(page, PATIENT);
+}
+
 test('a visit that nobody saved is back when the phone has ended the app, and is executed once', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await act(page).click();
@@ -250,10 +258,7 @@ test('what nobody saved gives way to the visit as a colleague has carried it out
   await page.waitForTimeout(2000);
 
   await executeAsColleague('Weigert');
-  await page.reload();
-  await unlock(page);
-  await workList(page).click();
-  await openVisit(page, PATIENT);
+  await reopen(page);
   await added(page, 'note').getByText('Weigert').waitFor();
   expect([await act(page).isChecked(), await added(page, 'parameter_0').count()]).toEqual([false, 0]);
   await goBack(page);
@@ -268,10 +273,7 @@ test('a note that was still open gives way to it too', async () => {
   await page.getByRole('textbox').last().fill('Slaapt slecht');
   await turn(page, 'hidden');
   await executeAsColleague('Weigert');
-  await page.reload();
-  await unlock(page);
-  await workList(page).click();
-  await openVisit(page, PATIENT);
+  await reopen(page);
   await added(page, 'note').getByText('Weigert').click();
   await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Weigert');
   expect(errors).toEqual([]);

@@ -30,16 +30,25 @@ function splitDocuments({ documents = [] }: Visit, sent: MergedFields): [Documen
 export const nameMergedDocuments = (documents: Document[], merged: Visit, sent: MergedFields): Document[] =>
   nameDocuments(documents, splitDocuments(merged, sent)[1]);
 
+/** The other visit's own acts, and those that the nurse wants now in place of the sent ones. */
+export function exchangeActs(
+  { interventions }: Visit,
+  sent: Pick<SentVisit, 'interventions'>,
+  wanted: Visit,
+): Visit['interventions'] {
+  const sentIds = new Set(sent.interventions?.map(({ resourceId }) => resourceId));
+  return [...interventions.filter(({ resourceId }) => !sentIds.has(resourceId)), ...wanted.interventions];
+}
+
 /** The merged visit with what is wanted now in place of what was sent. */
 function exchange(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
-  const { interventions, note = '', identityValidation } = merged;
-  const sentActs = new Set(sent.interventions?.map(({ resourceId }) => resourceId));
+  const { note = '', identityValidation } = merged;
   const sentNote = sent.note ?? '';
   const ownNote = note.endsWith(sentNote) ? note.slice(0, note.length - sentNote.length).trimEnd() : note;
   const isIdentitySent = sent.identityValidation && holdsAll(identityValidation, sent.identityValidation);
   return {
     ...merged,
-    interventions: [...interventions.filter(({ resourceId }) => !sentActs.has(resourceId)), ...wanted.interventions],
+    interventions: exchangeActs(merged, sent, wanted),
     note: [ownNote, wanted.note].filter(isNotBlank).join('\n'),
     documents: [
       ...splitDocuments(merged, sent)[0],

@@ -5,10 +5,9 @@ import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
-import { completeMerge } from '#/data/workList/completeMerge';
+import { completeMerge, exchangeActs } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import type { SentVisit } from '#/data/workList/VisitMapper';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
@@ -64,16 +63,6 @@ const ask = (question: string): Promise<boolean> =>
     ]),
   );
 
-/**
- * Where only the answer about its merge was lost, the acts of a new visit follow as a change of the other one: that can
- * wait for a connection, and they are there once whether the merge took place or not.
- */
-const exchangeActs = (other: Visit, sent: SentVisit, { interventions }: Visit): Visit => {
-  const sentIds = new Set(sent.interventions?.map(({ resourceId }) => resourceId));
-  const own = other.interventions.filter(({ resourceId }) => !sentIds.has(resourceId));
-  return { ...other, interventions: [...own, ...interventions] };
-};
-
 /** Every form saves its visit through here: the patient may have another visit that can take this one in. */
 export const saveOrMergeVisit =
   (request: VisitSave) =>
@@ -82,8 +71,10 @@ export const saveOrMergeVisit =
     const other = await findVisitToMergeWith(visit, getState());
     const sent = other && VisitAPI.findNewVisitSent(other, visit);
     if (sent) {
+      // Only the answer about its merge was lost. Its acts follow as a change of the other visit: that can wait for a
+      // connection, and they are there once whether the merge took place or not.
       const complete = addUnsentFiles(other, getState().sync.unsentFiles);
-      return dispatch(saveVisit(exchangeActs(complete, sent, visit))).unwrap();
+      return dispatch(saveVisit({ ...complete, interventions: exchangeActs(other, sent, visit) })).unwrap();
     }
     if (!other || !(await ask(describeMerge(request, other, getState())))) {
       return save();

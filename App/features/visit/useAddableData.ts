@@ -40,7 +40,7 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const isClosed = VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit);
   const canSave = !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE');
   /** What is saved with the visit would be lost on one that can't be saved any more. */
-  const whenSaved = (add: () => void) =>
+  const whenSavable = (add: () => void) =>
     canSave ? add : () => showErrorMessage({ errorKey: ErrorMessageKey.ACTION_DISABLED });
   const patientResourceId = visit.patient.resourceId;
   const openKatz = () =>
@@ -51,13 +51,13 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       label: t(isBlank(visit.note) ? 'visitTabScreen.addNotes' : 'visitTabScreen.updateNotes'),
       icon: IconType.FILE,
       testID: ids.NOTES,
-      onPress: whenSaved(editNote),
+      onPress: whenSavable(editNote),
     },
     AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) && {
       label: t('visitTabScreen.observationTypes.parameter'),
       icon: IconType.HEART,
       testID: ids.PARAMETERS,
-      onPress: whenSaved(() => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })),
+      onPress: whenSavable(() => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })),
     },
     AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) && {
       label: t('visitTabScreen.katzEvaluation'),
@@ -69,13 +69,13 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       label: t('visitTabScreen.intervention'),
       icon: IconType.INTERVENTIONS,
       testID: ids.INTERVENTIONS,
-      onPress: whenSaved(addInterventions),
+      onPress: whenSavable(addInterventions),
     },
     {
       label: t('visitTabScreen.document'),
       icon: IconType.ATTACHMENT,
       testID: ids.DOCUMENTS,
-      onPress: whenSaved(() => doWhenOnline(addDocument)),
+      onPress: whenSavable(() => doWhenOnline(addDocument)),
     },
     onAddExceptionalEvent &&
       !isClosed && {

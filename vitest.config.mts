@@ -42,9 +42,6 @@ export default defineConfig({
         test: {
           name: 'end-to-end',
           include: ['test/**/*.test.ts'],
-          globalSetup: 'test/support/chromium.ts',
-          // A landing isn't lost to one late answer in a hundred tests; at one's desk each failure is seen.
-          retry: process.env.CI ? 1 : 0,
           maxWorkers: 4,
         },
       },

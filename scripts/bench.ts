@@ -3,15 +3,15 @@ import type { UserWorkspaceConfig } from 'vitest/config';
 import { exportWeb } from './exportWeb.ts';
 import config from '../vitest.config.mts';
 
-/** The highest that each measurement in test/bench may give: a ratio, or for `scroll` points. */
+/** The highest that each measurement in test/bench may give. */
 const LIMITS: Record<string, number> = {
   start: 2,
   change: 6,
   replay: 1.1,
   growth: 2,
-  open: 2300,
+  open: 1900,
   full: 1.5,
-  scroll: 5,
+  scroll: 7000,
 };
 
 // Some measure the app in a browser.

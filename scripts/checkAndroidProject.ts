@@ -39,6 +39,8 @@ const expectations: [string, boolean][] = [
     permission('BLUETOOTH_CONNECT').test(manifest) && permission('BLUETOOTH_SCAN').test(manifest),
   ],
   ['the microphone may not be used', !permission('RECORD_AUDIO').test(manifest)],
+  ["the phone's photos may not be read", !permission('READ_MEDIA_IMAGES').test(manifest)],
+  ["the nurse's activity may not be followed", manifest.includes('ACTIVITY_RECOGNITION" tools:node="remove"')],
   ['the app may not draw over others', !permission('SYSTEM_ALERT_WINDOW').test(manifest)],
   ['a release talks to servers encrypted only', !manifest.includes('usesCleartextTraffic="true"')],
   ['the font is built in with its bold cuts', application.includes('"Inter UI"')],

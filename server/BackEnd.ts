@@ -70,6 +70,8 @@ export class BackEnd {
   requests!: RequestRow[];
   /** First answers by person and idempotency key. */
   answers!: Map<string, KeptAnswer>;
+  /** Other back ends may not know idempotency keys: then a repeat is a new request. */
+  forgetsKeys!: boolean;
   tenant!: typeof TENANT;
   clientVersion!: unknown;
   banners!: unknown;
@@ -89,6 +91,7 @@ export class BackEnd {
     this.ledger = [];
     this.requests = [];
     this.answers = new Map();
+    this.forgetsKeys = false;
     const featureFlags = [...TENANT.featureFlags, ...(this.#options.features ? FURTHER_FEATURES : [])];
     this.tenant = { ...TENANT, featureFlags };
     this.clientVersion = CLIENT_VERSION;

@@ -103,7 +103,7 @@ export function answerRoute(route: Route, call: Call, row: RequestRow, headers: 
   }
 
   const name = `${row.user} ${row.key}`;
-  const known = answers.get(name);
+  const known = call.backEnd.forgetsKeys ? undefined : answers.get(name);
   if (known && (known.method !== row.method || known.path !== path)) {
     row.reason = `KEY_REUSED First used for ${known.method} ${known.path}.`;
     return refusalAnswer(new Refusal('KEY_REUSED'), call.language);

@@ -49,6 +49,10 @@ export function addControl(app: FastifyInstance, backEnd: BackEnd) {
         backEnd.events.emit('tenant');
         return backEnd.tenant;
       });
+      control.put<{ Body: { forgets: boolean } }>('/keys', async ({ body }) => {
+        backEnd.forgetsKeys = body.forgets;
+        return body;
+      });
       control.put('/clientVersion', async ({ body }) => (backEnd.clientVersion = body));
       control.put('/banners', async ({ body }) => (backEnd.banners = body));
 

@@ -4,7 +4,7 @@ import { RESIDENCES } from './kinds.ts';
 import { PRACTICE_ROOMS } from './seed/practiceRooms.ts';
 import type { Store } from './Store.ts';
 
-const domicile = ({ resourceId, addressList: [first] }: Patient): ExecutedLocation => {
+export const domicile = ({ resourceId, addressList: [first] }: Patient): ExecutedLocation => {
   const { street, number, box, room, postalCode, city, country } = first ?? {};
   return {
     resourceId,

@@ -302,7 +302,8 @@ describe('the web app', () => {
       text,
       type,
     ]);
-    expect(response.headers.get('cache-control')).toBe('no-store');
+    // As on other back ends, keeping answers out of caches is up to the app.
+    expect(response.headers.get('cache-control')).toBeNull();
   });
 
   it('sends nothing from outside its folder', async () => {

@@ -95,6 +95,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
       'Accept',
       'Accept-Language',
       'Authorization',
+      'Cache-Control',
       'Content-Type',
       'Idempotency-Key',
       'If-Match',
@@ -105,8 +106,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
   });
   await app.register(multipart, { limits: { fileSize: LARGEST_FILE, files: 1 } });
 
-  app.addHook('onRequest', async (request, reply) => {
-    reply.header('cache-control', 'no-store');
+  app.addHook('onRequest', async request => {
     // Neither the tests' own calls nor a browser's question before a request are the app's.
     if (request.method === 'OPTIONS' || request.url.startsWith('/control/')) {
       return;

@@ -4,6 +4,7 @@ import type { VisitSummary } from '../App/foundation/records/VisitSummary.ts';
 import type { Call } from './Call.ts';
 import { DOCUMENTS, INTERVENTION_REQUESTS, PATIENTS, TOURS, DAY_PARTS, WOUND_CONDITIONS } from './kinds.ts';
 import type { DocumentRecord, PlannedRequest, VisitRecord } from './kinds.ts';
+import { domicile } from './locations.ts';
 import { localConcept } from './seed/interventions.ts';
 import type { Store, Stored } from './Store.ts';
 
@@ -36,14 +37,23 @@ function woundOf(store: Store, { carePlanResourceId, woundConditionResourceId }:
 /** A visit as it is sent, with what it names filled in from the records of their own. */
 export function visitView(call: Call, { documentResourceIds = [], ...visit }: Stored<VisitRecord>): SentVisit {
   const { store, language } = call;
+  const patient = store.find(PATIENTS, visit.patient.resourceId) ?? visit.patient;
+  const { location, status } = visit;
   return {
     ...visit,
-    patient: store.find(PATIENTS, visit.patient.resourceId) ?? visit.patient,
+    patient,
+    // Planned at home, it moves with the patient.
+    location:
+      status === 'PLANNED' && location?.type === 'DOMICILE'
+        ? { ...location, address: domicile(patient).address }
+        : location,
     interventions: visit.interventions.map(intervention => {
       const request = store.find(INTERVENTION_REQUESTS, intervention.interventionRequestResourceId);
+      // Only the reference data tells it.
+      const { withWoundcare: _left, ...code } = localConcept(intervention.code, language);
       return {
         ...intervention,
-        code: localConcept(intervention.code, language),
+        code,
         interventionRequest: request && requestView(call, request),
         ...woundOf(store, intervention),
       };

@@ -77,6 +77,7 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
   await enterValue(page, 'Gewicht', '64,5');
   await enterValue(page, 'Opmerking', 'Gewogen met haar schoenen aan, want de vloer was nog nat van het poetsen.');
   await confirm(page);
+  await waitForMessage(page, 'Ze worden samen met het bezoek bewaard.');
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
   // A long value leaves its name in sight.
   await added(page, 'parameter_1').getByText('Opmerking').waitFor();

@@ -78,7 +78,7 @@ test('the free text of an anamnesis stays on the screen until it is stored, and 
   const text = page.getByRole('textbox', { name: 'Vrije tekst' });
   expect(await text.inputValue()).toBe('Woont alleen sinds 2015, kookt zelf.');
   await text.fill('Woont bij haar zoon.');
-  await server.disturb({ path: '/questionnaireResponse$', status: 500 });
+  await server.disturb({ path: '/questionnaireResponse$', status: 500, times: 2 });
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
   expect(await text.inputValue()).toBe('Woont bij haar zoon.');

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags.ts';
 import type { PagedContent } from '#/foundation/records/PagedContent.ts';
 import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
@@ -13,7 +14,7 @@ import { goBack, openVisit, press, startDay, titleAction } from './support/nurse
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 const { GOOSSENS, WOUTERS, VERBEKE, JEANNE_WILLEMS, OTHER_JEANNE_WILLEMS } = namedPatients(new Clock());
 const OST = findCard('Ost');
 const PROVED = 'Chip ingelezen';
@@ -46,6 +47,16 @@ const createColleague = async ({ resourceId }: Patient) => {
   return { client, read, change };
 };
 
+/** The server has the owner of this card already, without a visit. */
+async function createKnownPatient(): Promise<string> {
+  const { firstName, lastName, ssin } = OST;
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const body = { ...GOOSSENS, resourceId: undefined, photo: false, firstName, lastName, ssin };
+  const answer = await colleague.send<Patient>('/api/patient', { method: 'POST', body });
+  expect(answer.status).toBe(200);
+  return answer.body.resourceId;
+}
+
 test('a new patient is made from her card once, beside one who resembles her', async () => {
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const { firstName, lastName } = OST;
@@ -57,6 +68,7 @@ test('a new patient is made from her card once, beside one who resembles her', a
   await page.getByText('Wouters Firmin').first().waitFor();
   await cardReader(page, 'insert', 'Ost');
   await page.getByText('12 maart 1938').waitFor();
+  await page.getByText('8 juli 1951').waitFor();
   await press(page, 'Nieuwe patiënt aanmaken');
   await page.getByRole('link', { name: 'Lucienne Ost' }).waitFor();
   await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
@@ -81,10 +93,7 @@ test('a new patient is made from her card once, beside one who resembles her', a
 });
 
 test('a search that failed makes no second patient', async () => {
-  const colleague = await TestClient.signIn(server.url, 'PNO');
-  const { firstName, lastName, ssin } = OST;
-  const known = { ...GOOSSENS, resourceId: undefined, photo: false, firstName, lastName, ssin };
-  expect((await colleague.send('/api/patient', { method: 'POST', body: known })).status).toBe(200);
+  await createKnownPatient();
 
   const { page, errors } = await openPhone();
   await startDay(page);
@@ -120,9 +129,9 @@ test('a card brings the new address, and the nurse chooses among the visits of t
   await cardReader(page, 'insert', 'Wouters');
   await page.getByText('Bezoeken van vandaag').waitFor();
   await page.getByText('20:05').last().click();
-  await page.getByText(PROVED).waitFor();
   await page.getByText('Geïnformeerde toestemming').waitFor();
   await goBack(page);
+  await page.getByText(PROVED).waitFor();
   await page.getByRole('checkbox', { name: /^Uitgevoerd: / }).click();
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
@@ -193,7 +202,8 @@ test('a namesake keeps her own data when the card is not hers', async () => {
   await cardReader(page, 'insert', 'Willems');
   await page.getByText('2 augustus 1943').click();
   await page.getByRole('dialog', { name: 'Is dit dezelfde persoon?' }).getByText('Annuleren').click();
-  await page.getByText('8 februari 1943').click();
+  // The card's date stands above.
+  await page.getByText('8 februari 1943').last().click();
   await page.getByText('Nieuw bezoek').last().waitFor();
 
   expect((await owner.read()).ssin).toMatch(/^430208/);
@@ -219,11 +229,34 @@ test('a card that was given up brings nothing into the forms of other patients',
   expect(errors).toEqual([]);
 });
 
+test('an open visit keeps what was entered while a card opens the form for another patient', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: [FeatureFlags.PATIENT_PERMISSIONS] });
+  const other = await createKnownPatient();
+  await server.disturb({ path: `permissions.*${other}`, status: 200, body: ['PATIENT_READ'] });
+  const { page, errors } = await startAtVisit('Lemaire');
+  const performed = page.getByLabel(/^Uitgevoerd: /).first();
+  await performed.click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await press(page, 'Contactpersonen');
+  await page.getByRole('button', { name: /^Lemaire Sabine/ }).click();
+  const change = page.getByRole('button', { name: 'Aanpassen' });
+  await change.waitFor();
+
+  await page.getByRole('tab', { name: 'Meer' }).click();
+  await cardReader(page, 'insert', 'Ost');
+  await save(page);
+  await page.getByLabel('Tijdstip').waitFor();
+  await server.untilHit();
+  await goBack(page);
+  await change.waitFor();
+  await goBack(page);
+  await page.getByRole('tab', { name: /^Bezoek/ }).click();
+  expect(await performed.getAttribute('aria-checked')).toBe('true');
+  expect(errors).toEqual([]);
+});
+
 test('the visit of one patient that is being planned does not go to the next', async () => {
-  const { firstName, lastName, ssin } = OST;
-  const colleague = await TestClient.signIn(server.url, 'PNO');
-  const known = { ...GOOSSENS, resourceId: undefined, photo: false, firstName, lastName, ssin };
-  expect((await colleague.send('/api/patient', { method: 'POST', body: known })).status).toBe(200);
+  await createKnownPatient();
 
   const { page, errors } = await openPhone();
   await startDay(page);

@@ -1,10 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Patient } from '#/foundation/records/Patient.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { openVisit, press, startDay } from './support/nurse.ts';
+import { openVisit, press, startDay, unlock } from './support/nurse.ts';
 
-const { openPhone, startAtVisit } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 
 const mark = (page: Page, act: string | RegExp) => page.getByRole('checkbox', { name: act, exact: true });
 
@@ -46,6 +50,13 @@ test('supervision takes the place of wound care, is checked when it joins, and g
   expect(errors).toEqual([]);
 });
 
+test('an act leads to its wound when the reference data say that it comes with wound care', async () => {
+  const { page, errors } = await startAtVisit('Claes', /Pieter/);
+  await page.getByTestId('Compressiekousen aantrekken.1_taskOption.woundcare').click();
+  await page.getByText('Wondbeoordeling').waitFor();
+  expect(errors).toEqual([]);
+});
+
 test('what a screen could not read without a connection comes when there is one', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
@@ -70,5 +81,29 @@ test('the nurse chooses where she gives the care, also when the addresses come o
   await press(page, 'Vernieuwen');
   await page.getByRole('button', { name: /^Domicilie/ }).click();
   await page.getByRole('button', { name: 'Lindeveld 15, Roosdaal' }).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a visit to a patient without an address asks for one, and keeps it', async () => {
+  const { DESMET } = namedPatients(new Clock());
+  const client = await TestClient.signIn(server.url);
+  const path = `/api/patient/${DESMET.resourceId}`;
+  const { body } = await client.send<Patient>(path);
+  await client.send(path, { method: 'PUT', version: body.version, body: { ...body, addressList: [] } });
+
+  const { page, errors } = await startAtVisit('Desmet');
+  const address = page.getByTestId('visitDetailTab.locationSection.content').getByText('Nieuwstraat 7, Lennik');
+  await page.getByText(/^Geen zorgadres/).click();
+  await page.getByTestId('streetInput').fill('Nieuwstraat');
+  await page.getByTestId('numberInput').fill('7');
+  await page.getByTestId('zipCityInput').click();
+  await page.getByRole('searchbox').fill('lennik');
+  await page.getByText('1750 Lennik', { exact: true }).click();
+  await page.getByTestId('form.save').click();
+  await address.waitFor();
+  await page.reload();
+  await unlock(page);
+  await openVisit(page, 'Desmet');
+  await address.waitFor();
   expect(errors).toEqual([]);
 });

@@ -51,6 +51,7 @@ test('a problem gets a goal and a result, each stored once, and all can be taken
   await page.getByRole('alert').getByText('nog geen doelstelling').waitFor();
   await add(page, 'Voeg doelstelling toe');
   await page.getByTestId('goalForm.goalsInput').click();
+  await page.getByText('Typ minstens 3 tekens.').waitFor();
   await page.getByRole('searchbox').fill('Rust vinden');
   await press(page, 'Toevoegen');
   // The server has it, and the phone doesn't know.
@@ -145,9 +146,10 @@ test('plans are "none" only when the server says so, and an archived one can onl
   await restoreConnection(page);
 
   await server.disturb({ path: '/carePlan/', status: 500 });
+  await page.getByTestId('listEmptyComponent.loading').click();
   await page.getByText('Herstel na de heupbreuk').click();
-  // Not also when the connection went.
-  expect(asked.filter(url => url.endsWith('/carePlan'))).toHaveLength(1);
+  // Once for the connection that came back, once for the nurse; not also when it went.
+  expect(asked.filter(url => url.endsWith('/carePlan'))).toHaveLength(2);
   await page.getByText('Ophalen van details van het zorgplan').waitFor();
   await press(page, 'Vernieuwen');
   await page.getByTestId('problem').click();

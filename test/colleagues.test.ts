@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { openScreen } from './support/openScreen.ts';
-import { goBack, hold, press, startDay } from './support/nurse.ts';
+import { goBack, hold, press, startDay, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -33,6 +33,7 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
   expect(await colleague(page, 'Verhelst Marijke').count()).toBe(0);
   expect(await page.getByRole('button', { name: /^Werklijst: / }).count()).toBe(0);
   await colleague(page, 'Nollet Pieter').click();
+  await waitForMessage(page, 'Nollet Pieter neemt 3 bezoeken over.');
   await waitForPlanned(page, 6);
 
   const other = await openPhone();
@@ -91,6 +92,8 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
 
 test('a coordinator changes the visit of a colleague, and plans one of her own from the file of a patient', async () => {
   const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
   await startDay(page, /Nathalie Delvaux/);
   await page.getByRole('tab', { name: 'Planifiées 4', exact: true }).waitFor();
   await openColleagues(page);

@@ -145,7 +145,7 @@ test('a document is published, or deleted, once the nurse has confirmed it', asy
 
   const consultation = page.getByRole('button', { name: 'nurse_nursing_consultation.pdf' });
   await scrollTo(page, consultation);
-  await cards.filter({ has: consultation }).getByRole('button', { name: 'Lijst met acties' }).click();
+  await cards.filter({ has: consultation }).getByRole('button', { name: 'Acties' }).click();
   await press(page, 'Publiceren op hub');
   await press(page, 'Publiceer document');
   await waitForMessage(page, 'Document met succes naar de hub gepubliceerd');

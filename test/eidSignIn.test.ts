@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
@@ -17,6 +18,12 @@ const CARD_PIN = '739164';
 
 const { server, openPhone } = setupApp();
 
+/** With a finger, which leaves what stands in the field. */
+async function typeCardPin(page: Page, pin: string) {
+  await cardPinField(page).click({ delay: 100 });
+  await page.keyboard.type(pin);
+}
+
 async function countSignIns() {
   const requests = await server.readRequests();
   return requests.filter(({ path }) => path.endsWith('/eid/token')).length;
@@ -32,11 +39,12 @@ test('a nurse signs in with her card after one wrong PIN, and stays signed in ov
   await press(page, 'Aanmelden met eID');
   await cardReader(page, 'setPin', CARD_PIN);
   await cardReader(page, 'insert', 'MVE');
-  await cardPinField(page).fill('0000');
+  await typeCardPin(page, '0000');
   await press(page, 'Bevestigen');
   await page.getByText('er blijven nog 2 pogingen over').waitFor();
 
-  await cardPinField(page).fill(CARD_PIN);
+  // The refused one is still there, and takes no part in the next try.
+  await typeCardPin(page, CARD_PIN);
   await page.getByRole('button', { name: 'Bevestigen' }).dblclick();
   await page.getByText('Geef je nieuwe pincode in').waitFor();
   await choosePin(page);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
 import { chooseReader, enterPin, press, signIn, unlock } from './support/nurse.ts';
 
-const { openPhone } = setupApp();
+const { openPhone, startAtVisit } = setupApp();
 
 test('the PIN that a nurse chooses keeps everybody else out, and brings her back to where she was', async () => {
   const { page, errors } = await openPhone();
@@ -80,5 +80,22 @@ test('the keys stand where the nurse found them last time, and fit into small an
   }
   await enterPin(page);
   await page.getByRole('tab', { name: 'Menu' }).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a sheet that the lock interrupts while it opens stands open after the PIN', async () => {
+  const { page, errors } = await startAtVisit('Goossens');
+  await page.getByTestId('visitForm.addDataToVisitButton').evaluate(async button => {
+    (button as HTMLElement).click();
+    await new Promise(resolve => setTimeout(resolve, 100));
+    // She returns to the app after an hour.
+    const { now } = Date;
+    Date.now = () => now() + 3_600_000;
+    document.dispatchEvent(new Event('visibilitychange'));
+    Date.now = now;
+  });
+  await unlock(page);
+  await page.getByTestId('addDataToVisitActions.notes').click({ timeout: 5_000 });
+  await page.getByRole('textbox').waitFor();
   expect(errors).toEqual([]);
 });

@@ -2,9 +2,16 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, identifyWithoutCard, press, startDay } from './support/nurse.ts';
+import { goBack, identifyWithoutCard, openCareFile, press, startDay } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
+
+const banner = (id: string, nl: string, permanent = false) => ({
+  id,
+  type: 'WARNING',
+  message: { nl, fr: nl },
+  permanent,
+});
 
 async function execute(page: Page, patient: string, act: string) {
   await page.getByText(patient).first().click();
@@ -61,6 +68,40 @@ test('the help pages are those of the nurse, and lead out of the app', async () 
   expect(errors).toEqual([]);
 });
 
+const shake = (page: Page) =>
+  page.evaluate(async () => {
+    for (let turn = 0; turn < 8; turn++) {
+      const acceleration = { x: turn % 2 ? 30 : -30, y: 0, z: 9.8 };
+      window.dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity: acceleration }));
+      await new Promise(resolve => setTimeout(resolve, 50));
+    }
+  });
+
+test('a shaken phone asks whether there is a problem to report, unless it is locked or saving', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  const question = page.getByRole('alertdialog', { name: 'Meld een bug' });
+  for (const _ of ['first', 'second']) {
+    await shake(page);
+    await question.waitFor();
+    await press(page, 'Annuleren');
+  }
+
+  await server.disturb({ path: '/execute$', hold: true });
+  const saving = execute(page, 'Peeters Godelieve', 'Uitgevoerd: Toilet');
+  await server.untilHit();
+  await shake(page);
+  expect(await question.count()).toBe(0);
+  await server.endFaults();
+  await saving;
+  await page.reload();
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await shake(page);
+  expect(await question.count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
 test('a newer version is offered, or demanded', async () => {
   await server.control('PUT', 'clientVersion', { minVersion: '2.15.2', targetVersion: '2.16.0' });
   const { page } = await openPhone();
@@ -77,20 +118,54 @@ test('a newer version is offered, or demanded', async () => {
   expect(await page.getByRole('dialog').getByRole('button').count()).toBe(1);
 });
 
+test('a notice or a card dialog that cannot be drawn is missing alone', async () => {
+  await server.control('PUT', 'clientVersion', { minVersion: null, targetVersion: '2.16.0' });
+  await server.control('PUT', 'banners', [banner('a', 'status.visitra.be'), banner('b', 'Helpdesk gesloten')]);
+  const { page, errors } = await openPhone();
+  await page.getByText('Er is een nieuwe versie beschikbaar').waitFor();
+  const undrawable = ['Er is een nieuwe versie beschikbaar', 'status.visitra.be', 'Geen eID-kaart gevonden'];
+  await page.addInitScript(texts => {
+    const { set, ...rest } = Object.getOwnPropertyDescriptor(Node.prototype, 'textContent')!;
+    const write = function (this: Node, text: string) {
+      if (texts.includes(text)) {
+        throw new Error(`"${text}" can't be drawn`);
+      }
+      set!.call(this, text);
+    };
+    Object.defineProperty(Node.prototype, 'textContent', { ...rest, set: write });
+  }, undrawable);
+  await page.reload();
+  await startDay(page);
+  await page.getByText('Helpdesk gesloten').waitFor();
+  await page.getByRole('button', { name: /^Kaartlezer verbonden/ }).click();
+  // By now the dialog would have come.
+  await page.waitForTimeout(1_000);
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await page.getByText('Hallo Marijke').waitFor();
+  for (const text of undrawable) {
+    expect(await page.getByText(text).count()).toBe(0);
+  }
+  expect(errors).toEqual([]);
+});
+
 test('banners cover nothing, and one that was closed stays away', async () => {
-  const banner = (id: string, nl: string, permanent = false) => ({
-    id,
-    type: 'WARNING',
-    message: { nl, fr: nl },
-    permanent,
-  });
   await server.control('PUT', 'banners', [banner('a', 'Vannacht onderhoud'), banner('b', 'Helpdesk gesloten', true)]);
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByTestId('banner.notification_a_close').click();
   expect(await page.getByTestId('banner.notification_b_close').count()).toBe(0);
-  await page.getByRole('tab', { name: 'Menu' }).click();
-  await press(page, 'Offline data');
+  await openCareFile(page, 'Peeters Godelieve');
+  await goOffline(page);
+  await page.getByRole('button', { name: 'Allergieën' }).click();
+  const message = page.getByRole('alert').filter({ hasText: 'Deze functie werkt niet offline' });
+  // Comes down from above, and has its place for 5 seconds.
+  await message.click({ trial: true });
+  const header = await page
+    .getByTestId(/HeaderBackIcon$/)
+    .filter({ visible: true })
+    .boundingBox();
+  const { y } = (await message.boundingBox())!;
+  expect(y).toBeGreaterThan(header!.y + header!.height);
   // Fails when anything lies over it.
   await goBack(page);
   await page.reload();

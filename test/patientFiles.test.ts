@@ -6,6 +6,7 @@ import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { goBack, press, titleAction } from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, startAtCareFile } = setupApp();
@@ -72,6 +73,36 @@ test('attention points are stored once, and what is typed outlives a failing ser
   expect(body.item[0]?.answer?.valueString).toBe('Het raam open');
   expect(errors).toEqual([]);
 });
+
+test('a file asks only for what the nurse may see', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
+  const body = ['PATIENT_READ', 'CAREPLAN_READ', 'MEDICAL_CONDITION_READ'];
+  await server.disturb({ path: String.raw`permissions\?patientResourceId`, status: 200, body, times: 9 });
+  const { page, errors } = await startAtCareFile('Lemaire');
+  await page.getByTestId('careFileTab.careplan').click();
+  await page.getByText('Wondzorg linkerenkel').click();
+  await page.getByRole('button', { name: /^Wondzorgdossier/ }).click();
+  await page.getByRole('button', { name: /: Antecedenten/ }).click();
+  await page.getByTestId('patientRecord.antecedents').first().waitFor();
+  const asked = (await server.readRequests()).map(({ path }) => path);
+  expect(asked.filter(path => /record|questionnaireResponse/.test(path))).toEqual([]);
+  expect(errors).toEqual([]);
+});
+
+test.each(['GordonForm', 'NortonForm'] as const)(
+  'a questionnaire that the server does not have is no failure: %s',
+  async form => {
+    const { page, errors } = await startAtCareFile('Goossens');
+    await server.disturb({ path: '/latest$', status: 204 });
+    await openScreen(page, form, { patientResourceId: namedPatients(new Clock()).GOOSSENS.resourceId });
+    await page.getByText('Er is geen vragenlijst om in te vullen').waitFor();
+    expect(await retry(page).count()).toBe(0);
+    // There is nothing to lose.
+    await goBack(page);
+    await page.getByTestId('careFileTab.careplan').waitFor();
+    expect(errors).toEqual([]);
+  },
+);
 
 test('prescriptions are "none" only when all has been read', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });

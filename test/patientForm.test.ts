@@ -50,6 +50,7 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
   await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
 
   await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 99 });
+  await server.disturb({ path: '/patient/suggest', status: 500, times: 9 });
   await save(page).click();
   await page.getByRole('alert').last().waitFor();
   await server.endFaults();

@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, press, startDay } from './support/nurse.ts';
+import { goBack, press, startDay, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -26,14 +26,17 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await openPatient(page);
   const pencil = page.getByTestId('pressableIconpatientDetailInfo.notesSection.content');
   await pencil.click();
-  const text = page.getByRole('textbox', { name: 'Notities' });
+  const text = page.getByRole('textbox', { name: 'Opmerkingen' });
   await text.fill('Spreekt liever Frans.');
 
   const colleague = await TestClient.signIn(server.url, 'PNO');
-  const { body: patient } = await colleague.send<Patient>(PATH);
-  const changed = { ...patient, cellphone: '0400 99 99 99', notes: 'Allergisch aan latex.' };
-  const headers = { 'If-Match': String(patient.version) };
-  expect((await colleague.send(PATH, { method: 'PUT', body: changed, headers })).status).toBe(200);
+  const changeElsewhere = async (changes: Partial<Patient>) => {
+    const { body: patient } = await colleague.send<Patient>(PATH);
+    const headers = { 'If-Match': String(patient.version) };
+    const body = { ...patient, ...changes };
+    expect((await colleague.send(PATH, { method: 'PUT', body, headers })).status).toBe(200);
+  };
+  await changeElsewhere({ cellphone: '0400 99 99 99', notes: 'Allergisch aan latex.' });
 
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
@@ -41,6 +44,20 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await press(page, 'Bewaren');
   await page.getByText('0400 99 99 99').waitFor();
   await page.getByText('Spreekt liever Frans.\nAllergisch aan latex.').first().waitFor();
+
+  await pencil.click();
+  const [own, theirs] = ['Bel aan. '.repeat(20).trim(), 'Klop aan. '.repeat(20).trim()];
+  await text.fill(own);
+  await changeElsewhere({ notes: theirs });
+  await press(page, 'Bewaren');
+  await page.getByRole('alert').last().waitFor();
+  await press(page, 'Bewaren');
+  await waitForMessage(page, /124 tekens te lang/);
+  expect(await text.inputValue()).toBe(`${own}\n${theirs}`);
+  await text.fill('Bel of klop aan.');
+  await press(page, 'Bewaren');
+  await text.waitFor({ state: 'detached' });
+  await page.getByText('Bel of klop aan.').first().waitFor();
 
   await goOffline(page);
   await goBack(page);
@@ -55,6 +72,14 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await restoreConnection(page);
   const read = async () => (await colleague.send<Patient>(PATH)).body;
   await expect.poll(read).toMatchObject({ notes: 'Spreekt alleen Frans.', cellphone: '0400 99 99 99' });
+
+  // She only reads, and adds nothing to what a colleague writes.
+  await pencil.click();
+  await text.waitFor();
+  await changeElsewhere({ notes: 'Klop niet aan.' });
+  await press(page, 'Bewaren');
+  await text.waitFor({ state: 'detached' });
+  expect((await colleague.send<Patient>(PATH)).body.notes).toBe('Klop niet aan.');
   expect(errors).toEqual([]);
 });
 
@@ -95,4 +120,21 @@ test("the phone's own bar covers no button, and takes its room only once", async
   await page.getByRole('tab', { name: /Bezoek/ }).click();
   await expect.poll(() => getRoomBelow('visitForm.readIdButton')).toBeLessThan(bar + 20);
   expect(await getRoomBelow('visitForm.readIdButton')).toBeGreaterThan(bar);
+});
+
+test.each([
+  ['a phone that lies', { width: 667, height: 375 }],
+  ['a tablet', { width: 1280, height: 800 }],
+])('on %s the floating button stands near the edge, beside all that can be pressed', async (_, size) => {
+  const { page } = await openPhone();
+  await page.setViewportSize(size);
+  await openPatient(page);
+  const button = page.getByTestId('button');
+  await expect.poll(async () => Math.round((await button.boundingBox())!.x)).toBe(size.width - 30 - 56);
+  const controls = await page.getByTestId('patientDetailInfoCard').getByRole('button').all();
+  expect(controls.length).toBeGreaterThan(3);
+  for (const control of controls) {
+    const { x, width } = (await control.boundingBox())!;
+    expect(x + width).toBeLessThanOrEqual(size.width - 30 - 56);
+  }
 });

@@ -78,6 +78,7 @@ test('links are registered and revoked, and one that could not be loaded is not 
   await says(page, 'hubs', 'Onbekend');
   await button(page, 'eHealth.register').click();
   await approve(page);
+  await page.getByText('Kaartnummer of ISI+*', { exact: true }).waitFor();
   await page.getByTestId('therapeuticRelation.cardNumber').fill(CARD);
   await page.getByTestId('therapeuticRelation.confirm').dblclick();
   await says(page, 'eHealth', 'Aanwezig');

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { setupApp } from './support/setupApp.ts';
-import { goBack, press, startDay } from './support/nurse.ts';
+import { goBack, identifyWithoutCard, isInSight, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
+const { DESMET } = namedPatients(new Clock());
 
 test('a changed visit is left only when the nurse says so', async () => {
   const { page, errors } = await openPhone();
@@ -15,14 +17,13 @@ test('a changed visit is left only when the nurse says so', async () => {
   const question = page.getByText('Niet-bewaarde wijzigingen');
 
   await page.getByText('Wouters Firmin').first().click();
-  await page.getByRole('tab', { name: /^Bezoek/, selected: true }).waitFor();
+  const performed = page.getByLabel(/^Uitgevoerd: /).first();
+  await performed.click();
+  await performed.click();
   await back.click();
   await page.getByText('Wouters Firmin').first().click();
 
-  await page
-    .getByLabel(/^Uitgevoerd: /)
-    .first()
-    .click();
+  await performed.click();
   // What she has entered outlasts a look at the patient's number.
   await page.getByRole('tab', { name: 'Patiënt' }).click();
   await page.getByText('0400 00 10 09').waitFor();
@@ -37,10 +38,24 @@ test('a changed visit is left only when the nurse says so', async () => {
   expect(errors).toEqual([]);
 });
 
+test('a refused visit shows the first act without a mark, and its rows stay in place under her thumb', async () => {
+  const { page, errors } = await startAtVisit('Claes', /Pieter/);
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  const messages = page.getByRole('alert').filter({ hasText: /^Gelieve aan te duiden/ });
+  await expect.poll(() => isInSight(messages.first())).toBe(true);
+  const [all, first, second] = await page.getByLabel(/^Uitgevoerd: /).all();
+  const before = await second!.boundingBox();
+  await first!.click();
+  await expect.poll(() => messages.count()).toBe(1);
+  expect([await all!.isChecked(), await second!.boundingBox()]).toEqual([false, before]);
+  expect(errors).toEqual([]);
+});
+
 test('another visit takes the place of a changed one only when the nurse says so', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
-  const other = seedVisitId(0, '09:30', namedPatients(new Clock()).DESMET);
+  const other = seedVisitId(0, '09:30', DESMET);
   const performed = page.getByLabel(/^Uitgevoerd: /).first();
   await page.getByText('Wouters Firmin').first().click();
   await performed.click();
@@ -59,7 +74,7 @@ test('another visit takes the place of a changed one only when the nurse says so
 });
 
 test('a visit shows what the nurse may see of its own patient, not of the one before', async () => {
-  await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
+  await server.control('PUT', 'tenant', { featureFlags: [FeatureFlags.PATIENT_PERMISSIONS] });
   const { page, errors } = await openPhone();
   await startDay(page);
   const visitTab = page.getByRole('tab', { name: /^Bezoek/ });
@@ -71,9 +86,12 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
   const fault = { path: 'permissions\\?patientResourceId', status: 200, body: ['PATIENT_READ'], hold: true };
   await server.disturb(fault);
   await page.getByText('Wouters Firmin').first().click();
-  await page.getByRole('progressbar').first().waitFor();
   await server.untilHit();
-  expect(await visitTab.count()).toBe(0);
+  // She doesn't wait for the answer before she can begin.
+  await page
+    .getByLabel(/^Uitgevoerd: /)
+    .first()
+    .waitFor();
   await server.endFaults();
   await page.getByText('0400 00 10 09').waitFor();
   expect(await visitTab.count()).toBe(0);

@@ -8,6 +8,7 @@ import { ROLES } from '../server/seed/people.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import {
+  addData,
   enterValue,
   goBack,
   identifyWithoutCard,
@@ -20,7 +21,7 @@ import {
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone, startAtVisit } = setupApp();
+const { server, openPhone, startAtCareFile, startAtVisit } = setupApp();
 
 const getPatientId = () => namedPatients(new Clock()).GOOSSENS.resourceId;
 
@@ -66,7 +67,10 @@ test.each(['online', 'offline'])(
     await page.getByTestId('vitalParameterGraph.graph').getByText('0', { exact: true }).last().waitFor();
     await goBack(page);
     await row(page, '5').click();
-    await page.getByTestId('vitalParameterGraph.graph').getByText('155', { exact: true }).last().waitFor();
+    const graph = page.getByTestId('vitalParameterGraph.graph');
+    await graph.getByText('155', { exact: true }).last().waitFor();
+    // Two of them are of today.
+    expect(await graph.getByText(/^\d\d\/\d\d$/).count()).toBe(5);
     expect(await readNumbers('9')).not.toEqual([37.9]);
     await goBack(page);
     await goBack(page);
@@ -86,6 +90,63 @@ test.each(['online', 'offline'])(
     expect(errors).toEqual([]);
   },
 );
+
+test('what is typed goes where the keyboard leads, without a tap', async () => {
+  const { page, errors } = await startAtVisit('Goossens');
+  const isTypedInto = (name: string) =>
+    expect.poll(() => page.evaluate(() => document.activeElement?.getAttribute('aria-label'))).toBe(name);
+  const patientResourceId = getPatientId();
+  await addData(page, 'parameters');
+  await page.getByRole('button', { name: /^Systolische bloeddruk/ }).click();
+  for (const [name, value] of [
+    ['Systolische bloeddruk', '135'],
+    ['Diastolische bloeddruk', '80'],
+    ['Hartslag', '72'],
+  ] as const) {
+    await isTypedInto(name);
+    await page.keyboard.type(value);
+    await page.keyboard.press('Enter');
+  }
+  await isTypedInto('Temperatuur');
+  // Back by hand, and on again.
+  await field(page, 'Diastolische bloeddruk').fill('85');
+  await page.keyboard.press('Enter');
+  await isTypedInto('Hartslag');
+  await pressRight(page);
+
+  await addData(page, 'notes');
+  await isTypedInto('Observatie bij bezoek');
+  await goBack(page);
+  await openOverview(page);
+  await row(page, '5').getByText('135 / 85 mmHg').waitFor();
+  await row(page, '6').getByText('72 /min').click();
+  await pressRight(page);
+  await isTypedInto('Hartslag');
+  await openScreen(page, 'PatientNoteForm', { patientResourceId });
+  await isTypedInto('Notitie');
+  expect(errors).toEqual([]);
+});
+
+test('who may not change values reads them by keyboard too, and every field has a name', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
+  const body = ['PATIENT_READ', 'OBSERVATION_READ', 'OBSERVATION_CREATE'];
+  await server.disturb({ path: String.raw`permissions\?patientResourceId`, status: 200, body, times: 9 });
+  const { page, errors } = await startAtCareFile('Goossens');
+  await openOverview(page);
+  await row(page, '5').click();
+  await page.getByRole('tab', { name: 'Overzicht' }).last().click();
+  await page.getByTestId('container9').waitFor();
+  expect(await page.getByRole('button', { name: /mmHg/ }).filter({ visible: true }).count()).toBe(0);
+  await page.getByTestId('vitalParameterDetailOverviewTab.list').press('End');
+  await page.getByTestId('container0').waitFor({ state: 'detached' });
+  await openScreen(page, 'ObservationForm', { patientResourceId: getPatientId() });
+  await page.getByRole('button', { name: /^Stoelgang/ }).click();
+  await page
+    .getByTestId('observationValueForm.select')
+    .and(page.getByRole('button', { name: 'Stoelgang' }))
+    .waitFor();
+  expect(errors).toEqual([]);
+});
 
 test('a stored blood pressure is corrected, also when half of it fails at first, and another deleted', async () => {
   const { page, errors } = await startAtVisit('Goossens');

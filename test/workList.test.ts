@@ -1,10 +1,16 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { ROLES } from '../server/seed/people.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
 import { cutConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { goBack, hold, openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { goBack, hold, openVisit, press, startDay, unlock, waitForMessage } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
+const { GODELIEVE_PEETERS } = namedPatients(new Clock());
 
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
 const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_day').click();
@@ -12,6 +18,17 @@ const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_d
 /** What the shown tab lists, once it is as expected: the names in their order. */
 const expectNames = (page: Page, ...names: string[]) =>
   expect.poll(() => page.getByRole('button').getByTestId('worklistItem.patientName').allInnerTexts()).toEqual(names);
+
+test('a phone that is never idle prepares the rows below the screen too', async () => {
+  const { page, errors } = await openPhone();
+  await page.evaluate(() => {
+    window.requestIdleCallback = (run, { timeout } = {}) =>
+      timeout ? window.setTimeout(run, timeout, { didTimeout: true, timeRemaining: () => 0 }) : 0;
+  });
+  await startDay(page);
+  await page.getByText('Goossens Maria').waitFor({ state: 'attached' });
+  expect(errors).toEqual([]);
+});
 
 /** Waits for a tab's number of visits. */
 const waitForCount = (page: Page, title: string, count: number) =>
@@ -81,7 +98,8 @@ test('visits that were merged into another can no longer be opened', async () =>
   await expect.poll(() => merge.isEnabled()).toBe(true);
   // Two patients' visits can't become one.
   await other.click();
-  await expect.poll(() => merge.isEnabled()).toBe(false);
+  await merge.click();
+  await waitForMessage(page, /alleen met bezoeken van dezelfde patiënt/);
   await other.click();
   await press(page, 'Samenvoegen');
   await press(page, 'Ja');
@@ -116,6 +134,28 @@ test('without a connection the day is there after a restart, and can be searched
   }
   await page.getByText(/Geen geplande bezoeken. Deze zijn misschien nog niet/).waitFor();
   await page.getByRole('tab', { name: 'Gepland', exact: true }).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('after a restart the stored day waits for the server, which a colleague may have changed, but not for long', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await page.getByText('Peeters Godelieve').waitFor();
+  const coordinator = await TestClient.signIn(server.url, 'NDE');
+  await server.disturb({ path: '/oauth/token', hold: true });
+  await page.reload();
+  const body = [{ resourceId: seedVisitId(0, '07:50', GODELIEVE_PEETERS), executor: ROLES.PIETER }];
+  expect((await coordinator.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
+  await unlock(page);
+  await server.untilHit();
+  await page.getByTestId('skeletonLoader.visitSummaryList').waitFor();
+  expect(await page.getByText('Peeters Godelieve').count()).toBe(0);
+  // A server that hangs keeps her from her day for ten seconds at most.
+  await page.getByText('Peeters Godelieve').waitFor();
+  await server.endFaults();
+  await page.getByText('Wouters Firmin').waitFor();
+  await waitForCount(page, 'Gepland', 8);
+  expect(await page.getByText('Peeters Godelieve').count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

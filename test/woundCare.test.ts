@@ -80,6 +80,10 @@ test('a wound made without a connection stands once at the server after a restar
   await cutConnection(page);
   await save(page);
   await page.getByText('Dit is een verplicht veld').nth(1).waitFor();
+  await field(page, 'Type wonde').click();
+  await search(page).fill('Een beet van een kat. '.repeat(12));
+  await goBack(page);
+  await page.getByRole('alert').getByText(/255/).waitFor();
   await fillIn(page);
   await save(page);
   await untilClosed(page);

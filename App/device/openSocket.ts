@@ -7,8 +7,11 @@ type NativeWebSocket = new (
   options: { headers: Record<string, string> },
 ) => WebSocket;
 
+/** Android sends no name with a comma in it, and the server does without. */
+const PROTOCOL = 'ws, wss';
+
 export const openSocket: OpenSocket = ({ url, accessToken, userAgent }) =>
-  new (WebSocket as unknown as NativeWebSocket)(url, [], {
+  new (WebSocket as unknown as NativeWebSocket)(url, [PROTOCOL], {
     headers: { Authorization: `Bearer ${accessToken}`, 'User-Agent': userAgent },
   });
 

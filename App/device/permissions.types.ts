@@ -4,8 +4,7 @@ export type Permission =
   | 'BLUETOOTH_CONNECT'
   | 'BLUETOOTH_SCAN'
   | 'CAMERA'
-  | 'READ_EXTERNAL_STORAGE'
-  | 'READ_MEDIA_IMAGES';
+  | 'READ_EXTERNAL_STORAGE';
 
 /** After "never_ask_again" the system shows no question any more: only its settings help. */
 export type PermissionAnswer = 'granted' | 'denied' | 'never_ask_again';

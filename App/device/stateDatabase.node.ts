@@ -1,5 +1,6 @@
-import { existsSync, renameSync } from 'node:fs';
+import { existsSync, renameSync, rmSync, statSync } from 'node:fs';
 import { DatabaseSync } from 'node:sqlite';
+import { isDaysAgo } from './databaseFileName';
 import type { OpenStateDatabase } from './stateDatabase.types';
 
 /** For tests: the name is the path of the file, or ":memory:". */
@@ -40,6 +41,12 @@ export const openStateDatabase: OpenStateDatabase = path => {
         if (existsSync(path + suffix)) {
           renameSync(path + suffix, `${path}.aside${suffix}`);
         }
+      }
+    },
+    async deleteSetAside(days) {
+      const aside = `${path}.aside`;
+      if (existsSync(aside) && isDaysAgo(statSync(aside).ctimeMs, days)) {
+        ['', '-wal', '-shm'].forEach(suffix => rmSync(aside + suffix, { force: true }));
       }
     },
   };

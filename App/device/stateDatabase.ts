@@ -1,6 +1,7 @@
 import { getRandomBytesAsync } from 'expo-crypto';
 import { Directory } from 'expo-file-system';
 import { defaultDatabaseDirectory, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { createDatabaseFileName, hasBegunDaysAgo } from './databaseFileName';
 import { findDatabaseFiles, type DatabaseFile } from './findDatabaseFiles';
 import { secureStore } from './secureStore';
 import type { OpenStateDatabase } from './stateDatabase.types';
@@ -9,7 +10,7 @@ const MOST_AT_ONCE = 200;
 
 async function createDatabaseFile(name: string): Promise<DatabaseFile> {
   const key = [...(await getRandomBytesAsync(32))].map(byte => byte.toString(16).padStart(2, '0')).join('');
-  return { file: `${name}-${Date.now()}.db`, key };
+  return { file: `${createDatabaseFileName(name)}.db`, key };
 }
 
 /** The library names its folder with or without a scheme. */
@@ -18,9 +19,10 @@ const openFolder = () => {
   return new Directory(path.startsWith('/') ? `file://${path}` : path);
 };
 
-async function hasDatabaseFiles(name: string): Promise<boolean> {
+/** Each database has a few. */
+function listFiles(name: string) {
   const folder = openFolder();
-  return folder.exists && folder.list().some(entry => entry.name.startsWith(`${name}-`));
+  return folder.exists ? folder.list().filter(entry => entry.name.startsWith(`${name}-`)) : [];
 }
 
 async function open(name: string, findFiles: () => Promise<DatabaseFile[]>): Promise<SQLiteDatabase> {
@@ -43,7 +45,7 @@ const inPortions = <Item>(items: Item[]): Item[][] =>
   );
 
 export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
-  const findFiles = (hasFiles = () => hasDatabaseFiles(name)) =>
+  const findFiles = (hasFiles = async () => listFiles(name).length > 0) =>
     findDatabaseFiles({ readEntry: () => secureStore.get(`${name}-database`), hasFiles, onUnreadable });
   let opening: Promise<SQLiteDatabase> | undefined;
   const getDatabase = () => {
@@ -77,6 +79,16 @@ export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
       // A file whose key is lost stays on the disk, out of use.
       const files = await findFiles(async () => false);
       await secureStore.set(`${name}-database`, JSON.stringify([await createDatabaseFile(name), ...files]));
+    },
+    async deleteSetAside(days) {
+      const [current] = await findFiles();
+      if (current && hasBegunDaysAgo(current.file, days)) {
+        // Without its key, a file that stays after all can't be read.
+        await secureStore.set(`${name}-database`, JSON.stringify([current]));
+        listFiles(name)
+          .filter(file => !file.name.startsWith(current.file))
+          .forEach(file => file.delete());
+      }
     },
   };
 };

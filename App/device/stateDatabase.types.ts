@@ -10,6 +10,8 @@ export interface StateDatabase {
   write(rows: StateRow[], deletedIds: string[]): Promise<void>;
   /** Keeps the present content out of reach of later writes and goes on with an empty database. */
   setAside(): Promise<void>;
+  /** Deletes what was set aside at least so many days ago, with its key. */
+  deleteSetAside(days: number): Promise<void>;
 }
 
 /**

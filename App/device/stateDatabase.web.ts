@@ -1,3 +1,4 @@
+import { createDatabaseFileName, hasBegunDaysAgo } from './databaseFileName';
 import type { OpenStateDatabase } from './stateDatabase.types';
 
 const TABLE = 'state';
@@ -48,9 +49,18 @@ export const openStateDatabase: OpenStateDatabase = name => {
       await settled(transaction);
     },
     async setAside() {
-      file = `${name}-${Date.now()}`;
+      (await opening?.catch(() => undefined))?.close();
+      file = createDatabaseFileName(name);
       opening = undefined;
       localStorage.setItem(pointer, file);
+    },
+    async deleteSetAside(days) {
+      if (hasBegunDaysAgo(file, days)) {
+        const others = (await indexedDB.databases()).filter(
+          other => other.name?.startsWith(name) && other.name !== file,
+        );
+        others.forEach(other => indexedDB.deleteDatabase(other.name!));
+      }
     },
   };
 };

@@ -6,7 +6,6 @@ import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ThemeModeContext } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
 import { DialogHost } from '#/ui/components/DialogHost';
-import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
 import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
 import { useAppFonts } from '#/ui/styles/useAppFonts';
 import { useAppSelector } from '#/core/store/hooks';
@@ -26,12 +25,8 @@ const askToTryAgain = () =>
 
 const { store, restored } = createStore({
   database: openStateDatabase('visitra', askToTryAgain),
-  onStateSetAside: () =>
-    showAlertWithButtons(
-      i18n.t('errorMessages.storedStateSetAside.title'),
-      i18n.t('errorMessages.storedStateSetAside.message'),
-      [],
-    ),
+  onStateDamaged: damage =>
+    showAlertWithButtons(i18n.t(`errorMessages.${damage}.title`), i18n.t(`errorMessages.${damage}.message`), []),
 });
 
 function ThemedApp() {
@@ -39,7 +34,6 @@ function ThemedApp() {
     <ThemeModeContext.Provider value={useAppSelector(selectThemeMode)}>
       <MainNavigator />
       <DialogHost />
-      <FlashMessageHost />
     </ThemeModeContext.Provider>
   );
 }

@@ -22,6 +22,7 @@ import { useConnectivity } from '#/startup/useConnectivity';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectAutoAppLockIntervalMs, selectUserPermissions } from '#/core/user/userSelectors';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
+import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
 import { TouchWatch } from './TouchWatch';
 import { useInactivity } from './useInactivity';
 import { useStartUp } from './useStartUp';
@@ -73,8 +74,12 @@ export function MainNavigator() {
   return (
     <TouchWatch>
       <NavigationContainer ref={navigationRef} theme={theme} onStateChange={handleStateChange}>
-        <VersionUpdateContainer />
-        <EidModalContainer />
+        <ErrorBoundary>
+          <VersionUpdateContainer />
+        </ErrorBoundary>
+        <ErrorBoundary subject={String(locked)}>
+          <EidModalContainer />
+        </ErrorBoundary>
         <ErrorBoundary
           title={i18n.t(hasWorkList ? 'goBackToWorklist' : 'goBackToPatientSearch')}
           icon={IconType.HOME}
@@ -85,8 +90,11 @@ export function MainNavigator() {
         >
           <NavRoot bannerHeight={bannerHeight} />
         </ErrorBoundary>
-        <BannerContainer onHeight={setBannerHeight} />
+        <ErrorBoundary>
+          <BannerContainer onHeight={setBannerHeight} />
+        </ErrorBoundary>
       </NavigationContainer>
+      <FlashMessageHost bannerHeight={bannerHeight} />
     </TouchWatch>
   );
 }

@@ -6,6 +6,7 @@ import { setupEidListeners } from '#/data/eid/eidListeners';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import type { StateDatabase } from '#/device/stateDatabase.types';
+import { logout } from '#/core/auth/authAsyncThunks';
 import { endSignIn, renewAfterUnauthorized, SESSION_EXPIRED } from '#/core/auth/refreshTokensOnce';
 import { setUnauthorizedHandling } from '#/core/http/ApiSettings';
 import { setupBannerListeners } from '#/startup/bannerListeners';
@@ -22,8 +23,10 @@ import { createStateStorage } from '#/core/store/stateStorage';
 import type { StoreServices } from '#/core/store/StoreServices';
 import { importLegacyState, removeLegacyState } from './importLegacyState';
 import { cachedServices, reducers } from './reducers';
-import { fromStoredState, RECORD_PATHS, toStoredState } from './storedState';
-import { repairRestoredState } from './repairRestoredState';
+import { fromStoredState, REBUILT_SLICES, RECORD_PATHS, toStoredState } from './storedState';
+
+/** So long the helpdesk may still find unsent changes in a state that could not be used. */
+const MAX_DAYS_ASIDE = 30;
 
 const reduceSlices: Reducer<RootState> = combineReducers(reducers);
 const rootReducer: Reducer<RootState> = (state, action) =>
@@ -43,16 +46,18 @@ function mergeStoredState(state: RootState, stored: Partial<RootState>): RootSta
   return { ...state, ...Object.fromEntries(slices) };
 }
 
+/** Names the text that tells the nurse: some of it is missing, or all has been set aside and the app starts empty. */
+type StateDamage = 'storedStateIncomplete' | 'storedStateSetAside';
+
 interface StoreOptions {
   database: StateDatabase;
-  /** The stored state could not be used; it has been set aside and the app starts empty. */
-  onStateSetAside?: () => void;
+  onStateDamaged?: (damage: StateDamage) => void;
 }
 
 /** Show nothing before `restored` resolves. */
-export function createStore({ database, onStateSetAside }: StoreOptions) {
+export function createStore({ database, onStateDamaged }: StoreOptions) {
   enableMapSet();
-  const storage = createStateStorage(database, RECORD_PATHS);
+  const storage = createStateStorage(database, RECORD_PATHS, REBUILT_SLICES);
   const services: StoreServices = {
     whenStored: async () => {
       await restored;
@@ -76,6 +81,15 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
   setupCacheListeners(startListening);
   setupHeldQueueListeners(startListening);
   setupFileListeners(startListening);
+  // Who signs out by hand leaves nothing behind.
+  startListening({
+    actionCreator: logout.fulfilled,
+    effect: async ({ meta }) => {
+      if (!meta.arg?.automatic) {
+        await storage.deleteSetAside(0);
+      }
+    },
+  });
 
   const store: AppStore = configureStore({
     reducer: rootReducer,
@@ -112,16 +126,20 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
     try {
       const stored = await storage.read();
       const imported = stored ? undefined : await importLegacyState();
-      const state = stored ?? imported;
-      if (state) {
-        dispatch(storeRestored(repairRestoredState(fromStoredState(state))));
+      const found = stored ?? (imported && { slices: imported, isComplete: true });
+      if (found) {
+        const { state, isComplete } = fromStoredState(found);
+        dispatch(storeRestored(state));
+        if (!isComplete) {
+          onStateDamaged?.('storedStateIncomplete');
+        }
       }
       return imported !== undefined;
     } catch (error) {
       // Only the name: a parser's message quotes what it read.
       console.error('[CreateStore] The stored state could not be read', error instanceof Error ? error.name : '');
       await storage.setAside().catch(() => console.error('[CreateStore] The stored state could not be set aside yet'));
-      onStateSetAside?.();
+      onStateDamaged?.('storedStateSetAside');
       return false;
     }
   }
@@ -130,6 +148,9 @@ export function createStore({ database, onStateSetAside }: StoreOptions) {
     const isImported = await readStoredState();
     store.subscribe(saveSoon);
     saveSoon();
+    storage.deleteSetAside(MAX_DAYS_ASIDE).catch((error: unknown) => {
+      console.error('[CreateStore] What was set aside could not be deleted', error instanceof Error ? error.name : '');
+    });
     if (isImported) {
       save().then(removeLegacyState, () => {
         console.error('[CreateStore] The imported state could not be stored; the old one stays');

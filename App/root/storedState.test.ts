@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -6,10 +6,13 @@ import { legacyItems } from '#/device/legacyStore.node';
 import { openStateDatabase } from '#/device/stateDatabase.node';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { setSelectedDate } from '#/data/workList/workListActions';
+import { logout } from '#/core/auth/authAsyncThunks';
 import { setAppLock } from '#/core/auth/authActions';
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
 import { createStateStorage } from '#/core/store/stateStorage';
 import { createStore } from './createStore';
+import { MIGRATION_VERSION } from './migrations';
+import { RECORD_PATHS } from './storedState';
 
 let folder: string;
 let database: StateDatabase;
@@ -19,12 +22,13 @@ beforeEach(() => {
   database = openStateDatabase(join(folder, 'state.db'));
 });
 afterEach(() => {
+  vi.useRealTimers();
   legacyItems.clear();
   rmSync(folder, { recursive: true });
 });
 
-async function start(onStateSetAside?: () => void, from = database) {
-  const app = createStore({ database: from, onStateSetAside });
+async function start(onStateDamaged?: (damage: string) => void, from = database) {
+  const app = createStore({ database: from, onStateDamaged });
   await app.restored;
   return app;
 }
@@ -143,7 +147,10 @@ test('rows keep their form: what the version before wrote is read, and written t
   expect(store.getState().sync.queue).toEqual(waiting);
   expect([...store.getState().reminder.reminders]).toEqual([['jan', []]]);
   await whenStored();
-  expect(await database.readAll()).toEqual(expect.arrayContaining(rows));
+  // Each slice's row names which of its records have rows of their own.
+  const paths = JSON.stringify(RECORD_PATHS.sync);
+  const written = rows.map(({ id, value }) => ({ id, value: value.replace('[["queue","*"]]', paths) }));
+  expect(await database.readAll()).toEqual(expect.arrayContaining(written));
 });
 
 test('observations keep their people, which lie on the disk once for a patient, also those of the version before', async () => {
@@ -216,22 +223,46 @@ test('an imported state is put in order like any other: locked, each change with
   expect(reminder.reminders.get('a patient')).toEqual([]);
 });
 
-const reminders = JSON.stringify({ paths: [], value: { reminders: { not: 'a list' } } });
+test.each([
+  ['read', 'slice/user', '{ broken'],
+  ['restored', 'slice/reminder', JSON.stringify({ paths: [], value: { reminders: { not: 'a list' } } })],
+])('a slice that cannot be %s starts anew, and the nurse is told once', async (_, id, value) => {
+  await createStateStorage(database, {}).save(OLDER_STATES['of version 4']!);
+  await database.write([{ id, value }], []);
+  const onStateDamaged = vi.fn<(damage: string) => void>();
+  const { store, whenStored } = await start(onStateDamaged);
+  expect(store.getState().sync.queue).toHaveLength(2);
+  await whenStored();
+  await start(onStateDamaged);
+  expect(onStateDamaged.mock.calls).toEqual([['storedStateIncomplete']]);
+});
+
+const _persist = { version: MIGRATION_VERSION };
+const onItsWay = { queueObject: { ...waiting[0], id: 'c' } };
 
 test.each([
-  ['read', 'slice/sync', '{ broken'],
-  ['restored', 'slice/reminder', reminders],
-])('a state that cannot be %s is set aside, not overwritten', async (_, row, value) => {
-  const { _persist, ...slices } = OLDER_STATES['of version 1']!;
-  await createStateStorage(database, {}).save({ ...slices, _persist });
-  await database.write([{ id: row, value }], []);
-  const onStateSetAside = vi.fn<() => void>();
-  const { store, whenStored } = await start(onStateSetAside);
-  expect(onStateSetAside).toHaveBeenCalledOnce();
-  store.dispatch(setSelectedDate('2026-12-20'));
-  await whenStored();
-  const old = await openStateDatabase(join(folder, 'state.db.aside')).readAll();
-  expect(old.find(({ id }) => id === row)?.value).toBe(value);
+  ['heldQueues', { queues: [{ danteroPersonId: 'lien', environment: 'PRD', queue: waiting }] }],
+  [
+    'sync',
+    {
+      queue: waiting,
+      sending: [onItsWay],
+      unsentFiles: [{ id: 'photo', attachment: { fileName: 'wonde.jpg' } }],
+      failedQueueEntries: [{ ...failed[0], timestamp: '2026-12-24T10:00:00' }],
+    },
+    // Whether the server has it, nobody knows.
+    { queue: [...waiting, onItsWay.queueObject], sending: [] as object[] },
+  ],
+  ['user', { userProfile: { practitionerRole: { resourceId: 'role' } } }],
+  ['patient', { patients: [{ resourceId: 'jan' }] }],
+  [
+    'workList',
+    { workList: { list: ['24', '25'].map(day => ({ date: day, visits: [{ ...visit(day), date: day }] })) } },
+  ],
+])('the records of %s outlast damage to its own row', async (name, slice, changed?: object) => {
+  await createStateStorage(database, RECORD_PATHS).save({ [name]: slice, _persist });
+  await database.write([{ id: `slice/${name}`, value: '{ broken' }], []);
+  expect((await start()).store.getState()).toMatchObject({ [name]: { ...slice, ...changed } });
 });
 
 test('a state that could neither be read nor set aside is not overwritten later', async () => {
@@ -239,16 +270,37 @@ test('a state that could neither be read nor set aside is not overwritten later'
   await createStateStorage(database, {}).save({ ...slices, _persist });
   let isOutOfOrder = true;
   const orFail = <Result>(work: () => Promise<Result>) => (isOutOfOrder ? Promise.reject(new Error('no key')) : work());
-  const { store, whenStored } = await start(undefined, {
+  const onStateDamaged = vi.fn<(damage: string) => void>();
+  const { store, whenStored } = await start(onStateDamaged, {
     readAll: () => orFail(database.readAll),
     write: (...rows) => orFail(() => database.write(...rows)),
     setAside: () => orFail(database.setAside),
+    deleteSetAside: days => orFail(() => database.deleteSetAside(days)),
   });
+  expect(onStateDamaged.mock.calls).toEqual([['storedStateSetAside']]);
   isOutOfOrder = false;
   store.dispatch(setSelectedDate('2026-12-20'));
   await whenStored();
   const old = await openStateDatabase(join(folder, 'state.db.aside')).readAll();
   expect(old.find(({ id }) => id === 'slice/sync')?.value).toContain('UPDATE_VISIT');
+});
+
+test.each([
+  ['the nurse signs out by hand', { automatic: false }, 0, false],
+  ['the app signs her out', { automatic: true }, 0, true],
+  ['29 days', undefined, 29, true],
+  ['30 days', undefined, 30, false],
+])('a state that was set aside, after %s', async (_, signOut, days, isThere) => {
+  await createStateStorage(database, {}).save(OLDER_STATES['of version 4']!);
+  await start(undefined, { ...database, readAll: () => Promise.reject(new Error('damaged')) });
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 24 * 60 * 60 * 1000 + 1000 });
+  const { store, whenStored } = await start();
+  if (signOut) {
+    await store.dispatch(logout(signOut));
+  }
+  await whenStored();
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect(existsSync(join(folder, 'state.db.aside'))).toBe(isThere);
 });
 
 test('a failed write is reported and made up for by the next one; the app always starts locked', async () => {

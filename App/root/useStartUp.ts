@@ -3,7 +3,6 @@ import { problemReports } from '#/device/problemReports';
 import { getDeviceUserAgent } from '#/device/userAgent';
 import { removeOpenedFiles } from '#/data/document/removeOpenedFiles';
 import { setSelectedDate } from '#/data/workList/workListActions';
-import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -14,9 +13,8 @@ import { setAppLock } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { selectSessionExpired } from '#/core/auth/authSelectors';
 import { loadBanners } from '#/core/banner/bannerAsyncThunks';
-import { Config } from '#/core/config/Config';
 import { selectEidReader, selectEnvironment } from '#/core/config/configSelectors';
-import { setDeviceInfoUserAgent, setEnvironment } from '#/core/config/configSlice';
+import { setDeviceInfoUserAgent } from '#/core/config/configSlice';
 import { getEnvironmentConfig } from '#/core/config/environments';
 import { setApiUrlAndAgent } from '#/core/http/ApiSettings';
 import type { TransportError } from '#/core/http/transportErrors';
@@ -33,9 +31,6 @@ const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
     console.log('[UseStartUp] Session is expired, start logout user');
     void dispatch(logout({ automatic: true }));
     return;
-  }
-  if (Config.ENVIRONMENT === EnvironmentType.PRD && selectEnvironment(getState()) !== EnvironmentType.PRD) {
-    dispatch(setEnvironment(EnvironmentType.PRD));
   }
   dispatch(setAppLock(true));
   dispatch(setSelectedDate(DateFormatter.formatToInternationalDate()));

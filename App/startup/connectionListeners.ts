@@ -1,4 +1,5 @@
 import { isAnyOf } from '@reduxjs/toolkit';
+import { startUpTakesLong } from '#/core/app/appSlice';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { DateUtil } from '#/foundation/util/DateUtil';
@@ -7,10 +8,13 @@ import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { dayTurned } from '#/data/outbox/syncActions';
-import { initializeOnline } from './startupAsyncThunks';
+import { initialize, initializeOnline } from './startupAsyncThunks';
 
 const FIRST_RETRY_MS = 2000;
 const LONGEST_RETRY_MS = 60_000;
+
+/** So long the nurse waits for today's worklist before she gets the one that is stored. */
+const LONGEST_WAIT_MS = 10_000;
 
 const isReady = ({ connection, auth }: RootState) => Boolean(connection.connected) && !auth.locked;
 const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
@@ -26,6 +30,15 @@ const initializeAgain = () => async (dispatch: AppDispatch, getState: () => Root
 export function setupConnectionListeners(startListening: StartAppListening) {
   let day = new Date();
   let retryMs = FIRST_RETRY_MS;
+
+  startListening({
+    actionCreator: initialize.pending,
+    effect: async (_, { delay, dispatch, unsubscribe }) => {
+      unsubscribe();
+      await delay(LONGEST_WAIT_MS);
+      dispatch(startUpTakesLong());
+    },
+  });
 
   // The first unlock of a run belongs to `initialize`; from then on a connection that returns starts the work here.
   // Midnight does too: it closes the online gate, and a nurse who is still at work shouldn't have to unlock for it.

@@ -5,8 +5,9 @@ import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
+import { fetchInAppLanguage } from '#/core/referenceData/SyncedData';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import type { AppDispatch } from '#/core/store/RootState';
+import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
 import { rememberNurse } from '#/core/user/rememberNurse';
 import { findUserInfo } from '#/core/user/userAsyncThunks';
@@ -14,23 +15,31 @@ import { loadReferenceLists } from './loadReferenceLists';
 
 const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
 
-/**
- * Brings the device up to date. What was changed offline must have arrived before the server's records replace the
- * local ones; what follows them has no order. A step that fails is recorded by its slice and doesn't stop the next.
- */
-async function bringUpToDate(dispatch: AppDispatch) {
-  log('Loading user and tenant info');
-  await dispatch(findUserInfo());
-  await dispatch(findTenantInfo());
-  log('Processing the offline queue');
+/** Changes leave before the server's records come in. */
+const synchronize = () => async (dispatch: AppDispatch) => {
   await dispatch(processOfflineQueue());
   dispatch(removeOutdatedFailedQueueEntries());
-  log('Processing the online sync');
   await dispatch(processOnlineSync(false));
-  log('Loading reference data, tours and day parts');
-  await Promise.all([dispatch(loadReferenceLists()), dispatch(loadTours()), dispatch(loadDayParts())]);
+};
+
+/** Side by side, for slow networks. A step that fails is recorded by its slice and doesn't stop the others. */
+const bringUpToDate = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+  log('Bringing the device up to date');
+  const userInfo = dispatch(findUserInfo());
+  const { user, sync } = getState();
+  // The server answers in her language, and would refuse the changes of a nurse who has lost all rights.
+  if (!user.language || sync.queue.length + sync.unsentFiles.length > 0) {
+    await userInfo;
+  }
+  await Promise.all([
+    dispatch(findTenantInfo()),
+    dispatch(synchronize()),
+    fetchInAppLanguage(() =>
+      Promise.all([userInfo, dispatch(loadReferenceLists()), dispatch(loadTours()), dispatch(loadDayParts())]),
+    ),
+  ]);
   log('Up to date');
-}
+};
 
 export const initializeOnline = createAppAsyncThunk<void, void>(
   INITIALIZE_ONLINE,
@@ -39,7 +48,7 @@ export const initializeOnline = createAppAsyncThunk<void, void>(
     // Another nurse may have signed in meanwhile: her own unlock leaves the loading to this run.
     do {
       isHere = rememberNurse(getState);
-      await bringUpToDate(dispatch);
+      await dispatch(bringUpToDate());
     } while (!isHere() && getState().auth.loginData);
   },
 );

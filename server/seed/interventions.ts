@@ -49,11 +49,17 @@ export const CARE_ACTS: readonly CareAct[] = [
     fr: 'Mesure de la glycémie',
     en: 'Measuring blood sugar',
   }),
-  careAct('COMPR_1', 'COM', '990105', {
-    nl: 'Compressiekousen aantrekken',
-    fr: 'Mise en place de bas de contention',
-    en: 'Putting on compression stockings',
-  }),
+  careAct(
+    'COMPR_1',
+    'COM',
+    '990105',
+    {
+      nl: 'Compressiekousen aantrekken',
+      fr: 'Mise en place de bas de contention',
+      en: 'Putting on compression stockings',
+    },
+    { wound: true },
+  ),
   careAct(
     'INSUL_1',
     'INS',

@@ -35,8 +35,8 @@ const BASIC: readonly TemplateEntry[] = [
     unit: 'mmHg',
     valueType: 'INTEGER',
   },
-  { code: '9', texts: { nl: 'Temperatuur', fr: 'Température', en: 'Temperature' }, unit: '°C', valueType: 'FLOAT' },
   { code: '6', texts: { nl: 'Hartslag', fr: 'Pouls', en: 'Pulse' }, unit: '/min', valueType: 'INTEGER' },
+  { code: '9', texts: { nl: 'Temperatuur', fr: 'Température', en: 'Temperature' }, unit: '°C', valueType: 'FLOAT' },
   {
     code: '11',
     texts: { nl: 'Pijn van 0 tot 10', fr: 'Douleur de 0 à 10', en: 'Pain from 0 to 10' },

@@ -88,6 +88,11 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     woundConditionResourceId: LEMAIRE_WOUND,
     woundConditionDescription: LEMAIRE_WOUND_TEXT,
   });
+  const compression = {
+    act: 'COMPR_1',
+    carePlanResourceId: WOUND_PLANS.CLAES,
+    woundConditionResourceId: CLAES_WOUNDS.HEEL,
+  };
   const injection = requested('INJ_SC_1', requests.injections);
   const paperInjection = { act: 'INJ_SC_1', prescriptionInfo: { subType: 'PAPER_NURSE_PRESCRIPTION' as const } };
   const oralEyeDrops = { act: 'EYE_1', prescriptionInfo: { subType: 'ORAL_NURSE_PRESCRIPTION' as const } };
@@ -176,7 +181,7 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     ['18:30', GOOSSENS, [insulin]],
   ]);
   plant(0, PIETER, [
-    ['08:00', CLAES, ['TOILET_1']],
+    ['08:00', CLAES, ['TOILET_1', compression]],
     ['08:45', BAERT, ['PARAM_1']],
     ['19:00', JOZEF_PEETERS, ['COMPR_1']],
   ]);

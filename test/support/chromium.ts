@@ -1,5 +1,17 @@
-import { accessSync, constants } from 'node:fs';
+import { execFileSync } from 'node:child_process';
+import {
+  accessSync,
+  constants,
+  existsSync,
+  mkdtempSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import { createRequire } from 'node:module';
 import { delimiter, join } from 'node:path';
+import { brotliDecompressSync } from 'node:zlib';
 import { chromium, type Browser } from 'playwright-core';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
@@ -21,27 +33,47 @@ function findOnMachine(): string | undefined {
   });
 }
 
-async function loadPackaged() {
-  // The package then also unpacks the libraries that a bare machine lacks.
-  process.env.AWS_EXECUTION_ENV ??= 'AWS_Lambda_nodejs24.x';
-  return (await import('@sparticuz/chromium')).default;
-}
+const FONT_LIST = `<?xml version="1.0"?>
+<!DOCTYPE fontconfig SYSTEM "fonts.dtd">
+<fontconfig>
+  <dir prefix="relative">fonts</dir>
+</fontconfig>
+`;
 
-/** Before the test workers start: side by side, one would start what another is still writing. */
-export async function setup() {
-  if (!findOnMachine()) {
-    await (await loadPackaged()).executablePath();
+/** Unpacks the browser, its fonts and the libraries that a bare machine lacks, once for each version of the package. */
+function unpackPackaged(): string {
+  const packed = join(createRequire(import.meta.url).resolve('@sparticuz/chromium'), '../../bin');
+  const folder = join(packed, '../unpacked');
+  if (existsSync(folder)) {
+    return folder;
   }
+  const unpack = (name: string) => brotliDecompressSync(readFileSync(join(packed, name)));
+  // Whoever is interrupted leaves nothing half, and others may be unpacking too.
+  const own = mkdtempSync(`${folder}-`);
+  writeFileSync(join(own, 'chromium'), unpack('chromium.br'), { mode: 0o755 });
+  for (const archive of ['al2023.tar.br', 'fonts.tar.br']) {
+    execFileSync('tar', ['-x', '-C', own], { input: unpack(archive) });
+  }
+  writeFileSync(join(own, 'fonts.conf'), FONT_LIST);
+  try {
+    renameSync(own, folder);
+  } catch (error) {
+    rmSync(own, { recursive: true });
+    if (!existsSync(folder)) {
+      throw error;
+    }
+  }
+  return folder;
 }
 
 /** The machine's own Chromium if it has one, else the one that comes with an npm package. */
-export async function launchChromium(args: string[] = []): Promise<Browser> {
+export function launchChromium(args: string[] = []): Promise<Browser> {
+  const options = { args: [...args, '--disable-background-networking'] };
   const own = findOnMachine();
   if (own) {
-    return chromium.launch({ executablePath: own, args: [...args, '--disable-background-networking'] });
+    return chromium.launch({ ...options, executablePath: own });
   }
-  const packaged = await loadPackaged();
-  // In a single process, all phones of a test would share one storage.
-  const ownArgs = packaged.args.filter(argument => argument !== '--single-process');
-  return chromium.launch({ executablePath: await packaged.executablePath(), args: [...ownArgs, ...args] });
+  const folder = unpackPackaged();
+  const env = { ...process.env, FONTCONFIG_PATH: folder, LD_LIBRARY_PATH: join(folder, 'lib') };
+  return chromium.launch({ ...options, executablePath: join(folder, 'chromium'), env });
 }

@@ -115,6 +115,13 @@ export const goBack = (page: Page) =>
 export const titleAction = (page: Page) =>
   page.getByTestId('titleWithActionsRightIcon').filter({ visible: true }).last();
 
+/** Neither scrolled away nor covered. */
+export const isInSight = (element: Locator) =>
+  element.evaluate(seen => {
+    const { left, top, width, height } = seen.getBoundingClientRect();
+    return seen.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+  });
+
 /** What the app tells her over the screen. */
 export const waitForMessage = (page: Page, text: string | RegExp) =>
   page.getByRole('alert').getByText(text).last().waitFor();

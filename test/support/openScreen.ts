@@ -18,7 +18,10 @@ export const openScreen = <Name extends keyof Routes & string>(page: Page, name:
         }
         return fiber?.memoizedProps?.navigation;
       };
-      const seen = [...document.querySelectorAll('[data-testid]')].filter(element => element.checkVisibility());
+      // A dialog that is still fading lies on top of them.
+      const seen = [...document.querySelectorAll('[data-testid]')].filter(
+        element => element.checkVisibility() && !element.closest('[aria-modal]'),
+      );
       const navigations = seen.map(findNavigation).filter(navigation => navigation !== undefined);
       // The screen on top comes last.
       navigations.at(-1)!.navigate!(route.name, route.params);

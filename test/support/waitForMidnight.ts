@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 
-const LONGEST_FILE_MS = 60_000;
+const LONGEST_FILE_MS = 180_000;
 
 /** The records of a test are of the day on which its file began: one that couldn't end on that day begins on the next. */
 const midnight = new Date().setHours(24, 0, 0, 0);

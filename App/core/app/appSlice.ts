@@ -6,8 +6,8 @@ export interface AppState {
   apiConfigured?: boolean;
   initializing?: boolean;
   initializingOnline?: boolean;
-  /** The first start-up of this run has ended: what the phone holds is of today. */
-  wasInitializedOnline?: boolean;
+  /** The first start-up of this run has ended or takes too long. Before, a visit may have gone to a colleague. */
+  canShowDay?: boolean;
 }
 
 const initialState: AppState = {};
@@ -23,6 +23,9 @@ const appSlice = createSlice({
     setApiConfigured(state, { payload }: PayloadAction<boolean>) {
       state.apiConfigured = payload;
     },
+    startUpTakesLong(state) {
+      state.canShowDay = true;
+    },
   },
   extraReducers: builder =>
     builder
@@ -37,9 +40,9 @@ const appSlice = createSlice({
       })
       .addMatcher(ends(INITIALIZE_ONLINE), state => {
         state.initializingOnline = false;
-        state.wasInitializedOnline = true;
+        state.canShowDay = true;
       }),
 });
 
-export const { setApiConfigured } = appSlice.actions;
+export const { setApiConfigured, startUpTakesLong } = appSlice.actions;
 export const appReducer = appSlice.reducer;

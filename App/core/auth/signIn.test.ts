@@ -1,9 +1,10 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
 import { pinStore } from '#/device/pinStore';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue } from '#/data/outbox/syncActions';
 import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
+import { Config } from '#/core/config/Config';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { setEnvironment } from '#/core/config/configSlice';
 import { ApiSettings } from '#/core/http/ApiSettings';
@@ -18,6 +19,7 @@ import { logout, refreshAccessToken } from './authAsyncThunks';
 import { changeNurse, NURSE_NOT_STORED } from './changeNurse';
 
 const { server, phone } = setupPhone();
+afterEach(() => void vi.restoreAllMocks());
 
 const expireToken = () => {
   const { loginData } = phone.state.auth;
@@ -210,7 +212,20 @@ test('unsent changes stay with a nurse whose data could not be loaded yet', asyn
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
 });
 
+test('a production build stays with its own servers, whatever was picked or stored', async () => {
+  phone.goOffline();
+  phone.dispatch(addToQueue({ queueObject: waitingChange }));
+  phone.dispatch(setEnvironment('QA'));
+  await phone.whenStored();
+  for (const _ of ['now', 'after a restart']) {
+    expect(selectEnvironment(phone.state)).toBe('PRD');
+    expect(phone.state).toMatchObject({ heldQueues: { queues: [] }, sync: { queue: [{ id: waitingChange.id }] } });
+    await phone.restart();
+  }
+});
+
 test('unsent changes are kept for the environment in which they were made', async () => {
+  vi.spyOn(Config, 'ENVIRONMENT', 'get').mockReturnValue('ACC');
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   const environment = selectEnvironment(phone.state);

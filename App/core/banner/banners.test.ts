@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
 import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { Config } from '#/core/config/Config';
@@ -62,6 +62,7 @@ it.each([401, 500])('keeps the banners and the sign-in after an answer %s', asyn
 
 it('reads the file of the environment that was chosen', async () => {
   const other = ENVIRONMENTS.find(({ type }) => type === EnvironmentType.QA)!;
+  vi.spyOn(Config, 'ENVIRONMENT', 'get').mockReturnValue(other.type);
   other.bannerUrl = `${server.url}/elsewhere`;
   phone.dispatch(setEnvironment(other.type));
   await phone.dispatch(loadBanners());

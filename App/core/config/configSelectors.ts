@@ -1,6 +1,8 @@
 import type { RootState } from '#/core/store/RootState';
 import { Config } from './Config';
+import { getEnvironmentConfig } from './environments';
 
-/** Sign-in and requests must agree on the environment, also when an older version stored none. */
-export const selectEnvironment = (state: RootState) => state.config.environment ?? Config.ENVIRONMENT;
+/** The one that requests go to; an older version may have stored none. */
+export const selectEnvironment = (state: RootState) =>
+  getEnvironmentConfig(state.config.environment ?? Config.ENVIRONMENT).type;
 export const selectEidReader = (state: RootState) => state.config.eidReader;

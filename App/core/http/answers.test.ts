@@ -1,4 +1,6 @@
-import { expect, it, vi } from 'vitest';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { LEMAIRE_WOUND } from '#/server/seed/carePlanIds';
 import { eidCardNumber, seedId } from '#/server/seed/numbers';
 import { ROLES } from '#/server/seed/people';
@@ -11,10 +13,12 @@ import { PatientAPI } from '#/data/patient/PatientAPI';
 import { createPatient } from '#/data/patient/patientAsyncThunks';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
+import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
-import { getApi } from './clients';
+import { bannerClient, getApi, getBaseApi } from './clients';
+import { fetchBlob } from './fetchBlob';
 import { writeOnline } from './writeOnline';
 import { requireRecord } from './foreignAnswers';
 import { isConnectionError } from './transportErrors';
@@ -66,6 +70,21 @@ it.each([
   expect(isConnectionError(failure)).toBe(isMissing);
 });
 
+it("keeps all answers out of the phone's cache, which isn't encrypted", async () => {
+  const asked: unknown[] = [];
+  const other = createServer(({ headers }, answer) => {
+    asked.push(headers['cache-control']);
+    answer.end('{}');
+  });
+  await new Promise<void>(resolve => other.listen(0, '127.0.0.1', resolve));
+  onTestFinished(() => void other.close());
+  const address = `http://127.0.0.1:${(other.address() as AddressInfo).port}/`;
+  for (const read of [getApi().get, getBaseApi().get, bannerClient.get, fetchBlob]) {
+    await read(address);
+  }
+  expect(asked).toEqual(Array(4).fill('no-store'));
+});
+
 it('takes what is null for left out', async () => {
   const plan = {
     resourceId: 'plan',
@@ -88,12 +107,6 @@ it.each([{}, '', { patient: {} }])('asks again when the record that is due is mi
 
 it.each([
   [
-    'the same note',
-    () =>
-      PatientNoteAPI.create(BENHADDOU, { patientResourceId: BENHADDOU, content: 'Niet thuis', confidentiality: 'C6' }),
-    () => PatientNoteAPI.findAll(BENHADDOU, 1),
-  ],
-  [
     'a report',
     () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND),
     () => DocumentAPI.findAll(LEMAIRE, 1),
@@ -112,7 +125,7 @@ it.each([
     const countWrites = async () => (await server.readLedger()).filter(({ path }) => !path.endsWith('/revoke')).length;
     await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
     await expect(write()).rejects.toMatchObject({ status: 504 });
-    await server.disturb({ path: '/patient/', method: 'POST', status: 503 });
+    await server.disturb({ path: '/patient/', method: 'POST', status: 503, times: 2 });
     await expect(write()).rejects.toMatchObject({ status: 503 });
     await write();
     expect(await countWrites()).toBe(1);
@@ -125,18 +138,53 @@ it.each([
   },
 );
 
-it('writes a note once, although the list was asked for before and comes after the answer was lost', async () => {
-  const note = { patientResourceId: BENHADDOU, content: 'Hond in huis', confidentiality: 'C6' } as const;
-  const countNotes = async () => (await server.readLedger()).filter(({ path }) => path.endsWith('/patientNote')).length;
+it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
+  [
+    'a note',
+    async () => () =>
+      PatientNoteAPI.create(BENHADDOU, { patientResourceId: BENHADDOU, content: 'Hond', confidentiality: 'C6' }),
+  ],
+  [
+    'a patient',
+    async () => {
+      const { resourceId: _id, version: _version, ssin: _ssin, ...known } = await PatientAPI.findById(BENHADDOU);
+      return () => PatientAPI.create({ ...known, lastName: 'Nieuwland' });
+    },
+  ],
+  [
+    "a change of a colleague's visit",
+    async () => {
+      const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+      return () => VisitAPI.update({ ...visit, note: 'Sleutel bij de buren' });
+    },
+  ],
+  [
+    'a change of a wound',
+    async () => {
+      const wound = await WoundConditionAPI.findById(LEMAIRE, LEMAIRE_WOUND);
+      return () => WoundConditionAPI.update(LEMAIRE, { ...wound, location: { codeText: 'Hiel' } });
+    },
+  ],
+])('stores %s once although the answer is lost and the server does not know the key again', async (_, prepare) => {
+  const write = await prepare();
+  await server.control('PUT', 'keys', { forgets: true });
+  await server.disturb({ method: 'POST', path: '(/api/patient|/patientNote)$', acts: true, drop: true });
+  await server.disturb({ method: 'PUT', path: '.', acts: true, drop: true });
+  await write();
+  expect(await server.readLedger()).toHaveLength(1);
+});
+
+it('writes a report once, although the list was asked for before and comes after the answer was lost', async () => {
+  const write = () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND);
   await server.disturb({ path: '/patient/', method: 'GET', hold: true });
-  const list = PatientNoteAPI.findAll(BENHADDOU, 1);
+  const list = DocumentAPI.findAll(LEMAIRE, 1);
   await server.untilHit();
   await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
-  await expect(PatientNoteAPI.create(BENHADDOU, note)).rejects.toMatchObject({ status: 504 });
+  await expect(write()).rejects.toMatchObject({ status: 504 });
   await server.endFaults();
   await list;
-  await PatientNoteAPI.create(BENHADDOU, note);
-  expect(await countNotes()).toBe(1);
+  await write();
+  expect(await server.readLedger()).toHaveLength(1);
 });
 
 it('hands a visit over again that came back after the answer about it was lost', async () => {

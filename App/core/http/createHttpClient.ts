@@ -50,6 +50,8 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
           request.headers.set(name, value, false);
         }
       }
+      // Answers hold patients' data, and the phone keeps those that it may on its disk, unencrypted.
+      request.headers.set('Cache-Control', 'no-store');
       return request;
     },
     undefined,

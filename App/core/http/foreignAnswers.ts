@@ -6,18 +6,26 @@ import { createNoAnswerError } from './transportErrors';
  * answer, often with status 200, says nothing about the request: it counts as having no connection.
  */
 
-const isPage = ({ headers }: AxiosResponse): boolean => /^text\/html/i.test(String(headers['content-type'] ?? ''));
+const isPage = ({ headers, data }: AxiosResponse<unknown>): boolean =>
+  /^text\/html/i.test(String(headers['content-type'] ?? '')) ||
+  (typeof data === 'string' && /<(!doctype )?html/i.test(data));
 
-/** Ours is JSON, a file that was asked for, or empty. Text that could be read as JSON isn't text any more here. */
+/** Text that could be read as JSON isn't text any more here. */
+const isText = ({ data }: AxiosResponse<unknown>): boolean => typeof data === 'string' && data.trim() !== '';
+
+/**
+ * Ours is JSON, a file that was asked for, or empty. A change may also be answered with a word such as "OK": who needs
+ * a record asks `requireRecord` for it.
+ */
 export const isForeignAnswer = (answer: AxiosResponse<unknown>): boolean =>
-  typeof answer.data === 'string' && answer.data.trim() !== '';
+  isText(answer) && (isPage(answer) || !answer.config.headers.has('Idempotency-Key'));
 
 /** With these a server's own front door may speak of the very request: too large, say. Sending it again is in vain. */
 const MEANT_FOR_REQUEST = [400, 401, 413, 414, 431, 500];
 
 /** A refusal that our server never gave. */
 export const isForeignRefusal = (answer: AxiosResponse<unknown>): boolean =>
-  (isPage(answer) || isForeignAnswer(answer)) && !MEANT_FOR_REQUEST.includes(answer.status);
+  (isPage(answer) || isText(answer)) && !MEANT_FOR_REQUEST.includes(answer.status);
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
@@ -48,3 +56,7 @@ export function requireOutcome<Answer>(answer: unknown): Answer {
   }
   return answer as Answer;
 }
+
+/** For changes that may be answered with a record, or with nothing that says more than that they succeeded. */
+export const readIfAny = <Answer extends object>(answer: unknown): Answer | undefined =>
+  isObject(answer) ? (answer as Answer) : undefined;

@@ -1,5 +1,6 @@
 import { isAxiosError, isCancel } from 'axios';
 import type { TransportErrorReason } from '#/foundation/records/ErrorResponse';
+import { i18n } from '#/localisation/i18n';
 
 /** The one shape in which every failed request reaches the rest of the app. */
 export interface TransportError {
@@ -59,10 +60,14 @@ export function mapTransportError(failure: unknown): TransportError {
   return error;
 }
 
+/** The code of a failure in which something else has answered. */
+export const FOREIGN_ANSWER = 'FOREIGN_ANSWER';
+
 /** For a request that got no answer of our server's, whatever else came back. */
 export const createNoAnswerError = ({ method, url }: { method?: string; url?: string } = {}): TransportError => ({
   reason: 'CONNECTION_ERROR',
-  message: "The answer is not the server's",
+  code: FOREIGN_ANSWER,
+  message: i18n.t('syncScreen.foreignAnswer'),
   method: method?.toUpperCase(),
   path: url?.split('?')[0],
 });
@@ -80,7 +85,7 @@ export const toTransportError = (error: unknown): TransportError =>
 
 const hasStatus = (error: unknown, status: number): boolean => toTransportError(error).status === status;
 
-/** A failure that counts as having no connection: what can wait goes into the queue. */
+/** A failure that counts as having no connection: what was read before is shown. */
 export function isConnectionError(error: unknown): boolean {
   if (!isRecord(error)) {
     return false;
@@ -88,15 +93,6 @@ export function isConnectionError(error: unknown): boolean {
   const { reason, status } = error;
   return reason === 'TIMEOUT' || reason === 'CONNECTION_ERROR' || status === 408 || status === 504;
 }
-
-/** The server may have acted: its answer was lost, or never reached the gateway. */
-export const mayHaveActed = (error: unknown): boolean => isConnectionError(error) || hasStatus(error, 502);
-
-/** Whether the server gives this refusal to each attempt. Another one says nothing about those before it. */
-export const isRemembered = (error: unknown): boolean => {
-  const { status = 0 } = toTransportError(error);
-  return status >= 400 && status < 500 && ![401, 408, 429].includes(status);
-};
 
 /** The connection broke off, as it often does on a weak network: asking again at once may do. */
 export function hasBrokenOff(error: unknown): boolean {

@@ -2,11 +2,13 @@ import equal from 'fast-deep-equal/es6';
 import { randomUUID } from '#/device/uuid';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
-import { isRemembered, mayHaveActed } from './transportErrors';
+import { isRefused } from './judgeFailure';
 
 interface Write {
   request: RequestDescriptor;
   subject?: string;
+  /** When it was first tried. */
+  since: number;
 }
 
 /** Writes whose outcome is unknown, with their keys; those with a subject from the moment that they leave. */
@@ -40,49 +42,59 @@ export async function readOutcome<Answer>(
 /** For a change of nurse: what the one before has tried is not sent again in the name of the next. */
 export const forgetAllWrites = (): void => unanswered.clear();
 
-const findAttempt = ({ request, subject }: Write) =>
+const findAttempt = ({ request, subject }: Omit<Write, 'since'>) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
 
 /** Writes that have left for this address since the app started, and of which nobody knows what became. */
 export const listUnanswered = (url: string): Write[] =>
   [...unanswered.values()].filter(({ request }) => request.url === url);
 
+/** Cancelled: the nurse has left, and the next one is not to send it. */
+const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(error);
+
+export interface WriteOptions<Answer> {
+  /** What may happen only once, however the request differs at the next try: then the first one is sent again. */
+  subject?: string;
+  /**
+   * Looks for what an earlier attempt has stored since a time. For a server that doesn't know keys again: it would make a
+   * second record, or refuse a change that it has made itself.
+   */
+  findStored?: (sent: RequestDescriptor, since: number) => Promise<Answer | undefined>;
+}
+
 /**
  * For writes that can't wait in the queue. The server may have acted although its answer was lost: the same request
  * with the same key finds that out and changes nothing twice. It is repeated once at once, and keeps its key when the
- * nurse tries again. `read` is `requireRecord` or `requireOutcome` where the answer must hold something. `subject` names
- * what may happen only once, however the request differs at the next try: then the first one is sent again, and `read`
- * learns which request that was.
+ * nurse tries again. `read` is `requireRecord` or `requireOutcome` where the answer must hold something, and learns which
+ * request was sent.
  */
 export async function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
   read: (answer: unknown, sent: RequestDescriptor) => Answer = answer => answer as Answer,
-  subject?: string,
+  { subject, findStored }: WriteOptions<Answer> = {},
 ): Promise<Answer> {
   const former = findAttempt({ request, subject });
-  const [key, write] = former ?? [randomUUID(), { request, subject }];
-  let mayBeDone = former !== undefined;
+  const [key, write] = former ?? [randomUUID(), { request, subject, since: Date.now() }];
   if (subject) {
     // Who leaves the form and begins anew doesn't wait for the answer.
     unanswered.set(key, write);
   }
   const send = async () => read(await doRequest(withKey(write.request, key)), write.request);
+  const repeat = async () => (await findStored?.(write.request, write.since).catch(() => undefined)) ?? send();
   try {
-    const answer = await send().catch((error: unknown) => {
-      if (mayHaveActed(error)) {
-        mayBeDone = true;
-        return send();
+    const answer = await (former ? repeat() : send()).catch((error: unknown) => {
+      if (isOver(error)) {
+        throw error;
       }
-      throw error;
+      return repeat();
     });
     unanswered.delete(key);
     return answer;
   } catch (error) {
-    // Cancelled: the nurse has left, and the next one is not to send it.
-    if (mayBeDone && !isRemembered(error) && !isCancelled(error)) {
-      unanswered.set(key, write);
-    } else {
+    if (isOver(error)) {
       unanswered.delete(key);
+    } else {
+      unanswered.set(key, write);
     }
     throw error;
   }

@@ -75,8 +75,8 @@ export interface TextAreaFormParams {
   header?: string;
   placeholder?: string;
   maxLength?: number;
-  /** When it fails, the text stays on the screen. */
-  onSave: (text: string) => unknown;
+  /** When it fails, the text stays on the screen. A text that it gives back isn't saved: the nurse goes on with that one. */
+  onSave: (text: string) => void | Promise<string | void>;
   /** Names the message of a failure. */
   errorKey?: string;
   unavailableOffline?: boolean;

@@ -1,3 +1,4 @@
+import { BMI_CODE } from '#/foundation/codes/observationCodes';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { untilMidnight } from '#/foundation/util/untilMidnight';
 import type { RootState } from '#/core/store/RootState';
@@ -11,3 +12,7 @@ export const selectVitalParameterTemplates = ({ observationTemplates }: RootStat
   observationTemplates.vitalParameterTemplates;
 export const selectWoundEvaluationTemplates = ({ observationTemplates }: RootState) =>
   observationTemplates.woundEvaluationTemplates;
+
+/** None where nurses enter the BMI themselves. */
+export const selectCalculatedBmiTemplate = (state: RootState) =>
+  selectVitalParameterTemplates(state).find(({ code, calculated }) => code === BMI_CODE && calculated);

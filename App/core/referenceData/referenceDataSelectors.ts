@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { InterventionScope } from '#/foundation/codes/InterventionScope';
 import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
@@ -41,6 +42,12 @@ export const selectInterventionConcepts =
   ({ referenceData }: RootState) =>
   (scope: InterventionScope): InterventionConcept[] =>
     referenceData.interventionCodes.data?.[scope] ?? NO_CONCEPTS;
+
+/** The codes of the acts that come with wound care. A visit's own copies of its acts needn't say so. */
+export const selectWoundCareCodes = createSelector(
+  [(state: RootState) => selectInterventionConcepts(state)(InterventionScope.ALL)],
+  concepts => new Set(concepts.filter(({ withWoundcare }) => withWoundcare).map(({ code }) => code)),
+);
 
 export const selectInterventionConceptsLoaded = (state: RootState): boolean =>
   [InterventionScope.ON_EXECUTE_VISIT_MOBILE, InterventionScope.ON_PLAN_VISIT_MOBILE].every(

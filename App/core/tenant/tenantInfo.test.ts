@@ -20,6 +20,17 @@ it('follows the tenant: its status, then its news', async () => {
   expect(selectReminderFeatureFlag(phone.state)).toBe(false);
 });
 
+it('keeps the news that came while an older status was on its way', async () => {
+  await server.disturb({ path: '/status', hold: true });
+  const reading = phone.dispatch(findTenantInfo());
+  await server.untilHit();
+  phone.dispatch(setFeatureFlags([FeatureFlags.REMINDERS]));
+  await server.endFaults();
+  await reading;
+  expect(selectReminderFeatureFlag(phone.state)).toBe(true);
+  expect(selectTenantName(phone.state)).toBe('Thuisverpleging Wilgenhof');
+});
+
 it('keeps the stored status when the server fails', async () => {
   await phone.dispatch(findTenantInfo());
   const before = phone.state.tenantInfo;

@@ -33,8 +33,12 @@ export const findUserInfo = createRead(
   async (_: void, getState): Promise<UserInfo | undefined> => {
     const stored = getState().user;
     try {
-      const [user, profile] = await Promise.all([UserAPI.findMe(), UserAPI.findMyProfile()]);
-      return { user, profile, permissions: await findPermissions(stored.userPermissions) };
+      const [user, profile, permissions] = await Promise.all([
+        UserAPI.findMe(),
+        UserAPI.findMyProfile(),
+        findPermissions(stored.userPermissions),
+      ]);
+      return { user, profile, permissions };
     } catch (error) {
       if (isCancelled(error) || (stored.user && stored.userPermissions)) {
         console.log('[UserAsyncThunks] What is stored stays in use', describeFailure(error));

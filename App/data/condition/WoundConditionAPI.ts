@@ -4,6 +4,7 @@ import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { findUpdated } from '#/data/outbox/findUpdated';
 
 const { POST, PUT } = RequestMethod;
 
@@ -38,5 +39,6 @@ export const WoundConditionAPI = {
         body: woundCondition,
       },
       requireRecord,
+      { findStored: findUpdated },
     ),
 };

@@ -1,4 +1,5 @@
 import { getApi } from '#/core/http/clients';
+import { readIfAny } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import type { ConsentStatus } from '#/foundation/codes/ConsentStatus';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -10,10 +11,10 @@ export interface InformedConsent {
 
 const path = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/ehealth-consent`;
 
-const change = async (action: 'create' | 'revoke', patientResourceId: string, supportCardNumber: string) => {
+const change = (action: 'create' | 'revoke', patientResourceId: string, supportCardNumber: string) => {
   const url = `${path(patientResourceId)}/${action}`;
   const body = { supportCardNumber };
-  return (await writeOnline<InformedConsent | ''>({ method: RequestMethod.POST, url, body })) || undefined;
+  return writeOnline({ method: RequestMethod.POST, url, body }, readIfAny<InformedConsent>);
 };
 
 /** Changes give the new consent. */

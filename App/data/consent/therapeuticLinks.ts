@@ -1,4 +1,5 @@
 import { getApi } from '#/core/http/clients';
+import { readIfAny } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { TherapeuticLinkManualReason } from '#/foundation/codes/TherapeuticLinkManualReason';
@@ -29,10 +30,10 @@ const createLinkAPI = (network: string) => {
       return data || undefined;
     },
 
-    async register(patientResourceId: string, supportCardNumber: string): Promise<TherapeuticLink | undefined> {
+    register(patientResourceId: string, supportCardNumber: string): Promise<TherapeuticLink | undefined> {
       const url = `${path(patientResourceId)}/create`;
       const body = { supportCardNumber };
-      return (await writeOnline<TherapeuticLink | ''>({ method: RequestMethod.POST, url, body })) || undefined;
+      return writeOnline({ method: RequestMethod.POST, url, body }, readIfAny<TherapeuticLink>);
     },
 
     revoke: (patientResourceId: string, proof: TherapeuticLinkProof): Promise<unknown> =>

@@ -21,7 +21,12 @@ const hasSameId = (a: DocumentKey, b: DocumentKey) => !!a.resourceId && a.resour
 const isOfSameWound = (a: DocumentKey, b: DocumentKey) =>
   !!a.interventionResourceId && a.interventionResourceId === b.interventionResourceId;
 
+const formatCount = ({ attachment }: Pick<Document, 'attachment'>) => ` (${attachment.length})`;
+
 export const DocumentUtil = {
+  /** As a document that is added to a visit is called: by its type and the number of its files. */
+  addCountToTitle: (document: Document): Document => ({ ...document, title: document.title + formatCount(document) }),
+
   /** Whether an image can show the file. */
   canPreviewAttachment: ({ fileName = '' }: Attachment, download?: Pick<BlobAnswer, 'status'>): boolean =>
     !/\.(docx?|pdf)$/i.test(fileName) && download?.status === OK,
@@ -57,7 +62,10 @@ export const DocumentUtil = {
       if (!isShown || rest.length === each.attachment.length) {
         return each;
       }
-      return rest.length > 0 ? { ...each, attachment: rest } : [];
+      const left = { ...each, attachment: rest };
+      const count = formatCount(each);
+      const title = each.title.endsWith(count) ? each.title.slice(0, -count.length) + formatCount(left) : each.title;
+      return rest.length > 0 ? { ...left, title } : [];
     }),
 
   deleteWoundDocument: (documents: Document[], document?: DocumentKey): Document[] =>

@@ -1,26 +1,23 @@
-import { expect, it } from 'vitest';
-import { Clock } from '#/server/Clock';
-import { namedPatients } from '#/server/seed/patients';
-import { seedVisitId } from '#/server/seed/visits';
+import { afterEach, expect, it, vi } from 'vitest';
+import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
+import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { createNursesWork } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
-import { getFlashMessage } from '#/device/flashMessages.node';
-import { defaultDocument } from '#/foundation/records/Document';
-import { saveVisit } from '#/data/workList/workListAsyncThunks';
-import { selectVisit } from '#/data/workList/workListSelectors';
 
 const { server, phone } = setupPhone();
+const { planned, executeWithPhotos } = createNursesWork(server, phone);
+afterEach(() => void vi.restoreAllMocks());
 
-it('tells the nurse that the server refused a photo of a saved visit', async () => {
-  const visitResourceId = seedVisitId(0, '09:30', namedPatients(new Clock()).DESMET);
-  const visit = selectVisit(phone.state, { visitResourceId })!;
-  const document = {
-    ...defaultDocument(visit.patient.resourceId, phone.state.user.userProfile!.practitionerRole),
-    title: 'Hiel',
-    attachment: [{ fileId: 'photo', fileName: 'hiel.jpeg', url: 'data:image/jpeg;base64,/9j/4A==' }],
-  };
-  const body = { uniqueId: '1', code: 'INVALID', message: 'Deze foto is beschadigd.' };
-  await server.disturb({ path: '/upload', status: 400, body });
-  await phone.dispatch(saveVisit({ ...visit, documents: [document] })).unwrap();
-  await phone.until(() => phone.state.sync.failedQueueEntries.length === 1);
-  expect(getFlashMessage()).toMatchObject({ type: 'danger', message: body.message });
+it.each([
+  ['when all arrive', 0, 'successfully uploaded'],
+  ['when one is refused', 1, 'failed to upload'],
+])('a document with two files counts once, %s', async (_, refused, outcome) => {
+  const trackEvent = vi.spyOn(MatomoTracker, 'trackEvent');
+  await server.disturb({ path: '/upload$', status: 400, times: refused });
+  await executeWithPhotos(planned()[0]!, 'a.jpg', 'b.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  const actions = trackEvent.mock.calls
+    .filter(([category]) => category === AnalyticsCategories.DOCUMENT)
+    .map(([, action]) => action);
+  expect(actions).toEqual([expect.stringContaining(outcome)]);
 });

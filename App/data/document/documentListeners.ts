@@ -3,22 +3,26 @@ import type { StartAppListening } from '#/core/store/startAppListening';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { UnsentFile } from '#/data/outbox/queueObject';
+import { isSettled } from '#/data/outbox/sendFiles';
 import { fileRefused, fileSent } from '#/data/outbox/syncActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { trackEventDocumentUpload } from './trackEventDocumentUpload';
 
-function trackUpload(
-  succeeded: boolean,
-  { visitResourceId, documentResourceId, attachment }: UnsentFile,
-  state: RootState,
-) {
+/** Once for a document, with the last of its files. */
+function trackUpload({ visitResourceId, documentResourceId, attachment }: UnsentFile, state: RootState) {
+  const files = state.sync.unsentFiles.filter(
+    file => file.visitResourceId === visitResourceId && file.documentResourceId === documentResourceId,
+  );
+  if (!files.every(isSettled)) {
+    return;
+  }
   const document = selectVisit(state, { visitResourceId })?.documents?.find(
     each =>
       (documentResourceId && each.resourceId === documentResourceId) ||
       each.attachment?.some(({ fileId }) => fileId === attachment.fileId),
   );
   if (document) {
-    trackEventDocumentUpload(succeeded, document.type);
+    trackEventDocumentUpload(!files.some(({ isRefused }) => isRefused), document.type);
   }
 }
 
@@ -26,12 +30,12 @@ function trackUpload(
 export function setupDocumentListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: fileSent,
-    effect: ({ payload: file }, { getOriginalState }) => trackUpload(true, file, getOriginalState()),
+    effect: ({ payload: file }, { getState }) => trackUpload(file, getState()),
   });
   startListening({
     actionCreator: fileRefused,
-    effect: ({ payload: { file, errorResponse } }, { getOriginalState }) => {
-      trackUpload(false, file, getOriginalState());
+    effect: ({ payload: { file, errorResponse } }, { getState }) => {
+      trackUpload(file, getState());
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VISIT_DOCUMENT, errorResponse);
     },
   });

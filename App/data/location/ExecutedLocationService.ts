@@ -1,27 +1,17 @@
 import { requireList } from '#/core/http/foreignAnswers';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
-import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Residence } from '#/foundation/records/Residence';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { PatientUtil } from '#/foundation/util/PatientUtil';
-import { i18n } from '#/localisation/i18n';
+import { ExecutedLocationUtil } from '#/foundation/util/ExecutedLocationUtil';
 import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
 import { selectResidences } from '#/data/residence/residenceSelectors';
 import { ExecutedLocationAPI } from './ExecutedLocationAPI';
 
 type Located = Pick<Patient, 'resourceId' | 'addressList'>;
-
-const mapDomicile = (patient: Located): ExecutedLocation => ({
-  type: ExecutedLocationType.DOMICILE,
-  address: PatientUtil.getDomicile(patient),
-  description: i18n.t('patientDetailScreen.domicile'),
-  automaticLocation: false,
-  resourceId: patient.resourceId,
-});
 
 const mapResidence = ({ category, address, name = '', resourceId }: Residence): ExecutedLocation => ({
   type: category,
@@ -43,7 +33,7 @@ const isStayingOn =
 export const ExecutedLocationService = {
   /** What this device knows, the domicile first; `residences` are the patient's own. */
   findAllOffline: (patient: Located, residences: Residence[]): ExecutedLocation[] => [
-    mapDomicile(patient),
+    ExecutedLocationUtil.getDomicile(patient),
     ...residences.map(mapResidence),
   ],
 
@@ -72,7 +62,9 @@ export const ExecutedLocationService = {
           callOnline: () => ExecutedLocationAPI.findAutomaticLocation(patient.resourceId, date, signal),
           findOffline: () => {
             const residence = selectResidences(getState())(patient.resourceId).find(isStayingOn(date));
-            return residence ? mapResidence(residence) : { ...mapDomicile(patient), automaticLocation: true };
+            return residence
+              ? mapResidence(residence)
+              : { ...ExecutedLocationUtil.getDomicile(patient), automaticLocation: true };
           },
           errorKey: ErrorMessageKey.GET_LOCATIONS,
         }),

@@ -9,6 +9,7 @@ import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import type { PagedContent } from '#/foundation/records/PagedContent';
+import { holdsAll } from '#/data/outbox/holdsAll';
 
 /** One entry of a template with the patient's latest observation of it. */
 export interface LatestObservation {
@@ -88,7 +89,13 @@ export const ObservationAPI = {
     const { localId: _ownId, ...sent } = observation;
     const headers = { 'If-Match': String(observation.version) };
     const url = `${observationPath(patientId, observation)}/${set}`;
-    return writeOnline<Observation>({ method: RequestMethod.PUT, url, headers, body: sent }, requireRecord);
+    return writeOnline<Observation>({ method: RequestMethod.PUT, url, headers, body: sent }, requireRecord, {
+      async findStored({ body }) {
+        const codes = observation.code.flatMap(({ code }) => code ?? []);
+        const { content } = (await ObservationAPI.findObservationDetail(patientId, codes)).page;
+        return content.find(stored => stored.resourceId === observation.resourceId && holdsAll(stored, body, stored));
+      },
+    });
   },
 
   delete: (patientId: string, observation: Pick<Observation, 'resourceId'>): Promise<ActionResponse> =>

@@ -39,3 +39,52 @@ export function applyChange(
   const patientId = observations[0]?.patientResourceId;
   return patientId ? ObservationUtil.updateObservations(lists, observations, patientId) : lists;
 }
+
+/** As if the nurse had seen the patient's observations when she recorded these: a visit has one for each code. */
+function recordAgain(
+  change: QueueObject<'observations'>,
+  ofVisit: Observation[],
+  ofPatient: Observation[],
+): QueueObject<'observations'> {
+  const entered = ObservationUtil.adoptSavedIdentity(getRecorded(change), ofVisit);
+  const after = ObservationUtil.mergeStoredAndCurrentVisitObservations(entered, ofVisit);
+  const bmi = ObservationUtil.findChangedBmi(after, ofVisit, ofPatient);
+  const recorded = bmi ? ObservationUtil.putObservation(entered, bmi) : entered;
+  return {
+    ...change,
+    originally: ofVisit.filter(stored => recorded.some(other => ObservationUtil.isSameObservation(stored, other))),
+    request: { ...change.request, body: recorded.map(({ localId: _ownId, ...sent }) => sent) },
+    localIds: recorded.map(({ localId = '' }) => localId),
+  };
+}
+
+/**
+ * When the waiting end of a visit's execution is undone or refused, the visit keeps its observations. Gives the changes
+ * that were recorded since: they now take the place of the kept ones instead of joining them.
+ */
+export function replaceKeptObservations(
+  lists: PatientObservations[],
+  queue: QueueObject[],
+  gone: QueueObject[],
+): QueueObject[] {
+  const end = gone.find(change => kindOf(change).endsExecution);
+  if (!end) {
+    return [];
+  }
+  const isOfVisit = ({ visitResourceId }: Observation) => visitResourceId === end.resourceId;
+  const goneIds = new Set(gone.map(({ id }) => id));
+  const later = queue.slice(queue.findIndex(({ id }) => id === end.id));
+  const changed: QueueObject[] = [];
+  let shown = lists;
+  for (const waiting of queue.filter(({ id }) => !goneIds.has(id))) {
+    let change = waiting;
+    if (isChangeOf('observations', waiting) && later.includes(waiting) && waiting.request.body?.some(isOfVisit)) {
+      const patientId = waiting.request.body[0]?.patientResourceId;
+      const ofPatient = shown.find(list => list.patientId === patientId)?.observations ?? [];
+      change = recordAgain(waiting, ofPatient.filter(isOfVisit), ofPatient);
+      changed.push(change);
+    }
+    shown = applyChange(shown, change);
+  }
+  return changed;
+}

@@ -3,7 +3,9 @@ import { describeFailure } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
-import type { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import type { RootState } from '#/core/store/RootState';
+import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
+import { HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
 import type { Observation } from '#/foundation/records/Observation';
@@ -12,17 +14,20 @@ import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectCalculatedBmiTemplate } from '#/core/referenceData/observationTemplatesSelectors';
 import { completeObservations } from '#/foundation/util/completeRecords';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
-import { selectAllObservations } from './observationSelectors';
+import { selectAllObservations, selectObservationsDetail } from './observationSelectors';
 
 const logFailure = (message: string, error: unknown) =>
   console.error(`[ObservationAsyncThunks] ${message}`, describeFailure(error));
 
-const createObservationRead = <Result, Query>(name: string, read: (query: Query) => Promise<Result>) =>
-  createRead(`observation/${name}`, selectCanPerformOnline, read);
+const createObservationRead = <Result, Query>(
+  name: string,
+  read: (query: Query, getState: () => RootState) => Promise<Result>,
+) => createRead(`observation/${name}`, selectCanPerformOnline, read);
 
 const getValues = (latest: LatestObservation[]): Observation[] =>
   completeObservations(latest.flatMap(({ value }) => value ?? []));
@@ -79,9 +84,15 @@ export interface VisitObservationsQuery {
 
 export const findObservationsByVisit = createObservationRead(
   'findObservationsByVisit',
-  async ({ patientId, visitResourceId, category, page }: VisitObservationsQuery) => {
-    const answer = await ObservationAPI.findAllByVisit(patientId, visitResourceId, category, page);
-    return { patientId, observations: completeObservations(answer.page.content) };
+  async ({ patientId, visitResourceId, category, page = 1 }: VisitObservationsQuery, getState) => {
+    const before = selectAllObservations(getState());
+    const { content, hasMore } = (await ObservationAPI.findAllByVisit(patientId, visitResourceId, category, page)).page;
+    const observations = completeObservations(requireList(content));
+    const ids = new Set(observations.map(({ resourceId }) => resourceId));
+    const isGone = (known: Observation) =>
+      known.visitResourceId === visitResourceId && known.category === category && !ids.has(known.resourceId);
+    // Deleted by somebody else. What was saved while the answer was on its way isn't among them.
+    return { patientId, observations, deleted: page > 1 || hasMore ? [] : before.filter(isGone) };
   },
 );
 
@@ -167,18 +178,56 @@ export const createWoundObservations = createRecording<PatientObservations>(
   QueueObjectAction.CREATE_WOUND_OBSERVATIONS,
 );
 
+/**
+ * The server keeps a visit's BMI as it was sent. Gives what it has to be once `changed` takes the place of a stored
+ * weight or height; without a value it has to go as well.
+ */
+async function findBmiAfter(
+  { code, resourceId, visitResourceId, patientResourceId: patientId }: Observation,
+  changed: Observation[],
+  { dispatch, getState }: OperationApi,
+): Promise<Observation | undefined> {
+  const isMeasure = code[0]?.code === WEIGHT_CODE || code[0]?.code === HEIGHT_CODE;
+  if (!isMeasure || !visitResourceId || !selectCalculatedBmiTemplate(getState())) {
+    return undefined;
+  }
+  const category = ObservationCategoryCode.VITAL_SIGNS;
+  const answer = await dispatch(findObservationsByVisit({ patientId, visitResourceId, category })).unwrap();
+  const before = answer?.observations ?? [];
+  return ObservationUtil.findChangedBmi(
+    [...changed, ...before.filter(other => other.resourceId !== resourceId)],
+    before,
+    selectObservationsDetail(getState(), HEIGHT_CODE, patientId),
+  );
+}
+
+/** A new value waits in the queue when the connection breaks. */
+function correctBmi(bmi: Observation, { dispatch }: OperationApi): Promise<unknown> {
+  const { patientResourceId: patientId, visitResourceId = '' } = bmi;
+  return isNotBlank(ObservationFormatter.formatValue(bmi))
+    ? dispatch(createObservations({ patientId, visitResourceId, observations: [bmi] })).unwrap()
+    : dispatch(deleteObservation({ patientId, observation: bmi })).unwrap();
+}
+
 export interface ObservationUpdate extends ObservationsQuery {
   observation: Observation;
 }
 
 export const updateObservation = createAppAsyncThunk<PatientObservations, ObservationUpdate>(
   'observation/updateObservation',
-  async ({ patientId, observation, set }, { getState, rejectWithValue }) => {
+  async ({ patientId, observation, set }, api) => {
+    const { getState, rejectWithValue } = api;
     if (!selectCanPerformOnline(getState())) {
       return rejectWithValue(undefined);
     }
     try {
-      return { patientId, observations: [await ObservationAPI.update(patientId, observation, set)] };
+      const bmi = await findBmiAfter(observation, [observation], api);
+      const updated = await ObservationAPI.update(patientId, observation, set);
+      if (bmi) {
+        // The value itself is saved by now. Why this one isn't has been logged.
+        await correctBmi(bmi, api).catch(() => undefined);
+      }
+      return { patientId, observations: [updated] };
     } catch (error) {
       logFailure('update observation failed', error);
       return rejectWithValue(error);
@@ -193,11 +242,17 @@ export interface ObservationDeletion {
 
 export const deleteObservation = createAppAsyncThunk<ObservationDeletion, ObservationDeletion>(
   'observation/deleteObservation',
-  async ({ patientId, observation }, { getState, rejectWithValue }) => {
+  async ({ patientId, observation }, api) => {
+    const { getState, rejectWithValue } = api;
     if (!selectCanPerformOnline(getState())) {
       return rejectWithValue(undefined);
     }
     try {
+      const bmi = await findBmiAfter(observation, [], api);
+      if (bmi) {
+        // First: should the other deletion fail, the nurse deletes again, and no BMI is left that nothing explains.
+        await correctBmi(bmi, api);
+      }
       const answer = await ObservationAPI.delete(patientId, observation);
       if (answer.success) {
         return { patientId, observation };

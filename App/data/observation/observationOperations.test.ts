@@ -2,14 +2,16 @@ import { describe, expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
+import { TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
-import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { undoChange } from '#/data/outbox/undoChange';
-import { cancelVisit } from '#/data/workList/workListAsyncThunks';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import { cancelVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { ObservationAPI } from './ObservationAPI';
 import {
@@ -96,9 +98,14 @@ describe('measurements of a visit that is saved again', () => {
   });
 });
 
-it.each([{ drop: true }, { status: 502 }])(
-  'corrects and deletes a measurement whose first answer is lost: %j',
-  async loss => {
+it.each([
+  [{ drop: true }, false],
+  [{ status: 502 }, false],
+  [{ drop: true }, true],
+])(
+  'corrects and deletes a measurement whose first answer is lost: %j, the server forgets keys: %s',
+  async (loss, forgets) => {
+    await server.control('PUT', 'keys', { forgets });
     await save([measure(70)]);
     const [stored] = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT);
     const patientId = stored!.patientResourceId;
@@ -152,6 +159,69 @@ it('drops the measurements with the execution of a visit, and brings them back w
   await phone.unlock();
   await allSent();
   expect([shown(), await onServer()]).toEqual([[], []]);
+});
+
+it.each(['refused', 'undone'])('replaces what stays in a visit whose waiting cancellation is %s', async outcome => {
+  await save([measure(70), measure(170, getVisit(), HEIGHT_CODE), measure(24.2, getVisit(), BMI_CODE)]);
+  phone.goOffline();
+  await save([measure(80, getVisit(), PULSE_CODE)]);
+  await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
+  const planned = await phone.dispatch(resetVisit(getVisit())).unwrap();
+  await save([measure(75, planned), measure(90, planned, PULSE_CODE)]);
+  const expected = [170, 26, 75, 90];
+  if (outcome === 'undone') {
+    expect(await phone.dispatch(undoChange(phone.state.sync.queue[1]!))).toBe(true);
+    expect(shown().toSorted()).toEqual(expected);
+  } else {
+    const colleague = await TestClient.signIn(server.url, 'JDE');
+    const body = { ...(await VisitAPI.findById(VISIT)), note: 'Graag later komen' };
+    await colleague.send(`/api/visit/${VISIT}`, { method: 'PUT', version: body.version, body });
+  }
+  await phone.unlock();
+  await allSent();
+  expect([shown().toSorted(), (await onServer()).toSorted()]).toEqual([expected, expected]);
+});
+
+describe('the BMI of a visit in which the patient was only weighed', () => {
+  const KILOS = 90;
+  /** With the last known height, of 162 cm. */
+  const BMI = 34.3;
+
+  const readVisit = async ({ visitResourceId = '' }: Observation) => {
+    const { content } = (await ObservationAPI.findAllByVisit(GOOSSENS, visitResourceId, 'vital-signs')).page;
+    return valuesOf(
+      [WEIGHT_CODE, HEIGHT_CODE, BMI_CODE].flatMap(id => content.filter(({ code }) => code[0]?.code === id)),
+    );
+  };
+  async function correctWeight(): Promise<Observation> {
+    const answer = await phone.dispatch(findObservationDetail({ patientId: GOOSSENS, observationCode: WEIGHT_CODE }));
+    const { observations } = answer.payload as { observations: Observation[] };
+    const [, weight] = observations.filter(({ visitResourceId }) => visitResourceId);
+    const observation = { ...weight!, value: { valueQuantity: { value: KILOS } } };
+    const update = phone.dispatch(updateObservation({ patientId: GOOSSENS, observation, set: 'BASIC' }));
+    return (await update.unwrap()).observations[0]!;
+  }
+
+  it('follows a corrected weight, also when the connection breaks in between', async () => {
+    await disturb({ drop: true, times: 9 });
+    const weight = await correctWeight();
+    expect(await readVisit(weight)).not.toContain(BMI);
+    await server.endFaults();
+    await phone.restart();
+    await phone.unlock();
+    await allSent();
+    expect(await readVisit(weight)).toEqual([KILOS, BMI]);
+  });
+
+  it('never outlives the weight', async () => {
+    const observation = await correctWeight();
+    await server.disturb({ method: 'DELETE', path: '/observation/', skip: 1, times: 2, status: 500 });
+    const remove = () => phone.dispatch(deleteObservation({ patientId: GOOSSENS, observation })).unwrap();
+    await expect(remove()).rejects.toBeDefined();
+    expect(await readVisit(observation)).toEqual([KILOS]);
+    await remove();
+    expect(await readVisit(observation)).toEqual([]);
+  });
 });
 
 describe('the history of a parameter', () => {

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import equal from 'fast-deep-equal/es6';
 import {
   selectVitalParameterTemplates,
   selectWoundEvaluationTemplates,
@@ -92,7 +93,7 @@ export const selectWoundObservations = createSelector(
       : [],
 );
 
-/** The vital parameters of a visit. */
+/** The vital parameters of a visit: the same list as long as they are the same, whatever else is read of the patient. */
 export const selectObservationsByVisit = createSelector(
   [
     (state: RootState, patientId?: string) => selectObservationsOfPatient(state, patientId ?? ''),
@@ -101,6 +102,7 @@ export const selectObservationsByVisit = createSelector(
   ],
   (observations, patientId, visitResourceId) =>
     ObservationUtil.filterObservationsForVisit(observations, visitResourceId, patientId),
+  { memoizeOptions: { resultEqualityCheck: equal } },
 );
 
 /** Of the wounds that a care plan treats, as far as its visits are on this device. */

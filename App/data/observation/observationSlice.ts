@@ -73,6 +73,17 @@ const observationSlice = createSlice({
           return ObservationUtil.updateObservations(rest, observations, patientId);
         });
       })
+      .addCase(findObservationsByVisit.fulfilled, (state, { payload }) => {
+        if (payload) {
+          changeField(state, 'patientObservations', lists =>
+            ObservationUtil.updateObservations(
+              ObservationUtil.deleteObservations(lists, payload.deleted),
+              removeOutdated(lists, payload),
+              payload.patientId,
+            ),
+          );
+        }
+      })
       .addCase(changeAccepted, (state, { payload }) => {
         const { queueObject } = payload;
         const answer = isAbout('observations', payload) ? payload.record : undefined;
@@ -98,7 +109,6 @@ const observationSlice = createSlice({
           updateObservations,
           updateObservation.fulfilled,
           findObservationsByIntervention.fulfilled,
-          findObservationsByVisit.fulfilled,
           findObservationsByWoundCondition.fulfilled,
         ),
         (state, { payload }) => {

@@ -32,6 +32,7 @@ export const OfflineReportAPI = {
         file: _file,
         hasLeft: _hasLeft,
         isUndone: _isUndone,
+        passedOver: _passedOver,
         ...sent
       } = queueObject;
       return { ...sent, errorResponse };

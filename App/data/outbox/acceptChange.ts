@@ -1,19 +1,22 @@
 import { describeFailure } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
+import type { Attempt } from './attemptChange';
 import { kindOf } from './changeKinds';
 import { findLaterChanges } from './laterChanges';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
 import { changeAccepted } from './syncActions';
 
+type Accepted<Name extends RecordName> = Extract<Attempt<Name>, { outcome: 'done' }>;
+
 /** Once the server has taken a change it has succeeded, whatever goes wrong with the answer on this device. */
-export function acceptAnswer<Name extends RecordName>(
+export function acceptAttempt<Name extends RecordName>(
   queueObject: QueueObject<Name>,
-  answer: unknown,
+  { copy, answer }: Accepted<Name>,
   api: StoreApi,
   record?: ChangedRecords[Name],
 ): ChangedRecords[Name] | undefined {
   try {
-    const accepted = kindOf(queueObject).readAnswer(answer, queueObject) ?? record;
+    const accepted = copy ?? kindOf(queueObject).readAnswer(answer, queueObject) ?? record;
     acceptChange(queueObject, accepted, api);
     return accepted;
   } catch (error) {

@@ -1,11 +1,5 @@
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import {
-  hasBrokenOff,
-  isRemembered,
-  isUnauthorizedError,
-  mayHaveActed,
-  mapTransportError,
-} from '#/core/http/transportErrors';
+import { hasBrokenOff, mapTransportError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { rememberNurse } from '#/core/user/rememberNurse';
@@ -14,8 +8,9 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showWarningMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { selectVisit } from '#/data/workList/workListSelectors';
-import { acceptAnswer } from './acceptChange';
-import { isChangeOf, kindOf, type RecordOf } from './changeKinds';
+import { acceptAttempt } from './acceptChange';
+import { attemptChange } from './attemptChange';
+import { isChangeOf, type RecordOf } from './changeKinds';
 import { dropChange } from './dropChange';
 import { keepFile, keepFiles } from './filesOfChange';
 import { passOnDocuments } from './laterChanges';
@@ -84,41 +79,33 @@ export async function carryOutChange<Action extends QueueObjectAction>(
     await queueChange(queueObject, record, isWrittenDown, api);
     return { record, isQueued: true };
   }
-  const send = () => kindOf(queueObject).send(queueObject);
-  try {
-    const answer = await send().catch((error: unknown) => {
-      // A change that waits closes the online gate for all that follows.
-      if (hasBrokenOff(error) && isOnline() && isHere()) {
-        return send().catch((failure: unknown) => {
-          throw isRemembered(failure) ? failure : error;
-        });
-      }
-      throw error;
-    });
+  const sent = { ...queueObject, hasLeft: true };
+  let attempt = await attemptChange(queueObject, true);
+  // A change that waits closes the online gate for all that follows.
+  if (attempt.outcome === 'unheard' && hasBrokenOff(attempt.error) && isOnline() && isHere()) {
+    attempt = await attemptChange(sent);
+  }
+  if (attempt.outcome === 'done') {
     // What another nurse sees is not to be changed by it.
     if (!isHere()) {
       return { record, isQueued: false };
     }
-    const accepted = acceptAnswer(queueObject, answer, api, record);
+    const accepted = acceptAttempt(queueObject, attempt, api, record);
     // Photos that follow are known to this device only, and a restart without a connection must show the change.
     await storeFiles(queueObject, isWrittenDown, api);
     return { record: accepted, isQueued: false };
-  } catch (error) {
-    // Another nurse's queue is no place for it, and the one who made it wasn't told that it is saved.
-    if (!canWait(error) || !isHere()) {
-      api.dispatch(sendingFailed(queueObject));
-      // Before the nurse hears of it: a restart would send it again.
-      await store(api);
-      throw error;
-    }
-    console.log(`[CarryOutChange] No answer, ${change.action} waits in the queue`);
   }
-  await queueChange({ ...queueObject, hasLeft: true }, record, isWrittenDown, api);
+  // Another nurse's queue is no place for it, and the one who made it wasn't told that it is saved.
+  if (attempt.outcome === 'refused' || !isHere()) {
+    api.dispatch(sendingFailed(queueObject));
+    // Before the nurse hears of it: a restart would send it again.
+    await store(api);
+    throw attempt.error;
+  }
+  console.log(`[CarryOutChange] ${change.action} is ${attempt.outcome} and waits in the queue`);
+  await queueChange(sent, record, isWrittenDown, api);
   return { record, isQueued: true };
 }
-
-/** After a 401 the sign-in is over and the nurse's screens are gone: her change is sent once she is back. */
-const canWait = (error: unknown) => mayHaveActed(error) || isUnauthorizedError(error);
 
 /** Gives the failure when the disk can't take what has changed. */
 const store = ({ extra }: OperationApi): Promise<unknown> =>

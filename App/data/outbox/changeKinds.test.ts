@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { TestClient } from '#/server/TestClient';
 import { createNursesWork, writePhotos } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
@@ -11,17 +12,16 @@ import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCo
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
 import { saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
 import { createObservations } from '#/data/observation/observationAsyncThunks';
-import { updatePatient } from '#/data/patient/patientAsyncThunks';
+import { selectPatient, updatePatient } from '#/data/patient/patientAsyncThunks';
+import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { cancelVisit, createVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { sendFiles } from './sendFiles';
 
 const { server, phone } = setupPhone();
-const { planned, execute, addNote, executeWithPhotos, readLedger, expectAgreement, queueEmpties } = createNursesWork(
-  server,
-  phone,
-);
+const { planned, execute, addNote, executeWithPhotos, readLedger, readRequests, expectAgreement, queueEmpties } =
+  createNursesWork(server, phone);
 
 const first = () => planned()[0]!;
 const executed = () => selectVisitsOfToday(phone.state).find(({ status }) => status === VisitStatus.EXECUTED)!;
@@ -88,7 +88,7 @@ const CHANGES: [name: string, path: string, change: () => Promise<unknown>][] = 
 ];
 
 /** Reads pass. */
-const disturbWrites = (fault: { path: string; status: number; acts?: boolean; body?: unknown }) =>
+const disturbWrites = (fault: { path: string; status?: number; acts?: boolean; drop?: boolean; body?: unknown }) =>
   Promise.all(['POST', 'PUT', 'DELETE'].map(method => server.disturb({ ...fault, method })));
 
 describe.each(CHANGES)('%s', (_, path, change) => {
@@ -105,6 +105,26 @@ describe.each(CHANGES)('%s', (_, path, change) => {
     expect(await readLedger()).toHaveLength(acts ? 1 : 0);
   });
 
+  it.each(['online', 'from the queue'])(
+    'is made once when the answer is lost and the server does not know its key again: %s',
+    async way => {
+      await server.control('PUT', 'keys', { forgets: true });
+      if (way === 'online') {
+        await disturbWrites({ path, acts: true, drop: true });
+        await change();
+        expect(selectCanPerformOnline(phone.state)).toBe(true);
+      } else {
+        phone.goOffline();
+        await change();
+        await disturbWrites({ path, acts: true, status: 504 });
+        await phone.unlock();
+        await queueEmpties();
+      }
+      expect(phone.state.sync.failedQueueEntries).toEqual([]);
+      expect(await readLedger()).toHaveLength(1);
+    },
+  );
+
   it.each(['<html>Onderhoud</html>', {}])('waits when something else answers %j in the server’s place', async body => {
     await disturbWrites({ path, status: 200, body });
     await change();
@@ -115,6 +135,41 @@ describe.each(CHANGES)('%s', (_, path, change) => {
     expect(phone.state.sync.failedQueueEntries).toEqual([]);
     expect(await readLedger()).toHaveLength(1);
   });
+});
+
+it.each<[name: string, path: string, send: (visit: Visit) => Promise<unknown>]>([
+  ['an opened file', '/selected$', ({ patient }) => phone.dispatch(selectPatient(patient.resourceId)).unwrap()],
+  [
+    'a portrait',
+    '/photo$',
+    ({ patient }) => phone.dispatch(uploadPhoto({ photo: writePhotos('portret.jpg')[0]!.url, patient })).unwrap(),
+  ],
+  [
+    "a visit's photo",
+    '/upload$',
+    async visit => {
+      await executeWithPhotos(visit, 'been.jpg');
+      await phone.dispatch(sendFiles());
+    },
+  ],
+  [
+    'a note',
+    '/patientNote$',
+    ({ patient: { resourceId } }) =>
+      PatientNoteAPI.create(resourceId, { patientResourceId: resourceId, content: 'Hond', confidentiality: 'C6' }),
+  ],
+])('takes %s as sent when the answer is only a word', async (_, path, send) => {
+  await server.disturb({
+    path: path.replace('$', ''),
+    method: path === '/upload$' ? 'PUT' : 'POST',
+    times: 9,
+    acts: true,
+    status: 200,
+    body: 'OK',
+  });
+  await send(first());
+  expect(phone.state.sync).toMatchObject({ queue: [], unsentFiles: [] });
+  expect((await readRequests()).filter(row => new RegExp(path).test(row.path.split('?')[0]!))).toHaveLength(1);
 });
 
 it('waits with photos that a page has answered in the server’s place', async () => {

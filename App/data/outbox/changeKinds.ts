@@ -15,6 +15,7 @@ import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { CareTeamMemberAPI, RelatedPersonAPI } from '#/data/contactPerson/ContactPersonAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
+import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { findFilesToSend } from './filesOfChange';
@@ -57,7 +58,7 @@ export interface ChangeKind<Name extends RecordName = RecordName> {
 const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> => ifFound(reading.then(requireRecord<Item>));
 
 /** As a visit travels: the request has that form. */
-const toSentForm = (visit?: Visit) => visit && VisitMapper.mapToAPI(visit);
+const toSentForm = (visit?: Visit) => visit && VisitMapper.mapToAPI(withoutLocalFiles(visit));
 
 /** The app makes the id, so nobody else can have made the record. */
 const isCreated = (copy: unknown): boolean => copy !== undefined;

@@ -1,5 +1,6 @@
 import type { TransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
+import { replaceKeptObservations } from '#/data/observation/changedObservations';
 import { kindOf } from './changeKinds';
 import { findDependants, findLaterChanges } from './laterChanges';
 import type { QueueObject } from './queueObject';
@@ -15,10 +16,12 @@ export function dropChange(
   { getState, dispatch }: StoreApi,
   errorResponse?: TransportError,
 ) {
-  const { queue } = getState().sync;
+  const { sync, observation } = getState();
+  const { queue } = sync;
   const dependants = findDependants(queue, queueObject);
   const keepsLocalCopy = findLaterChanges(queue, queueObject)
     .filter(change => !dependants.includes(change))
     .some(change => change.request.body !== undefined || kindOf(change).deletes);
-  dispatch(removeFromQueue({ queueObject, dependants, record, keepsLocalCopy, errorResponse }));
+  const changed = replaceKeptObservations(observation.patientObservations, queue, [queueObject, ...dependants]);
+  dispatch(removeFromQueue({ queueObject, dependants, changed, record, keepsLocalCopy, errorResponse }));
 }

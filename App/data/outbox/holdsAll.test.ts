@@ -25,6 +25,12 @@ describe('the server’s copy', () => {
       { documents: [{ ...photo, resourceId: 'd', language: 'nl' }] },
       { documents: [photo] },
     ],
+    [
+      'what it has added since to a document that was new',
+      { documents: [{ ...photo, resourceId: 'd', version: 1, language: 'nl' }] },
+      { documents: [{ ...photo, resourceId: 'd' }] },
+      { documents: [{ ...photo, resourceId: 'd', version: 1, language: 'nl' }] },
+    ],
     ['lists that were not sent', { ...note, documents: [photo] }, note, { documents: [photo] }],
     ['what a colleague has added', { ...note, time: '08:30' }, note],
   ])('holds what was sent, with %s', (_, copy, sent, before) => {

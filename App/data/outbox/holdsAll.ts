@@ -44,6 +44,8 @@ const isEmpty = (value: unknown): boolean =>
 const getId = (record: unknown): unknown =>
   isObject(record) ? record.resourceId || record.fileId || undefined : undefined;
 
+const getVersion = (record: unknown): unknown => (isObject(record) ? record.version : undefined);
+
 function normalise(value: unknown): unknown {
   if (typeof value !== 'string') {
     return value;
@@ -75,7 +77,9 @@ function holdsRecords(copy: unknown[], sent: unknown[], before: unknown[]): bool
     const id = getId(record);
     if (id) {
       const [same, former] = [copy, before].map(list => list.find(other => getId(other) === id));
-      return same !== undefined && holdsAll(same, record, former);
+      // One that was new when the nurse made the change has got fields from the server since: she took none of them out.
+      const wasNew = getVersion(former) !== undefined && getVersion(record) === undefined;
+      return same !== undefined && holdsAll(same, record, wasNew ? undefined : former);
     }
     const index = added.findIndex(other => holdsAll(other, record));
     return index >= 0 && added.splice(index, 1).length > 0;

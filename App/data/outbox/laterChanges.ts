@@ -22,6 +22,15 @@ export function findLaterChanges(queue: readonly QueueObject[], change: QueueObj
 export const findDependants = (queue: readonly QueueObject[], change: QueueObject): QueueObject[] =>
   findLaterChanges(queue, change).filter(({ request }) => request.headers?.['If-Match'] !== undefined);
 
+/** Whether a change has to wait for an earlier one: both are about the same record or visit, or it names the new one. */
+export function mustFollow(later: QueueObject, earlier: QueueObject): boolean {
+  const getIds = (change: QueueObject) => [...getRecordIds(change), change.visitResourceId].filter(isNotBlank);
+  const ids = new Set(getIds(earlier));
+  const { resourceId, originally } = earlier;
+  const newId = originally ? undefined : resourceId;
+  return getIds(later).some(id => ids.has(id)) || Boolean(newId && JSON.stringify(later.request).includes(newId));
+}
+
 /** A change without a body stays as it is. */
 export const changeBody = <Body, Change>(
   change: Change & { request: { body?: Body } },

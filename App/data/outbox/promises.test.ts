@@ -178,10 +178,10 @@ it('reports no photo as refused that went with the execution while it was being 
   expect(phone.state.sync).toMatchObject({ failedQueueEntries: [], unsentFiles: [] });
 });
 
-it('sends a photo again by itself that did not get through', async () => {
+it.each([500, 503])('sends a photo again by itself that did not get through: %i', async status => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
   onTestFinished(() => void vi.useRealTimers());
-  await server.disturb({ path: '/upload', status: 503 });
+  await server.disturb({ path: '/upload', status });
   await executeWithPhotos(first(), 'been.jpg');
   await server.untilHit();
   await expect
@@ -190,6 +190,29 @@ it('sends a photo again by itself that did not get through', async () => {
       return phone.state.sync.unsentFiles;
     })
     .toEqual([]);
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+});
+
+it('lists a photo in the end that never gets through while others do', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+  onTestFinished(() => void vi.useRealTimers());
+  await server.disturb({ path: '/upload', status: 500 });
+  const stuck = await executeWithPhotos(first(), 'voet.jpg');
+  const [document] = stuck.documents!;
+  await server.disturb({
+    path: `${document!.resourceId}/upload`,
+    times: 99,
+    status: 403,
+    body: '<html>Verboden</html>',
+  });
+  for (const name of ['arm.jpg', 'hand.jpg']) {
+    vi.setSystemTime(Date.now() + 20 * 60_000);
+    await executeWithPhotos(first(), name);
+    await phone.dispatch(sendFiles());
+  }
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  await phone.dispatch(sendFiles());
+  expect(phone.state.sync.failedQueueEntries).toMatchObject([{ queueObject: { file: { fileName: 'voet.jpg' } } }]);
 });
 
 it('names each refused photo, and shows none of them as there once the visit could be read', async () => {

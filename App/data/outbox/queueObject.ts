@@ -65,8 +65,15 @@ export interface QueueObject<Name extends RecordName = RecordName> {
   hasLeft?: boolean;
   /** The nurse has taken it back: it is never sent, and gone as soon as the disk knows. */
   isUndone?: boolean;
+  passedOver?: PassedOver;
   /** Local date and time of queueing, without zone. */
   timestamp: string;
+}
+
+/** When the server first and last took others of this nurse's, but not this one. In milliseconds since 1970. */
+export interface PassedOver {
+  first: number;
+  last: number;
 }
 
 /** A change that the server refused, kept for five days so that the nurse can see it. */
@@ -84,6 +91,7 @@ export interface UnsentFile {
   patientResourceId: string;
   documentResourceId: string;
   attachment: Attachment;
+  passedOver?: PassedOver;
   /** The server has it, but the stored visit doesn't know yet what became of it. */
   isSent?: boolean;
   /** The server will never have it, but the stored visit still shows it. */

@@ -2,10 +2,12 @@ import { doRequest, withKey } from '#/core/http/doRequest';
 import { FILE_TIMEOUT_MS } from '#/core/http/fetchBlob';
 import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
 import { describeFailure } from '#/core/http/transportErrors';
+import { localFiles } from '#/device/localFiles';
 import { mapActionResponseToErrorResponse, type ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
+import { missingFileError } from './filesOfChange';
 import type { QueueObject } from './queueObject';
 
 /** Sends a change as it was written down; gives the answer's body. */
@@ -31,6 +33,9 @@ export async function sendPhoto({
   resourceId = '',
   filePath = '',
 }: QueueObject): Promise<Patient | undefined> {
+  if (!(await localFiles.exists(filePath))) {
+    throw missingFileError();
+  }
   const body = await createPatientPhotoFormData(filePath, resourceId);
   // The HTTP client writes the content type itself: only it knows the boundary between the parts.
   const headers = { Accept: '*/*' };

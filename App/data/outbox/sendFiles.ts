@@ -1,3 +1,4 @@
+import { judgeFailure, type Verdict } from '#/core/http/judgeFailure';
 import { describeFailure, isNotFoundError, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import { requireRecord } from '#/core/http/foreignAnswers';
@@ -12,11 +13,11 @@ import { VisitAPI } from '#/data/workList/VisitAPI';
 import { updateVisit } from '#/data/workList/workListActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { missingFileError } from './filesOfChange';
-import { mustWait } from './mustWait';
+import { isFinal } from './isFinal';
 import { onceAtATime } from './onceAtATime';
 import type { UnsentFile } from './queueObject';
 import { removeOldFiles } from './removeOldFiles';
-import { fileRefused, fileSent, sentFilesKnown } from './syncActions';
+import { fileRefused, fileSent, passedOver, sentFilesKnown } from './syncActions';
 
 /** The server has taken or refused it. */
 export const isSettled = (file: UnsentFile) => Boolean(file.isSent || file.isRefused);
@@ -37,6 +38,8 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
   const api = { dispatch, getState };
   const isHere = rememberNurse(getState);
   const tried = new Set<string>();
+  const disturbed: string[] = [];
+  let hasSent = false;
   // The last run may have ended before it could read them.
   const outdatedVisits = new Set(
     getState()
@@ -62,7 +65,11 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
     if (file) {
       tried.add(file.id);
       outdatedVisits.add(file.visitResourceId);
-      await sendFile(file, api);
+      const outcome = await sendFile(file, api);
+      hasSent ||= outcome === 'done';
+      if (outcome === 'disturbed') {
+        disturbed.push(file.id);
+      }
     } else if (visitId && !getState().sync.processingSync) {
       // Not during a sync: it may still bring the visit as it was before the file came, and the next save would drop that.
       outdatedVisits.delete(visitId);
@@ -71,9 +78,12 @@ export const sendFiles = onceAtATime<void, void>(() => async (dispatch, getState
       break;
     }
   }
+  if (hasSent && disturbed.length > 0 && isHere()) {
+    dispatch(passedOver(disturbed));
+  }
 });
 
-async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
+async function sendFile(file: UnsentFile, api: StoreApi): Promise<'done' | Verdict> {
   const { getState, dispatch } = api;
   const isHere = rememberNurse(getState);
   const { id, patientResourceId, documentResourceId, attachment } = file;
@@ -89,13 +99,16 @@ async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
     if (isHere()) {
       dispatch(fileSent(file));
     }
+    return 'done';
   } catch (error) {
+    const verdict = judgeFailure(error);
     // The nurse may have taken it out of the visit while it was on its way.
     const isWanted = getState().sync.unsentFiles.some(other => other.id === id);
-    if (!mustWait(error) && isHere() && isWanted && !hasUnsentChanges(api, file.visitResourceId)) {
+    if (isFinal(verdict, file) && isHere() && isWanted && !hasUnsentChanges(api, file.visitResourceId)) {
       console.error('[SendFiles] A file was refused', describeFailure(error));
       dispatch(fileRefused(file, toTransportError(error)));
     }
+    return verdict;
   }
 }
 

@@ -31,6 +31,9 @@ export const sendingFailed = createAction<QueueObject>('sync/sendingFailed');
 /** A waiting change is sent now. */
 export const changeLeft = createAction<QueueObject>('sync/changeLeft');
 
+/** The server has taken others, while it gave neither a yes nor a no to the changes or files with these ids. */
+export const passedOver = createAction('sync/passedOver', (ids: string[]) => ({ payload: { ids, at: Date.now() } }));
+
 /** The nurse takes a waiting change back. It is shown until the disk knows, and as before when that fails. */
 export const undoStarted = createAction<QueueObject>('sync/undoStarted');
 export const undoFailed = createAction<QueueObject>('sync/undoFailed');
@@ -39,11 +42,12 @@ export const undoFailed = createAction<QueueObject>('sync/undoFailed');
 export const changeAccepted = createAction<RecordChange>('sync/changeAccepted');
 
 /**
- * The change is undone, or refused by the server; `record` is what to show again. What was built on it goes with it.
+ * The change is undone, or refused by the server; `record` is what to show again. What was built on it goes with it, and
+ * `changed` are waiting ones that read otherwise without it.
  */
 export const removeFromQueue = createAction(
   'sync/removeFromQueue',
-  (change: RecordChange & { dependants?: QueueObject[]; errorResponse?: TransportError }) => ({
+  (change: RecordChange & { dependants?: QueueObject[]; changed?: QueueObject[]; errorResponse?: TransportError }) => ({
     payload: { ...change, timestamp: DateFormatter.formatIsoNow() },
   }),
 );

@@ -1,7 +1,7 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
 import { storeRestored } from '#/core/store/storeRestored';
-import { isSettled, sendFiles } from './sendFiles';
+import { sendFiles } from './sendFiles';
 import { sendOfflineReport } from './sendOfflineReport';
 import { addToQueue, continueOfflineExecution } from './syncActions';
 import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
@@ -63,11 +63,11 @@ export function setupSyncListeners(startListening: StartAppListening) {
       const isSynced = !sync.processingSync && Boolean(before.processingSync);
       return !sync.processingQueue && (isAdded || (sync.unsentFiles.length > 0 && (isAnswered || isSynced)));
     },
-    // One that doesn't get through has nothing else to wake it while the connection lasts.
+    // One that doesn't get through, or a visit that can't be read again, has nothing else to wake it.
     effect: async (_, { dispatch, getState, delay, cancelActiveListeners }) => {
       cancelActiveListeners();
       await dispatch(sendFiles());
-      for (let pause = FILE_RETRY_MS; !getState().sync.unsentFiles.every(isSettled); pause *= 2) {
+      for (let pause = FILE_RETRY_MS; getState().sync.unsentFiles.length > 0; pause *= 2) {
         await delay(pause);
         await dispatch(sendFiles());
       }

@@ -20,6 +20,7 @@ import {
   fileRefused,
   fileSent,
   increaseSyncProgress,
+  passedOver,
   removeFromQueue,
   removeOutdatedFailedQueueEntries,
   resetOfflineReport,
@@ -143,6 +144,12 @@ const syncSlice = createSlice({
         state.sending.push({ ...change, queueObject: { ...queueObject, hasLeft: true } });
       })
       .addCase(changeLeft, (state, { payload }) => changeEntry(state, payload, { hasLeft: true }))
+      .addCase(passedOver, (state, { payload: { ids, at } }) => {
+        const mark = <Item extends QueueObject | UnsentFile>(item: Item): Item =>
+          ids.includes(item.id) ? { ...item, passedOver: { first: item.passedOver?.first ?? at, last: at } } : item;
+        state.queue = plainQueue(state).map(mark);
+        state.unsentFiles = state.unsentFiles.map(mark);
+      })
       .addCase(undoStarted, (state, { payload }) => changeEntry(state, payload, { isUndone: true }))
       .addCase(undoFailed, (state, { payload }) => changeEntry(state, payload, { isUndone: undefined }))
       .addCase(sendingFailed, (state, { payload }) => endSending(state, payload))
@@ -162,14 +169,15 @@ const syncSlice = createSlice({
         }
       })
       .addCase(removeFromQueue, (state, { payload }) => {
-        const { queueObject, dependants = [], record, errorResponse, timestamp } = payload;
+        const { queueObject, dependants = [], changed = [], record, errorResponse, timestamp } = payload;
         const removed = [queueObject, ...dependants];
         const ids = new Set(removed.map(({ id }) => id));
         const [next] = findLaterChanges(plainQueue(state), queueObject).filter(({ id }) => !ids.has(id));
         const queue = plainQueue(state)
           .filter(({ id }) => !ids.has(id))
           // Undoing that one too must not bring this one back.
-          .map(other => (other === next && !Array.isArray(record) ? { ...other, originally: record } : other));
+          .map(other => (other === next && !Array.isArray(record) ? { ...other, originally: record } : other))
+          .map(other => changed.find(({ id }) => id === other.id) ?? other);
         const { takeOutOf } = kindOf(queueObject);
         state.queue = takeOutOf ? queue.map(other => takeOutOf(other, queueObject)) : queue;
         if (errorResponse) {

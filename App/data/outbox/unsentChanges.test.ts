@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
 import { createNursesWork, writePhotos } from '#/test/support/createNursesWork';
 import { createRandom } from '#/test/support/createRandom';
@@ -15,6 +15,7 @@ import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { findVisitById, loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
+import { continueOfflineExecution } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
 
 const { server, phone } = setupPhone();
@@ -159,18 +160,51 @@ it('finds a change again that was on its way when the phone died', async () => {
   await expectAgreement(visit);
 });
 
-it('goes on by itself after the server was out of order for a while', async () => {
-  const visits = planned().slice(0, 3);
-  phone.goOffline();
-  for (const visit of visits) {
-    await execute(visit);
-  }
-  await server.disturb({ path: '/execute', skip: 1, status: 503 });
-  await phone.unlock();
-  expect(phone.state.sync.queue).toHaveLength(2);
-  await phone.until(() => selectCanPerformOnline(phone.state));
-  expect(phone.state.sync.failedQueueEntries).toEqual([]);
-  expect(await readLedger()).toHaveLength(3);
+describe('a server that is out of order', () => {
+  it.each([500, 503])('for a while costs nothing: %i', async status => {
+    const visits = planned().slice(0, 4);
+    phone.goOffline();
+    for (const visit of visits) {
+      await execute(visit);
+    }
+    await server.disturb({ path: '/execute', times: 99, status });
+    await phone.unlock();
+    expect(phone.state.sync).toMatchObject({ queue: visits.map(() => ({})), failedQueueEntries: [] });
+    await server.endFaults();
+    await phone.until(() => selectCanPerformOnline(phone.state));
+    expect(phone.state.sync.failedQueueEntries).toEqual([]);
+    expect(await readLedger()).toHaveLength(visits.length);
+    await expectAgreement(...visits);
+  });
+
+  it.each([{ status: 500 }, { status: 403, body: '<html>Verboden</html>' }])(
+    'for one change alone, holds up only what builds on it, and lists both in the end: %j',
+    async answer => {
+      vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+      onTestFinished(() => void vi.useRealTimers());
+      const replay = () => {
+        phone.dispatch(continueOfflineExecution());
+        return phone.dispatch(processOfflineQueue());
+      };
+      const [stuck, ...others] = planned().slice(0, 4) as [Visit, Visit, Visit, Visit];
+      phone.goOffline();
+      await addNote(await execute(stuck), 'Sleutel bij de buren');
+      await execute(others[0]);
+      await server.disturb({ path: `${stuck.resourceId}/execute`, times: 999, ...answer });
+      await phone.unlock();
+      for (const other of others.slice(1)) {
+        await replay();
+        expect(phone.state.sync).toMatchObject({ queue: [{}, {}], failedQueueEntries: [] });
+        vi.setSystemTime(Date.now() + 20 * 60_000);
+        await execute(other);
+      }
+      await replay();
+      await replay();
+      expect(phone.state.sync).toMatchObject({ queue: [], failedQueueEntries: [{}, {}] });
+      expect(await readPaths()).toEqual(others.map(({ resourceId }) => `/visit/${resourceId}/execute`));
+      await expectAgreement(stuck, ...others);
+    },
+  );
 });
 
 it('runs once, however many ask', async () => {

@@ -7,6 +7,7 @@ import type { PagedContent, SlicedContent } from '#/foundation/records/PagedCont
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 import { completePatient, completePatients } from '#/foundation/util/completeRecords';
 import { SsinUtil } from '#/foundation/util/SsinUtil';
+import { holdsAll } from '#/data/outbox/holdsAll';
 
 const { POST, PUT } = RequestMethod;
 
@@ -21,6 +22,13 @@ const toBody = <Sent extends { ssin?: string }>(patient: Sent): Sent => ({
 /** Who is registered. With another phone number at the second try she is still the same. */
 const nameNewPatient = ({ ssin, firstName, lastName, gender, birthDate }: PatientCreateRequest): string =>
   ['patient', ...(SsinUtil.isValidSSIN(ssin) ? [ssin] : [firstName, lastName, gender, birthDate])].join();
+
+async function findNewPatient({ body }: RequestDescriptor): Promise<Patient | undefined> {
+  const { ssin, firstName, lastName, birthDate, gender } = body as PatientCreateRequest;
+  const description = ssin ? { ssin } : { firstName, lastName, birthDate, gender };
+  const { content } = (await PatientAPI.findSuggestions(1, description)).page;
+  return content.find(patient => holdsAll(patient, body));
+}
 
 /** Patients change through the operations only, which send the requests of the builders named "…Offline". */
 export const PatientAPI = {
@@ -43,7 +51,8 @@ export const PatientAPI = {
   /** After a lost answer this may give her as she was sent the first time. */
   async create(patient: PatientCreateRequest): Promise<Patient> {
     const request = { method: POST, url: '/patient', body: toBody(patient) };
-    return completePatient(await writeOnline<Patient>(request, requireRecord, nameNewPatient(patient)));
+    const subject = nameNewPatient(patient);
+    return completePatient(await writeOnline<Patient>(request, requireRecord, { subject, findStored: findNewPatient }));
   },
 
   updateOffline: (patient: Patient): RequestDescriptor => ({

@@ -5,6 +5,10 @@ import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { PatientNote, PatientNoteRequest } from '#/foundation/records/PatientNote';
+import { holdsAll } from '#/data/outbox/holdsAll';
+
+/** The server's clock may be behind. Earlier notes with the same words are others. */
+const CLOCK_DIFFERENCE_MS = 60_000;
 
 const listPath = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/patientNote`;
 const notePath = (patientId: string, noteId: string) => `${listPath(patientId)}/${encodeURIComponent(noteId)}`;
@@ -19,7 +23,14 @@ export const PatientNoteAPI = {
   },
 
   create: (patientId: string, note: PatientNoteRequest): Promise<unknown> =>
-    writeOnline({ method: RequestMethod.POST, url: listPath(patientId), body: note }),
+    writeOnline<unknown>({ method: RequestMethod.POST, url: listPath(patientId), body: note }, undefined, {
+      async findStored(_, since) {
+        const { content } = (await PatientNoteAPI.findAll(patientId, 1)).page;
+        return content.find(
+          stored => Date.parse(stored.registrationDate) > since - CLOCK_DIFFERENCE_MS && holdsAll(stored, note),
+        );
+      },
+    }),
 
   update: (patientId: string, note: PatientNote): Promise<unknown> =>
     writeOnline({ method: RequestMethod.PUT, url: notePath(patientId, note.resourceId), body: note }),

@@ -122,6 +122,7 @@ it('shows the patient as a colleague left her when an edit is refused', async ()
 it('adds a patient once, although the answers were lost and the nurse tried again', async () => {
   const request = newPatient('Nel', 'Ysebaert');
   await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 2 });
+  await server.disturb({ path: '/patient/suggest', status: 500 });
   expect((await phone.dispatch(createPatient(request))).meta.requestStatus).toBe('rejected');
   await phone.dispatch(createPatient(newPatient('An', 'Dermaal'))).unwrap();
   const created = await phone.dispatch(createPatient({ ...request })).unwrap();
@@ -134,6 +135,7 @@ it('corrects the patient who was added although the answers were lost, and adds 
   const create = (request: PatientCreateRequest) =>
     phone.dispatch(createOrUpdatePatientWithPhoto({ updated: request })).unwrap();
   await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 2 });
+  await server.disturb({ path: '/patient/suggest', status: 500 });
   await expect(create(updated)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
   const { resourceId } = await create(newPatient('Nel', 'Ysebaert'));
   expect(await readLedger()).toEqual(['POST /patient', `PUT /patient/${resourceId}`]);
@@ -151,7 +153,7 @@ it('adds a patient once when the nurse begins anew before the answer is there', 
 });
 
 it('says so when the data were saved but the photo was refused', async () => {
-  await server.disturb({ path: '/photo', status: 500 });
+  await server.disturb({ path: '/photo', status: 403 });
   const original = get(LEMAIRE);
   const updated = { ...original, notes: 'Nieuw' };
   const saving = phone.dispatch(createOrUpdatePatientWithPhoto({ original, updated, photo: PHOTO }));

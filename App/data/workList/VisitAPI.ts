@@ -1,13 +1,14 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { forgetWrites, listUnanswered, writeOnline } from '#/core/http/writeOnline';
+import { forgetWrites, listUnanswered, writeOnline, type WriteOptions } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { VisitMapper, type ApiVisit, type MergeRequest, type SentVisit } from './VisitMapper';
+import { findUpdated } from '#/data/outbox/findUpdated';
 import { describeVisits } from './visitSearch';
 
 export interface InterventionValidationErrors {
@@ -38,8 +39,8 @@ const actOffline = (visit: Visit, action: 'execute' | 'cancel'): RequestDescript
   body: VisitMapper.mapToAPI(visit),
 });
 
-const changeOnline = async (request: RequestDescriptor): Promise<Visit> =>
-  VisitMapper.mapApiResponseToView(await writeOnline<ApiVisit>(request, requireRecord));
+const changeOnline = async (request: RequestDescriptor, options?: WriteOptions<ApiVisit>): Promise<Visit> =>
+  VisitMapper.mapApiResponseToView(await writeOnline(request, requireRecord<ApiVisit>, options));
 
 export interface MergeOutcome {
   merged: Visit;
@@ -81,7 +82,7 @@ export const VisitAPI = {
     return VisitMapper.mapApiSlicedResponseToView(answer.data);
   },
 
-  update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit)),
+  update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit), { findStored: findUpdated }),
 
   /**
    * A visit that isn't stored yet, as it was sent to go into this one, when nobody knows whether it did. Any of its acts
@@ -108,7 +109,7 @@ export const VisitAPI = {
       merged: VisitMapper.mapApiResponseToView(requireRecord<ApiVisit>(answer)),
       sentBefore: sent.body === body ? undefined : (sent.body as SentMerge).visitToBeMerged,
     });
-    return writeOnline({ method: POST, url: MERGE_URL, body }, read, subject);
+    return writeOnline({ method: POST, url: MERGE_URL, body }, read, { subject });
   },
 
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>

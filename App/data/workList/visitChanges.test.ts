@@ -10,6 +10,7 @@ import { defaultVisit, defaultVisitCreateRequest, type Visit } from '#/foundatio
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { VisitAPI } from './VisitAPI';
 import {
   cancelVisit,
@@ -291,4 +292,21 @@ it('removes the stored visit that went into another one', async () => {
   expect(find(other.resourceId)).toBeUndefined();
   expect(get(PLANNED).interventions).toHaveLength(2);
   expect(phone.state.workList.mergingVisits).toBe(false);
+});
+
+it('names a document after the files that are left in it, also while its visit waits', async () => {
+  phone.goOffline();
+  const { documents: [a, b] = [], ...visit } = withPhoto(withPhoto(get(PLANNED), 'voet'), 'been');
+  const files = [...a!.attachment, ...b!.attachment];
+  const added = DocumentUtil.addCountToTitle({ ...a!, title: 'Ander', attachment: files });
+  const saved = await phone.dispatch(saveVisit({ ...visit, documents: [added] })).unwrap();
+  const [document] = saved.documents!;
+  const documents = DocumentUtil.deleteAttachment(saved.documents!, document!, files[0]!);
+  await phone.dispatch(saveVisit({ ...saved, documents })).unwrap();
+  await phone.goOnline();
+  await allSent();
+  const stored = await VisitAPI.findById(PLANNED);
+  expect(stored.documents).toMatchObject([{ title: 'Ander (1)' }]);
+  expect(filesOf(stored)).toEqual([['been.jpeg']]);
+  expect(get(PLANNED)).toEqual(stored);
 });

@@ -11,6 +11,7 @@ import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props<Record> {
   patientResourceId: string;
@@ -49,7 +50,9 @@ export const RecordListPage = <Record,>({
       {records.status === 'ready' && (
         <ScrollView
           contentContainerStyle={container.column}
-          refreshControl={refreshable ? <RefreshControl {...refresh} /> : undefined}
+          refreshControl={
+            refreshable ? <RefreshControl testID={TestIds.listEmptyComponent.LOADING} {...refresh} /> : undefined
+          }
         >
           {renderRecords(records.data)}
         </ScrollView>

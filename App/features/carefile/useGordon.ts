@@ -1,14 +1,16 @@
 import { useCallback } from 'react';
 
+import { DISPLAY_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import { GORDON_CARE_PLAN_DETAILS_SET } from '#/foundation/codes/gordonCarePlanDetailsSet';
 import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
-import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useFileLoad } from './useFileLoad';
 
 /** What the last anamnesis says of the questions that matter in a care file. It is asked for even while changes wait. */
 export const useGordon = (patientResourceId: string) =>
-  useFocusedLoad(
+  useFileLoad(
+    DISPLAY_QUESTIONNAIRE,
     useCallback(
       async (signal: AbortSignal) =>
         (

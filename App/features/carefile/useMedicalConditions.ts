@@ -1,12 +1,14 @@
 import { useCallback } from 'react';
 
+import { DISPLAY_MEDICAL_CONDITION } from '#/core/accessRights/accessRightLists';
 import { doPagedCall } from '#/core/http/APIService';
 import { MedicalConditionAPI } from '#/data/condition/MedicalConditionAPI';
-import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useFileLoad } from './useFileLoad';
 
 /** What physicians and others recorded of a patient's health. It is asked for even while changes wait. */
 export const useMedicalConditions = (patientResourceId: string, excludePalliative = false) =>
-  useFocusedLoad(
+  useFileLoad(
+    DISPLAY_MEDICAL_CONDITION,
     useCallback(
       (signal: AbortSignal) =>
         doPagedCall(page => MedicalConditionAPI.findAll(patientResourceId, excludePalliative, page, signal)),

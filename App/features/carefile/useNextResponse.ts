@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
@@ -6,7 +6,7 @@ import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
-import { useLatestResponse } from './useLatestResponse';
+import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useSaving } from './useSaving';
 
 interface Options {
@@ -30,7 +30,13 @@ export const useNextResponse = ({
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const language = useAppSelector(selectUserLanguage);
   const { isSaving, save, leave } = useSaving(onSaved);
-  const { data, status, reload } = useLatestResponse(patientResourceId, questionnaire, loadErrorKey);
+  const { data, status, reload } = useFocusedLoad(
+    useCallback(
+      (signal: AbortSignal) => QuestionnaireAPI.findLatest(patientResourceId, questionnaire, signal),
+      [patientResourceId, questionnaire],
+    ),
+    { isForm: true, errorKey: loadErrorKey },
+  );
   const [edited, setEdited] = useState<QuestionnaireResponse>();
   const response = edited ?? data;
 
@@ -47,10 +53,10 @@ export const useNextResponse = ({
   };
 
   return {
-    /** Absent until the last answers are there. */
+    /** Absent until the last answers are there, and when the server doesn't have the questionnaire. */
     response,
     change: setEdited,
-    isLoading: status === 'loading',
+    status,
     reload,
     canSave: response !== undefined && author !== undefined,
     isSaving,

@@ -9,18 +9,19 @@ import type { usePatientCard } from './usePatientCard';
 interface Props {
   cardNumber: string;
   onChange: (cardNumber: string) => void;
+  required: boolean;
   disabled: boolean;
   card: Pick<ReturnType<typeof usePatientCard>, 'readCard' | 'canReadCard'>;
   testIds: { CARD_NUMBER_FIELD: string; EID_BUTTON: string };
 }
 
 /** The number of the patient's card, typed or read. */
-export const CardNumberFields = ({ cardNumber, onChange, disabled, card, testIds }: Props) => {
+export const CardNumberFields = ({ cardNumber, onChange, required, disabled, card, testIds }: Props) => {
   const { t } = useTranslation();
   const label = t('privacy.cardNumber');
   return (
     <>
-      <InputWithLabel label={label}>
+      <InputWithLabel label={label} required={required}>
         <CardNumberInputField
           aria-label={label}
           testID={testIds.CARD_NUMBER_FIELD}

@@ -41,6 +41,7 @@ export const ConfirmationForm = ({
   children,
 }: Props) => {
   const { t } = useTranslation();
+  const isCardRequired = !canGoWithoutCard(patient);
   const [isApproved, setIsApproved] = useState(false);
   const card = usePatientCard({
     patient,
@@ -60,6 +61,7 @@ export const ConfirmationForm = ({
           <CardNumberFields
             cardNumber={cardNumber}
             onChange={number => onCardNumber(number, false)}
+            required={isCardRequired}
             disabled={!isApproved}
             card={card}
             testIds={testIds}
@@ -74,7 +76,7 @@ export const ConfirmationForm = ({
           title={submit}
           styleType="flexible"
           containerStyle={styles.button}
-          disabled={!isApproved || !(canConfirm || canGoWithoutCard(patient))}
+          disabled={!isApproved || (isCardRequired && !canConfirm)}
           // What she filled in stays here until it can be sent.
           unavailableOffline
           onPress={onConfirm}

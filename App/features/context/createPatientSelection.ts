@@ -10,12 +10,10 @@ import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 
-export interface PatientSelection {
-  patientResourceId?: string;
-  /** Of this patient only. Absent when the nurse's own rights apply. */
-  accessRights?: AccessRight[];
-  loadingAccessRights: boolean;
-}
+export const LOADING = 'LOADING';
+
+/** What the nurse may do in the files of certain patients; where there is nothing, her own rights apply. */
+export type RightsByPatient = Record<string, AccessRight[] | typeof LOADING | undefined>;
 
 interface Store {
   dispatch: AppDispatch;
@@ -31,56 +29,58 @@ async function findPatientRights(patientResourceId: string): Promise<AccessRight
   }
 }
 
-/** Gives the operation that selects a patient, or with no id clears the selection. Each change of it is handed out. */
-export function createPatientSelection(
-  { dispatch, getState }: Store,
-  onChange: (selection: PatientSelection) => void,
-): (patientResourceId?: string) => void {
+/** The operations on the patient who is selected in a stack. Each change of the rights is handed out. */
+export function createPatientSelection({ dispatch, getState }: Store, onChange: (rights: RightsByPatient) => void) {
   let selectedId: string | undefined;
-  /** The patient whose opened file the server knows about, or is being told. */
-  let reportedId: string | undefined;
+  let rights: RightsByPatient = {};
+  /** The patients whose opened file the server knows about, or is being told. */
+  const reported = new Set<string>();
+
+  function changeRights(changed: RightsByPatient) {
+    rights = changed;
+    onChange(rights);
+  }
 
   async function loadRights(patientResourceId: string) {
-    const accessRights = await findPatientRights(patientResourceId);
-    // The nurse may have gone on to another patient.
-    if (selectedId === patientResourceId) {
-      onChange({ patientResourceId, accessRights, loadingAccessRights: false });
-    }
+    // Those known so far hold until the new ones come.
+    changeRights({ ...rights, [patientResourceId]: rights[patientResourceId] ?? LOADING });
+    const found = await findPatientRights(patientResourceId);
+    changeRights({ ...rights, [patientResourceId]: found });
   }
 
   async function report(patientResourceId: string) {
-    reportedId = patientResourceId;
+    reported.add(patientResourceId);
     const reporting = await dispatch(selectPatient(patientResourceId));
     if (selectPatient.rejected.match(reporting)) {
       showErrorResponseMessage(ErrorMessageKey.DEFAULT, reporting.payload);
-      if (reportedId === patientResourceId) {
-        reportedId = undefined;
-      }
+      reported.delete(patientResourceId);
     }
   }
 
-  return patientResourceId => {
-    const isReselected = patientResourceId !== undefined && patientResourceId === selectedId;
-    selectedId = patientResourceId || undefined;
-    const hasOwnRights =
-      selectedId !== undefined && selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState());
-    // The rights known so far hold until the new ones come: without any, an open form would go with all it holds.
-    if (!isReselected) {
-      onChange({ patientResourceId: selectedId, loadingAccessRights: hasOwnRights });
-    }
-    if (!selectedId) {
-      reportedId = undefined;
-      return;
-    }
-    if (hasOwnRights) {
-      void loadRights(selectedId);
-    }
-    if (reportedId !== selectedId) {
-      void report(selectedId);
-    }
-    dispatch(refreshPatientById(selectedId));
-    if (selectReminderFeatureFlag(getState())) {
-      dispatch(loadReminders(selectedId));
-    }
+  return {
+    getSelected: () => selectedId,
+
+    /** Without an id, the selection is cleared. */
+    select(patientResourceId?: string) {
+      if (patientResourceId === selectedId) {
+        return;
+      }
+      selectedId = patientResourceId;
+      if (!selectedId) {
+        reported.clear();
+        changeRights({});
+        return;
+      }
+      if (selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState())) {
+        void loadRights(selectedId);
+      }
+      if (!reported.has(selectedId)) {
+        void report(selectedId);
+      }
+      dispatch(refreshPatientById(selectedId));
+      if (selectReminderFeatureFlag(getState())) {
+        dispatch(loadReminders(selectedId));
+      }
+    },
   };
 }

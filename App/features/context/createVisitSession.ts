@@ -13,6 +13,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { followBodyMassIndex } from './followBodyMassIndex';
 import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
 
 export interface VisitSession extends LinkedItems {
@@ -52,6 +53,13 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       const draft = { vitalSigns: findUnsavedObservations(vitalSigns, listStored()), woundEvaluations };
       dispatch(keepDraft({ visitResourceId: visit.resourceId, draft }));
     }
+  }
+
+  function changeVitalSigns(vitalSigns?: Observation[]) {
+    const { visit } = session;
+    changeItems({
+      vitalSigns: vitalSigns && visit && followBodyMassIndex(vitalSigns, listStored(), visit, getState()),
+    });
   }
 
   /** What was entered before the phone ended the app, without what had been saved by then. */
@@ -124,12 +132,12 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       dispatch(setActiveVisitResourceId(visit?.resourceId));
     },
 
-    setVitalSignsObservations: (vitalSigns?: Observation[]) => changeItems({ vitalSigns }),
+    setVitalSignsObservations: changeVitalSigns,
 
     removeVitalSigns(observations: Observation[]) {
       const isRemoved = (entered: Observation) =>
         observations.some(observation => ObservationUtil.isSameObservation(entered, observation));
-      changeItems({ vitalSigns: session.vitalSigns?.filter(entered => !isRemoved(entered)) });
+      changeVitalSigns(session.vitalSigns?.filter(entered => !isRemoved(entered)));
     },
 
     addWoundEvaluation(evaluation: WoundEvaluation) {

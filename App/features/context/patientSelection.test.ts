@@ -4,22 +4,23 @@ import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
 import { selectRemindersForPatient } from '#/data/reminder/reminderSelectors';
-import { createPatientSelection, type PatientSelection } from './createPatientSelection';
+import { createPatientSelection, LOADING, type RightsByPatient } from './createPatientSelection';
 
 const { GOOSSENS, DESMET, BENHADDOU } = namedPatients(new Clock());
 const [MARIA, ROGER, DRISS] = [GOOSSENS.resourceId, DESMET.resourceId, BENHADDOU.resourceId];
 
 const { server, phone } = setupPhone({ featureFlags: [FeatureFlags.PATIENT_PERMISSIONS] });
-let selection: PatientSelection;
-let select: ReturnType<typeof createPatientSelection>;
+let rights: RightsByPatient;
+let select: ReturnType<typeof createPatientSelection>['select'];
 
 beforeEach(() => {
-  select = createPatientSelection({ dispatch: phone.dispatch, getState: () => phone.state }, next => {
-    selection = next;
-  });
+  rights = {};
+  ({ select } = createPatientSelection({ dispatch: phone.dispatch, getState: () => phone.state }, next => {
+    rights = next;
+  }));
 });
 
-const settled = () => phone.until(() => !selection.loadingAccessRights);
+const settled = () => phone.until(() => !Object.values(rights).includes(LOADING));
 
 /** Whose files the server knows to have been opened, in that order. */
 async function getOpenedFiles() {
@@ -27,37 +28,35 @@ async function getOpenedFiles() {
   return requests.flatMap(({ path }) => path.match(/patient\/([^/]+)\/selected/)?.[1] ?? []);
 }
 
-it('keeps the rights of the patient who is selected now, however late those of another arrive', async () => {
+it('keeps the rights for each patient apart, and those known so far until new ones come', async () => {
   await server.disturb({ path: `permissions.*${MARIA}`, status: 200, body: ['VISIT_READ'], hold: true });
   await server.disturb({ path: `permissions.*${ROGER}`, status: 200, body: [] });
   select(MARIA);
-  expect(selection).toEqual({ patientResourceId: MARIA, loadingAccessRights: true });
   select(ROGER);
-  await settled();
+  expect(rights).toEqual({ [MARIA]: LOADING, [ROGER]: LOADING });
+  await phone.until(() => rights[ROGER] !== LOADING);
   await server.endFaults();
-  await expect.poll(async () => (await server.readRequests()).every(({ status }) => status)).toBe(true);
-  await new Promise(resolve => setTimeout(resolve, 100));
-  const known = { patientResourceId: ROGER, accessRights: [], loadingAccessRights: false };
-  expect(selection).toEqual(known);
-  // Coming back from the check of her identity selects her once more, with her visit still open.
-  select(ROGER);
-  expect(selection).toEqual(known);
+  await settled();
+  const known = { [MARIA]: [{ model: 'VISIT', operation: 'READ' }], [ROGER]: [] };
+  expect(rights).toEqual(known);
+  select(MARIA);
+  expect(rights).toEqual(known);
 });
 
 it("lets the nurse's own rights apply when those for the patient can't be had", async () => {
   await server.disturb({ path: 'permissions', status: 500, times: 1 });
   select(MARIA);
   await settled();
-  expect(selection.accessRights).toBeUndefined();
   phone.goOffline();
   select(ROGER);
-  expect(selection).toEqual({ patientResourceId: ROGER, loadingAccessRights: false });
+  expect(rights).toEqual({});
 });
 
 it('tells the server of every opened file once, also when another one or no connection comes between', async () => {
   select(MARIA);
   select(MARIA);
   select(ROGER);
+  select(MARIA);
   select(undefined);
   await expect.poll(getOpenedFiles).toEqual([MARIA, ROGER]);
   phone.goOffline();

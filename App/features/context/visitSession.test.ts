@@ -5,16 +5,17 @@ import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
+import { createObservations, deleteObservation, updateObservation } from '#/data/observation/observationAsyncThunks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { randomUUID } from '#/device/uuid';
-import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { hasUnsavedItems } from './hasUnsavedItems';
 
-const { DESMET, BENHADDOU } = namedPatients(new Clock());
+const { GOOSSENS, DESMET, BENHADDOU } = namedPatients(new Clock());
 const PULSE_CODE = '6';
 
 const { server, phone } = setupPhone();
@@ -65,6 +66,35 @@ it('counts a corrected value as unsaved, until it is saved', async () => {
   expect((await onServer(visit)).toSorted()).toEqual([71, 80]);
 });
 
+it('has the BMI follow every change of weight and height, and saves it so', async () => {
+  const enter = (value: number, code: string) => {
+    const others = (session.vitalSigns ?? []).filter(other => other.code[0]?.code !== code);
+    operations.setVitalSignsObservations([...others, measure(value, code)]);
+  };
+  const bodyMassIndex = () =>
+    session.vitalSigns?.find(({ code }) => code[0]?.code === BMI_CODE)?.value?.valueQuantity?.value;
+  enter(70, WEIGHT_CODE);
+  enter(170, HEIGHT_CODE);
+  expect(bodyMassIndex()).toBe(24.2);
+  enter(90, WEIGHT_CODE);
+  expect(bodyMassIndex()).toBe(31.1);
+  operations.removeVitalSigns([measure(90)]);
+  expect(bodyMassIndex()).toBeUndefined();
+  enter(80, WEIGHT_CODE);
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([170, 27.7, 80]);
+
+  const weight = getStored().find(({ code }) => code[0]?.code === WEIGHT_CODE)!;
+  const patientId = visit.patient.resourceId;
+  const observation = { ...weight, value: { valueQuantity: { value: 70 } } };
+  operations.setVitalSignsObservations(getStored());
+  await phone.dispatch(updateObservation({ patientId, observation, set: 'BASIC' })).unwrap();
+  expect((await onServer(visit)).toSorted()).toEqual([170, 24.2, 70]);
+  await phone.dispatch(deleteObservation({ patientId, observation })).unwrap();
+  operations.removeVitalSigns([observation]);
+  expect([valuesOf(session.vitalSigns!), await onServer(visit)]).toEqual([[170], [170]]);
+});
+
 it('keeps the wound evaluation that is refused, and sends only that one again', async () => {
   const [first, second] = ['a', 'b'].map(id => ({
     interventionResourceId: id.repeat(36),
@@ -94,6 +124,19 @@ it.each(['online', 'offline'])('saves on the visit that the save gave back, %s',
   await phone.unlock();
   await phone.until(() => selectCanPerformOnline(phone.state));
   expect([await onServer(merged), await onServer(visit)]).toEqual([[70], []]);
+});
+
+it('corrects a weight with a BMI that counts with an earlier height', async () => {
+  visit = findVisit('18:30', GOOSSENS);
+  operations.setVisit(visit);
+  const observations = [measure(64.4), measure(24.5, BMI_CODE)];
+  const place = { patientId: GOOSSENS.resourceId, visitResourceId: visit.resourceId };
+  await phone.dispatch(createObservations({ ...place, observations })).unwrap();
+  operations.setVitalSignsObservations(
+    getStored().map(each => (each.code[0]?.code === WEIGHT_CODE ? { ...each, value: measure(90).value } : each)),
+  );
+  await operations.saveLinkedItems(visit);
+  expect(valuesOf(getStored()).toSorted()).toEqual([34.3, 90]);
 });
 
 it('keeps what was measured in the visit that this one is merged into', async () => {

@@ -93,7 +93,7 @@ export const AttachmentPreview = ({
     return (
       <View style={styles.icon}>
         <Icon width={ICON_SIZE.LARGE} height={ICON_SIZE.LARGE} color={colors.secondaryText} />
-        <Text numberOfLines={2} style={[styles.name, { color: colors.text }]}>
+        <Text numberOfLines={3} style={[styles.name, { color: colors.text }]}>
           {makeBreakable(fileName)}
         </Text>
       </View>

@@ -22,6 +22,7 @@ import { CardItem } from '#/ui/components/CardItem';
 import { CardSubHeader } from '#/ui/components/CardSubHeader';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { Spinner } from '#/ui/components/Spinner';
+import { growWithText } from '#/ui/styles/growWithText';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { AttachmentPreview } from './AttachmentPreview';
@@ -158,7 +159,7 @@ export const DocumentDetails = (props: Props) => {
             <PressableIcon
               icon={IconType.OPTIONS}
               color={colors.secondaryText}
-              accessibilityLabel={t('actions')}
+              accessibilityLabel={t('actionsButton')}
               onPress={openSheet}
               style={styles.options}
             />
@@ -169,7 +170,7 @@ export const DocumentDetails = (props: Props) => {
       {openSheet && openSheetId === document.resourceId && (
         <ActionSheet
           testID={`${testID}_actions`}
-          title={t('actions')}
+          title={t('actionsButton')}
           options={options}
           isVisible
           onClose={() => setOpenSheetId(undefined)}
@@ -187,7 +188,7 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   lowerLabel: { marginTop: SPACING.NONE },
   previews: { gap: SPACING.S },
-  preview: { width: 100, height: 100 },
+  preview: { width: growWithText(100), height: growWithText(100) },
   foot: { flexDirection: 'row', alignItems: 'flex-end', gap: SPACING.S, paddingTop: SPACING.M },
   options: { transform: [{ rotate: '90deg' }] },
 });

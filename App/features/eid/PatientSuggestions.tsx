@@ -1,9 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { FlatList } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 
 import type { Patient } from '#/foundation/records/Patient';
 import { IconType } from '#/foundation/theme/IconType';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { Button } from '#/ui/components/Button';
+import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -11,6 +14,8 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientSuggestionCard } from './PatientSuggestionCard';
 
 interface Props {
+  /** As much of it as the card tells. */
+  birthDateOnCard: string;
   suggestedPatients: readonly Patient[];
   onPressPatient: (patient: Patient) => void;
   onPressNew: () => void;
@@ -19,12 +24,20 @@ interface Props {
 const BUILT_AT_ONCE = 15;
 const { PATIENT_SUGGESTION_NEW, PATIENT_SUGGESTIONS } = TestIds.eid;
 
-export const PatientSuggestions = ({ suggestedPatients, onPressPatient, onPressNew }: Props) => {
+export const PatientSuggestions = ({ birthDateOnCard, suggestedPatients, onPressPatient, onPressNew }: Props) => {
   const { t } = useTranslation();
   const { container, flexContainer } = useStyles();
   return (
     <>
       <TitleWithActions headerText={t('createPatientForm.patientSuggestionsMultiple')} />
+      {birthDateOnCard !== '' && (
+        <View style={[container.column, styles.card]}>
+          <LabelAndValue
+            label={t('createPatientForm.birthDateOnCard')}
+            value={DateFormatter.formatToReadableDate(birthDateOnCard)}
+          />
+        </View>
+      )}
       <FlatList
         testID={PATIENT_SUGGESTIONS}
         style={flexContainer}
@@ -49,3 +62,7 @@ export const PatientSuggestions = ({ suggestedPatients, onPressPatient, onPressN
     </>
   );
 };
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: LayoutConstants.SPACING.M, paddingTop: LayoutConstants.SPACING.XS },
+});

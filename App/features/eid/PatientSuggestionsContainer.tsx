@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectEidData } from '#/data/eid/eidSelectors';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useStyles } from '#/ui/styles/useStyles';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
@@ -32,6 +33,7 @@ export const PatientSuggestionsContainer = ({ navigation, route }: ScreenProps<'
     <View style={container.container}>
       <LogoHeader canGoBack showEidConnection />
       <PatientSuggestions
+        birthDateOnCard={SsinUtil.getBirthdateFromSsin(eidData.ssin)}
         suggestedPatients={route.params.patients}
         onPressPatient={patient => goOnFor(eidData, patient)}
         onPressNew={() => goOnFor(eidData)}

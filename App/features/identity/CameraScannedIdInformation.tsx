@@ -7,7 +7,6 @@ import type { Screens } from '#/core/navigation/Screens';
 import { EID_CARD_NUMBER_PREFIXES, IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
 import { DelayedVisitManualInputReason, type ManualInputReason } from '#/foundation/codes/ManualInputReason';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
@@ -22,7 +21,6 @@ import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { DetailInfoLine } from '#/features/patient/DetailInfoLine';
 import { CardNumberInputField } from './CardNumberInputField';
 import { IdVignetteRemark } from './IdVignetteRemark';
 import { ManualInputReasons } from './ManualInputReasons';
@@ -79,9 +77,12 @@ export const CameraScannedIdInformation = ({ route }: Props) => {
             onSelectReason={setLateReason}
           />
         )}
-        <View style={styles.line}>
-          <DetailInfoLine oneLine testID={ids.SSIN} label={t('eidData.ssin')} values={[SsinUtil.formatSSIN(ssin)]} />
-        </View>
+        <LabelAndValue
+          testID={ids.SSIN}
+          label={t('eidData.ssin')}
+          labelStyle={styles.label}
+          value={SsinUtil.formatSSIN(ssin)}
+        />
         {lacksPrefix && (
           <Dropdown
             required
@@ -95,9 +96,12 @@ export const CameraScannedIdInformation = ({ route }: Props) => {
           />
         )}
         {!!cardNumber && (
-          <View style={styles.line}>
-            <DetailInfoLine oneLine testID={ids.CARDNUMBER} label={t('eidData.cardNumber')} values={[cardNumber]} />
-          </View>
+          <LabelAndValue
+            testID={ids.CARDNUMBER}
+            label={t('eidData.cardNumber')}
+            labelStyle={styles.label}
+            value={cardNumber}
+          />
         )}
         {lacksNumber && (
           <InputWithLabel required label={t('idManualInputScreen.cardNumber')} testID={ids.CARDNUMBER_LABEL}>
@@ -128,7 +132,6 @@ export const CameraScannedIdInformation = ({ route }: Props) => {
 };
 
 const styles = StyleSheet.create({
+  // As the labels of the fields between them.
   label: { fontWeight: 'bold' },
-  // It brings its own space at the sides.
-  line: { marginHorizontal: -LayoutConstants.SPACING.M },
 });

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -13,7 +13,6 @@ import type { IdentityValidation } from '#/foundation/records/IdentityValidation
 import type { Visit } from '#/foundation/records/Visit';
 import { Button } from '#/ui/components/Button';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PatientContext } from '#/features/context/PatientContext';
 import { checkSsin } from './checkSsin';
 import { findEntryError, toIdentityValidation, type IdentityEntry } from './identityEntry';
 
@@ -28,12 +27,10 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const { setSelectedPatient } = useContext(PatientContext);
   const [isBusy, setIsBusy] = useState(false);
   const { patient, resourceId, date } = openedVisit;
 
   const openVisit = (identityValidation?: IdentityValidation) => {
-    setSelectedPatient(patient.resourceId);
     navigation.navigate(
       Screens.VISIT_DETAIL,
       { visitResourceId: resourceId, date, identityValidation },

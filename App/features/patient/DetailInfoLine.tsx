@@ -24,8 +24,6 @@ interface Props {
   required?: boolean;
   /** Each on a line of its own; empty ones take none. */
   values?: (string | undefined)[];
-  /** Label and values side by side. */
-  oneLine?: boolean;
   /** A single one makes the whole line respond. */
   actions?: DetailInfoAction[];
   showArrow?: boolean;
@@ -38,7 +36,6 @@ export const DetailInfoLine = ({
   label,
   required = false,
   values = [],
-  oneLine = false,
   actions = [],
   showArrow = false,
   testID = '',
@@ -51,7 +48,7 @@ export const DetailInfoLine = ({
 
   const content = (
     <>
-      <View style={[styles.text, oneLine && styles.oneLine]}>
+      <View style={styles.text}>
         <Text testID={`${ids.LABEL}${testID}`} style={[styles.label, { color: colors.secondaryText }]}>
           {required ? `${label} *` : label}
         </Text>
@@ -112,7 +109,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
   },
   text: { flex: 1 },
-  oneLine: { flexDirection: 'row', flexWrap: 'wrap', columnGap: SPACING.S },
   label: { ...Typography.fontStyleBase },
   value: { ...Typography.fontStyleHeader4 },
   action: {

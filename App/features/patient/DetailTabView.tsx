@@ -5,6 +5,8 @@ import { DISPLAY_CARE_TAB, EXECUTE_VISIT, UPDATE_VISIT } from '#/core/accessRigh
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
+import { useAppSelector } from '#/core/store/hooks';
+import { selectUserPermissions } from '#/core/user/userSelectors';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -12,6 +14,7 @@ import { Spinner } from '#/ui/components/Spinner';
 import { TabPages, type TabPage } from '#/ui/components/TabPages';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { CareFileOverviewContainer } from '#/features/carefile/CareFileOverviewContainer';
+import type { useVisitDraft } from '#/features/visit/useVisitDraft';
 import { VisitTabContainer } from '#/features/visit/VisitTabContainer';
 import { PatientContext } from '#/features/context/PatientContext';
 import { PatientTabContainer } from './PatientTabContainer';
@@ -32,10 +35,9 @@ interface Props {
   identityValidation?: IdentityValidation;
   /** The visit is executed, saved, planned again, cancelled or deleted. */
   onBack?: () => void;
-  onVisitDirty?: () => void;
+  /** What she enters in the visit. */
+  visitDraft?: ReturnType<typeof useVisitDraft>;
 }
-
-const doNothing = () => undefined;
 
 /** All about one patient, and about the visit when there is one: as far as the nurse may see it. */
 export const DetailTabView = memo(function DetailTabView({
@@ -43,20 +45,23 @@ export const DetailTabView = memo(function DetailTabView({
   visit,
   identityValidation,
   onBack,
-  onVisitDirty = doNothing,
+  visitDraft,
 }: Props) {
   const { t } = useTranslation();
   const { accessRights, patientResourceId: selectedPatientId } = useContext(PatientContext);
+  const userRights = useAppSelector(selectUserPermissions);
   const [selected, setSelected] = useState<string>();
   const patientTab = useRef<ScrollableTab>(null);
   const visitTab = useRef<ScrollableTab>(null);
 
   // Until the patient is selected, the rights are those for the one before her.
-  if (!accessRights || selectedPatientId !== patientResourceId) {
-    return <Spinner testID={TestIds.anamnesis.SPINNER} />;
+  if (selectedPatientId !== patientResourceId) {
+    return null;
   }
 
-  const canChangeVisit = AccessRightUtil.hasAccess(accessRights, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');
+  // The nurse doesn't wait for a slow answer: until then, her own rights decide which tabs there are.
+  const held = accessRights ?? userRights;
+  const canChangeVisit = AccessRightUtil.hasAccess(held, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');
   const offered: (DetailTab | false | undefined)[] = [
     {
       key: PATIENT_TAB,
@@ -66,6 +71,7 @@ export const DetailTabView = memo(function DetailTabView({
     },
     visit &&
       onBack &&
+      visitDraft &&
       canChangeVisit && {
         key: VISIT_TAB,
         title: `${t('visitDetailScreen.visit')} ${DateFormatter.formatToShortDate(visit.date)}`,
@@ -76,15 +82,19 @@ export const DetailTabView = memo(function DetailTabView({
             visit={visit}
             identityValidation={identityValidation}
             onBack={onBack}
-            onDirty={onVisitDirty}
+            visitDraft={visitDraft}
           />
         ),
       },
-    AccessRightUtil.hasAccess(accessRights, DISPLAY_CARE_TAB, 'OR') && {
+    AccessRightUtil.hasAccess(held, DISPLAY_CARE_TAB, 'OR') && {
       key: CARE_FILE_TAB,
       title: t('visitDetailScreen.careFile'),
       action: AnalyticsActions.PATIENT_RECORD,
-      content: <CareFileOverviewContainer patientResourceId={patientResourceId} visitResourceId={visit?.resourceId} />,
+      content: accessRights ? (
+        <CareFileOverviewContainer patientResourceId={patientResourceId} visitResourceId={visit?.resourceId} />
+      ) : (
+        <Spinner testID={TestIds.anamnesis.SPINNER} />
+      ),
     },
   ];
   const tabs = offered.filter(tab => !!tab);

@@ -21,6 +21,7 @@ import { PatientContext } from '#/features/context/PatientContext';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import type { FloatingAction } from '#/ui/components/FloatingActionButtonItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
+import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ContactPersonOverviewContainer } from './contacts/ContactPersonOverviewContainer';
@@ -83,7 +84,8 @@ export const PatientDetailView = (props: Props) => {
   const { patient, locations, onNotesPressed, onPressFab, ref } = props;
   const { t } = useTranslation();
   const colors = useColors();
-  const { container, flexContainer } = useStyles();
+  const { flexContainer } = useStyles();
+  const fabRoom = useFabRoom();
   const { accessRights } = useContext(PatientContext);
   const actions = useActions(props);
   const canEdit = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT);
@@ -170,7 +172,7 @@ export const PatientDetailView = (props: Props) => {
         keyExtractor={name => name}
         stickySectionHeadersEnabled
         style={{ backgroundColor: colors.background }}
-        contentContainerStyle={actions.length > 0 && container.aboveFab}
+        contentContainerStyle={actions.length > 0 && fabRoom}
         ListHeaderComponent={<PatientDetailInfoCard {...props} />}
         renderSectionHeader={({ section }) => <SectionHeader testID={section.testID} label={section.title} />}
         renderItem={({ section }) => section.content}

@@ -12,6 +12,7 @@ import { selectPatientById } from '#/data/patient/patientSelectors';
 import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Patient } from '#/foundation/records/Patient';
 import { TEXT_LIMIT } from '#/foundation/schema/schemaBuilders';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
@@ -46,6 +47,7 @@ const useNotesEditor = (patient?: Patient) => {
       return;
     }
     const { resourceId: patientResourceId } = patient;
+    let seen = initialValue;
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
       initialValue,
@@ -54,17 +56,29 @@ const useNotesEditor = (patient?: Patient) => {
       maxLength: TEXT_LIMIT,
       errorKey: ErrorMessageKey.UPDATE_PATIENT,
       onSave: async text => {
+        if (text === seen) {
+          // Whatever a colleague made of it meanwhile stands.
+          return undefined;
+        }
         // She may have been changed while the nurse was writing.
         const original = selectPatientById(store.getState(), patientResourceId) ?? patient;
         const stored = original.notes ?? '';
         // What a colleague wrote meanwhile isn't on this screen, and must not go unread.
-        const notes = stored === initialValue || text.includes(stored) ? text : `${text}\n${stored}`;
+        const notes = stored === seen || text.includes(stored) ? text : `${text}\n${stored}`;
+        if (notes.length > TEXT_LIMIT) {
+          seen = stored;
+          const excess = notes.length - TEXT_LIMIT;
+          const message = t('errorMessages.notesTooLong.message', { excess });
+          showErrorMessage({ errorKey: ErrorMessageKey.NOTES_TOO_LONG, message });
+          return notes;
+        }
         const saving = await dispatch(updatePatient({ original, updated: { ...original, notes } }));
         if (updatePatient.rejected.match(saving)) {
           // Mostly a colleague was first: the next attempt starts from what she left.
           await dispatch(refreshPatientById(patientResourceId));
           throw saving.payload;
         }
+        return undefined;
       },
     });
   };

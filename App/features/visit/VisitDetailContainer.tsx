@@ -14,9 +14,9 @@ import { Spinner } from '#/ui/components/Spinner';
 import { useIsOpen } from '#/ui/components/useIsOpen';
 import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useSelectedPatient } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
-import { useOvertakenDraft } from './useVisitDraft';
+import { useOvertakenDraft, useVisitDraft } from './useVisitDraft';
 import { useRefreshedVisit } from './useRefreshedVisit';
 
 type Props = ScreenProps<'VisitDetail'>;
@@ -36,7 +36,6 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const colors = useColors();
-  const { setSelectedPatient } = useContext(PatientContext);
   const { visit: openVisit, setVisit, hasLinkedItems } = useContext(VisitContext);
   const isMerging = useAppSelector(selectMergingVisit);
   const isRefreshing = useRefreshedVisit(visitResourceId);
@@ -44,7 +43,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   // A visit that leaves the worklist while it is open stays here, with what the nurse has entered.
   const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
   const patientResourceId = visit?.patient.resourceId;
-  const isChanged = useRef(false);
+  const visitDraft = useVisitDraft(visitResourceId);
   const isFinished = useRef(false);
   const isOpen = useIsOpen();
 
@@ -61,9 +60,9 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
       restart();
     }
   }, [isOvertaken]);
-  useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
+  useSelectedPatient(patientResourceId);
 
-  const hasChanges = () => !isFinished.current && !isMerging && (isChanged.current || hasLinkedItems);
+  const hasChanges = () => !isFinished.current && !isMerging && (visitDraft.writer.hasChanges() || hasLinkedItems);
   const askToDiscard = (onConfirm: () => void, onCancel?: () => void) =>
     showDestructiveAlert({
       title: t('visitUnsavedChangesAlert.title'),
@@ -101,7 +100,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     dispatch(resetEidData());
     navigation.popToTop();
   }, [dispatch, navigation]);
-  // These three keep their identity: the whole visit would be drawn again with each change of this screen.
+  // These two keep their identity: the whole visit would be drawn again with each change of this screen.
   const goBack = useCallback(() => {
     if (!isMerging) {
       leave();
@@ -114,9 +113,6 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
       leave();
     }
   }, [isOpen, leave]);
-  const noteChange = useCallback(() => {
-    isChanged.current = true;
-  }, []);
 
   if (!visit || !patientResourceId) {
     return isRefreshing ? (
@@ -141,7 +137,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
         visit={visit}
         identityValidation={identityValidation}
         onBack={finish}
-        onVisitDirty={noteChange}
+        visitDraft={visitDraft}
       />
     </View>
   );

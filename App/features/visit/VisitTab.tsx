@@ -9,6 +9,7 @@ import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { isNotBlank } from '#/foundation/util/TextUtil';
+import { FaultyFields } from '#/ui/forms/FaultyFields';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -52,6 +53,12 @@ const VisitHeaderSections = memo(function VisitHeaderSections() {
   );
 });
 
+/** Draws nothing: apart from the tab, which would be drawn again with all that this follows. */
+const AutomaticTherapeuticRelation = () => {
+  useVisitAutomaticTherapeuticRelation(useWatch({ name: 'resourceId' }) as string);
+  return null;
+};
+
 /** The visit from top to bottom, inside its form. Each section follows the form by itself. */
 export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
   const { flexContainer } = useStyles();
@@ -73,7 +80,6 @@ export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
   };
 
   useVisitValidationAlerts();
-  useVisitAutomaticTherapeuticRelation(useWatch({ name: 'resourceId' }) as string);
   useEffect(() => {
     if (identityValidation) {
       setValue('identityValidation', identityValidation, { shouldDirty: true });
@@ -83,12 +89,15 @@ export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
   return (
     <>
       <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
-        <VisitHeaderSections />
-        <VisitInterventions />
-        <VisitLinkedItemsList />
-        {showsExceptions && <VisitExceptionsSection />}
-        <VisitFooter />
+        <FaultyFields scroll={scrollView}>
+          <VisitHeaderSections />
+          <VisitInterventions />
+          <VisitLinkedItemsList />
+          {showsExceptions && <VisitExceptionsSection />}
+          <VisitFooter />
+        </FaultyFields>
       </ScrollView>
+      <AutomaticTherapeuticRelation />
       <VisitActionBar {...actions} onAddExceptionalEvent={showsExceptions ? undefined : showExceptions} />
     </>
   );

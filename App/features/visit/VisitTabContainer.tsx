@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { memo, useContext, useEffect, useEffectEvent, useMemo, useRef, useState, type Ref } from 'react';
+import { memo, useContext, useEffect, useMemo, useRef, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -27,7 +27,7 @@ import { VisitContext } from '#/features/context/VisitContext';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
 import type { createDraftWriter } from './createDraftWriter';
-import { useVisitDraft } from './useVisitDraft';
+import type { useVisitDraft } from './useVisitDraft';
 import { useVisitObservations } from './useVisitObservations';
 
 interface Props {
@@ -37,7 +37,8 @@ interface Props {
   identityValidation?: IdentityValidation;
   /** The visit is done: leaves it without asking about changes, unless the nurse has left it herself. */
   onBack: () => void;
-  onDirty: () => void;
+  /** Of this visit. */
+  visitDraft: ReturnType<typeof useVisitDraft>;
   ref?: Ref<ScrollableTab>;
 }
 
@@ -90,7 +91,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   visit: opened,
   identityValidation,
   onBack,
-  onDirty,
+  visitDraft: { draft, writer },
   ref,
 }: Props) {
   const { t } = useTranslation();
@@ -100,28 +101,15 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const canOpen = useCanOpen();
   const { saveLinkedItems, hasLinkedItems } = useContext(VisitContext);
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
-  const { draft, writer } = useVisitDraft(opened.resourceId);
   const { isSubmittingVisitAction, run } = useVisitAction(writer);
   const { resourceId } = visit;
 
   useVisitObservations(visit.patient.resourceId);
-  const noteChange = () => {
-    onDirty();
-    if (!isSubmittingVisitAction) {
-      writer.noteChange();
-    }
-  };
-  const reportChange = useEffectEvent(noteChange);
   useEffect(() => {
     if (identityValidation) {
-      reportChange();
+      writer.noteChange();
     }
-  }, [identityValidation]);
-  useEffect(() => {
-    if (draft) {
-      onDirty();
-    }
-  }, [draft, onDirty]);
+  }, [identityValidation, writer]);
   useEffect(() => {
     // What is measured belongs to the visit as it is now: only the form's draft tells later how that was.
     if (hasLinkedItems && !draft) {
@@ -181,7 +169,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         draftRef={writer.setForm}
         schema={executeVisitValidation}
         onSubmit={handleSave}
-        onDataChanged={noteChange}
+        onDataChanged={() => !isSubmittingVisitAction && writer.noteChange()}
       >
         {({ showFieldErrors, handleSubmit }) => (
           <>

@@ -2,6 +2,7 @@ import type { AppDispatch } from '#/core/store/RootState';
 import { describeFailure } from '#/core/http/transportErrors';
 import { whenStored } from '#/core/store/whenStored';
 import { keepFiles } from '#/data/outbox/filesOfChange';
+import { isSame } from '#/ui/forms/keepChanges';
 import { keepDraft, type VisitDraft } from '#/data/workList/visitSlice';
 
 const DELAY_MS = 1000;
@@ -55,5 +56,10 @@ export function createDraftWriter(dispatch: AppDispatch) {
     },
     finish,
     stop,
+    /** A mark that was taken back is none. */
+    hasChanges() {
+      const form = readForm?.();
+      return form !== undefined && !isSame(form.values, form.record);
+    },
   };
 }

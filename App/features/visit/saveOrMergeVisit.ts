@@ -10,11 +10,12 @@ import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectVisitsOfDay } from '#/data/workList/workListSelectors';
-import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
+import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { i18n } from '#/localisation/i18n';
 
 export interface VisitSave {
@@ -46,8 +47,9 @@ async function findVisitToMergeWith(visit: Visit, state: RootState): Promise<Vis
   }
 }
 
-function describeMerge({ visit, action }: VisitSave, other: Visit, state: RootState): string {
-  if (action === VisitActionsOnMerge.EXECUTE) {
+function describeMerge(visit: Visit, other: Visit, state: RootState): string {
+  // Executed visits are merged with executed ones only.
+  if (VisitUtil.isVisitExecuted(visit)) {
     const executionTime = other.executionDateTime && DateUtil.getTimeFromDateTimeString(other.executionDateTime);
     return i18n.t('visitForm.merge.EXECUTE', { executionTime: executionTime ?? other.time ?? '' });
   }
@@ -76,7 +78,7 @@ export const saveOrMergeVisit =
       const complete = addUnsentFiles(other, getState().sync.unsentFiles);
       return dispatch(saveVisit({ ...complete, interventions: exchangeActs(other, sent, visit) })).unwrap();
     }
-    if (!other || !(await ask(describeMerge(request, other, getState())))) {
+    if (!other || !(await ask(describeMerge(visit, other, getState())))) {
       return save();
     }
 

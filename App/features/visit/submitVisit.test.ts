@@ -62,6 +62,16 @@ it.each([
   });
 });
 
+it('says that the other visit was executed when an executed one is saved again', async () => {
+  await server.disturb({ path: '/visit/validate', status: 500 });
+  const executed = await executeEvening();
+  const saving = phone.dispatch(submitVisit({ ...executed, note: 'Onrustig' }, executed));
+  await phone.until(() => getOpenDialog() !== undefined);
+  expect(getOpenDialog()?.message).toMatch(/uitgevoerd.*07:12/);
+  pressDialogButton('Nee');
+  expect(await saving).toMatchObject({ resourceId: EVENING, note: 'Onrustig' });
+});
+
 it.each(['offline', 'when the server gives no answer about merging'])(
   'executes without a question %s',
   async circumstance => {

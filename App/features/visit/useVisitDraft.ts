@@ -9,11 +9,11 @@ import { createDraftWriter } from './createDraftWriter';
 /** What an earlier run left of the visit's form, and the writer that keeps what she enters from now on. */
 export const useVisitDraft = (visitResourceId: string) => {
   const { dispatch, getState } = useAppStore();
-  const [draft] = useState(() => {
+  const [visitDraft] = useState(() => {
     const form = getState().visit.drafts[visitResourceId]?.form;
-    return selectIsOvertaken(getState(), form) ? undefined : form;
+    return { draft: selectIsOvertaken(getState(), form) ? undefined : form, writer: createDraftWriter(dispatch) };
   });
-  const [writer] = useState(() => createDraftWriter(dispatch));
+  const { writer } = visitDraft;
 
   useEffect(() => {
     const stopWatching = onAppStateChange(state => {
@@ -26,7 +26,7 @@ export const useVisitDraft = (visitResourceId: string) => {
       writer.stop();
     };
   }, [writer]);
-  return { draft, writer };
+  return visitDraft;
 };
 
 /** True once the draft of an earlier run turns out to be overtaken, unless the nurse has gone on with it by then. */

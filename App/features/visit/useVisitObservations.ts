@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useContext, useEffect, useEffectEvent } from 'react';
 
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_PARAMETERS } from '#/core/accessRights/accessRightLists';
@@ -17,14 +17,13 @@ import { VisitContext } from '#/features/context/VisitContext';
 /** Reads the vital signs that were recorded on the open visit and hands them to the visit context. */
 export const useVisitObservations = (patientId: string) => {
   const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
   const { visit, vitalSignsObservations, setVitalSignsObservations } = useContext(VisitContext);
   const canRead = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DISPLAY_PARAMETERS);
   const visitResourceId = visit?.resourceId;
   const stored = useAppSelector(state => selectObservationsByVisit(state, patientId, visitResourceId));
 
-  useEffect(() => {
-    if (!visitResourceId || !canRead || !isFocused) {
+  const read = useCallback(() => {
+    if (!visitResourceId || !canRead) {
       return undefined;
     }
     const category = ObservationCategoryCode.VITAL_SIGNS;
@@ -38,7 +37,8 @@ export const useVisitObservations = (patientId: string) => {
     return () => {
       isShown = false;
     };
-  }, [dispatch, patientId, visitResourceId, canRead, isFocused]);
+  }, [dispatch, patientId, visitResourceId, canRead]);
+  useFocusEffect(read);
 
   const follow = useEffectEvent(() => {
     if (stored.length === 0) {

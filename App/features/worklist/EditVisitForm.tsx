@@ -1,4 +1,3 @@
-import { useContext, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -10,7 +9,7 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { visitValidation, type Visit } from '#/foundation/records/Visit';
 import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useSelectedPatient } from '#/features/context/PatientContext';
 import { planVisit } from '#/features/visit/planning/planVisit';
 import { VisitForm } from '#/features/visit/planning/VisitForm';
 
@@ -26,11 +25,8 @@ interface Props {
 export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const { setSelectedPatient } = useContext(PatientContext);
   const leave = useLeave();
-  const { resourceId: patientResourceId } = visit.patient;
-
-  useEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
+  useSelectedPatient(visit.patient.resourceId);
 
   const handleSave = async (edited: Visit) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.UPDATE_VISIT);

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useContext, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -17,17 +17,9 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useCanOpen } from '#/ui/components/useCanOpen';
-import { PatientContext } from '#/features/context/PatientContext';
 import { useHandoverPatients } from './useHandoverPatients';
 import { useTodayAfterUnlock } from './useTodayAfterUnlock';
 import { WorkList } from './WorkList';
-
-/** Apart from the worklist, which would be drawn again with each patient that is selected. */
-const DeselectPatient = () => {
-  const { setSelectedPatient } = useContext(PatientContext);
-  useFocusEffect(useCallback(() => setSelectedPatient(), [setSelectedPatient]));
-  return null;
-};
 
 /** The nurse's own visits of a day: her first screen. */
 export const WorkListContainer = () => {
@@ -75,21 +67,18 @@ export const WorkListContainer = () => {
   };
 
   return (
-    <>
-      <DeselectPatient />
-      <WorkList
-        header={<LogoHeader showEidConnection={canUpdatePatient} />}
-        visitDetailEnabled
-        searchable
-        selectedDate={selectedDate}
-        onSelectDate={handleSelectDate}
-        multiSelectView={multiSelectView}
-        setMultiSelectView={setMultiSelectView}
-        onOpenHandoverSummary={
-          canOpen(Screens.HANDOVER_SUMMARY) ? () => navigation.navigate(Screens.HANDOVER_SUMMARY) : undefined
-        }
-        handoverPatients={handoverPatients}
-      />
-    </>
+    <WorkList
+      header={<LogoHeader showEidConnection={canUpdatePatient} />}
+      visitDetailEnabled
+      searchable
+      selectedDate={selectedDate}
+      onSelectDate={handleSelectDate}
+      multiSelectView={multiSelectView}
+      setMultiSelectView={setMultiSelectView}
+      onOpenHandoverSummary={
+        canOpen(Screens.HANDOVER_SUMMARY) ? () => navigation.navigate(Screens.HANDOVER_SUMMARY) : undefined
+      }
+      handoverPatients={handoverPatients}
+    />
   );
 };

@@ -39,6 +39,7 @@ export const ErrorMessageKey = {
   FILE_TOO_BIG: 'documentSize',
   TOO_MANY_DOCUMENTS: 'tooManyDocuments',
   BLOOD_PRESSURE_REQUIRED: 'bloodPressureRequired',
+  NOTES_TOO_LONG: 'notesTooLong',
   STORED_PARAMETER_EMPTIED: 'storedParameterEmptied',
   STORED_WOUND_VALUE_EMPTIED: 'storedWoundValueEmptied',
   ADD_PARAMETER_NOT_ON_VISIT: 'addParameterNotOnVisit',

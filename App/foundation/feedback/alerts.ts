@@ -58,7 +58,7 @@ export const showAlertWithButtons = (
 export const showDiscardChangesAlert = ({ onConfirm, onCancel, title, message }: Question): void =>
   showAlertWithButtons(title ?? i18n.t('discardChangesAlert.continueWithoutSavingTitle'), message, [
     { text: i18n.t('discardChangesAlert.continueWithoutSavingCancel'), onPress: onCancel },
-    { text: i18n.t('ok'), onPress: onConfirm },
+    { text: i18n.t('ok'), onPress: onConfirm, style: 'destructive' },
   ]);
 
 export const showDestructiveAlert = (question: QuestionWithConfirmButton): void =>

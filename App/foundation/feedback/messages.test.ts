@@ -42,7 +42,10 @@ it('falls back to the default texts, and finds those of a card reader error', ()
 it('asks before leaving a changed form and runs only the chosen action', () => {
   const onConfirm = vi.fn<() => void>();
   showDiscardChangesAlert({ onConfirm });
-  expect(getOpenDialog()?.title).toBe('Discard changes?');
+  expect(getOpenDialog()).toMatchObject({
+    title: 'Discard changes?',
+    buttons: [{ text: 'No' }, { text: 'Ok', style: 'destructive' }],
+  });
   pressDialogButton('No');
   expect(getOpenDialog()).toBeUndefined();
   expect(onConfirm).not.toHaveBeenCalled();

@@ -1,8 +1,22 @@
 import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
-import { isBlank } from './TextUtil';
+import type { Patient } from '#/foundation/records/Patient';
+import { i18n } from '#/localisation/i18n';
+import { PatientUtil } from './PatientUtil';
+import { isBlank, isNotBlank } from './TextUtil';
 
 export const ExecutedLocationUtil = {
+  getDomicile: (patient: Pick<Patient, 'resourceId' | 'addressList'>): ExecutedLocation => ({
+    type: ExecutedLocationType.DOMICILE,
+    address: PatientUtil.getDomicile(patient),
+    description: i18n.t('patientDetailScreen.domicile'),
+    automaticLocation: false,
+    resourceId: patient.resourceId,
+  }),
+
+  /** A patient without an address still has a domicile: nobody can go there. */
+  hasAddress: ({ address }: ExecutedLocation): boolean => isNotBlank(address?.street) || isNotBlank(address?.city),
+
   /** A visit's location among those of its patient, who has only one domicile. */
   getLocationWithId: (
     locations: ExecutedLocation[],

@@ -208,6 +208,7 @@ test.each([
   [180, 81, 25],
   [160, 64, 25],
   [160, 60.8, 23.8],
+  [160, 73.6, 28.8],
   [0, 70, undefined],
   [170, undefined, undefined],
 ])('the BMI of %s cm and %s kg is %s', (height, mass, expected) => {

@@ -1,5 +1,11 @@
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
-import { DIASTOLIC_BLOOD_PRESSURE_CODE, SYSTOLIC_BLOOD_PRESSURE_CODE } from '#/foundation/codes/observationCodes';
+import {
+  BMI_CODE,
+  DIASTOLIC_BLOOD_PRESSURE_CODE,
+  HEIGHT_CODE,
+  SYSTOLIC_BLOOD_PRESSURE_CODE,
+  WEIGHT_CODE,
+} from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
@@ -362,9 +368,41 @@ const calculateBmi = (heightInCentimetres?: number, weightInKilograms?: number):
   if (!heightInCentimetres || !weightInKilograms) {
     return undefined;
   }
-  // Dividing whole numbers keeps an exact half exact, so that it rounds up.
   const tenths = (weightInKilograms * 100_000) / (heightInCentimetres * heightInCentimetres);
-  return Number.isFinite(tenths) ? Math.round(tenths) / 10 : undefined;
+  // A weight such as 73.6 kg leaves an exact half a trifle too low to round up.
+  return Number.isFinite(tenths) ? Math.round(Number(tenths.toPrecision(12))) / 10 : undefined;
+};
+
+const getQuantity = (observations: Observations, code: string): number | undefined =>
+  observations.find(
+    observation => codeOf(observation) === code && observation.value?.valueQuantity?.value !== undefined,
+  )?.value?.valueQuantity?.value;
+
+/** Of the first weight and height among them. */
+const calculateBmiOfObservations = (observations: Observations): number | undefined =>
+  calculateBmi(getQuantity(observations, HEIGHT_CODE), getQuantity(observations, WEIGHT_CODE));
+
+/** The BMI of a visit in which the patient was only weighed counts with the last known height. Else none is given. */
+const findEarlierHeight = (ofVisit: Observations, ofPatient: Observations): Observation[] =>
+  getQuantity(ofVisit, BMI_CODE) !== undefined && getQuantity(ofVisit, HEIGHT_CODE) === undefined
+    ? ofPatient
+        .filter(observation => codeOf(observation) === HEIGHT_CODE)
+        .sort(newestFirst)
+        .slice(0, 1)
+    : [];
+
+/** The visit's BMI as its new weight or height makes it, without a value if they make none. Nothing if it stays. */
+const findChangedBmi = (
+  observations: Observations,
+  before: Observations,
+  ofPatient: Observations,
+): Observation | undefined => {
+  const bmi = before.find(observation => codeOf(observation) === BMI_CODE);
+  if (!bmi || [WEIGHT_CODE, HEIGHT_CODE].every(code => getQuantity(observations, code) === getQuantity(before, code))) {
+    return undefined;
+  }
+  const value = calculateBmiOfObservations([...observations, ...findEarlierHeight(before, ofPatient)]);
+  return { ...bmi, value: { ...bmi.value, valueQuantity: { ...bmi.value?.valueQuantity, value } } };
 };
 
 export const ObservationUtil = {
@@ -388,4 +426,7 @@ export const ObservationUtil = {
   isSameObservation,
   hasValueQuantityAndStartDate,
   calculateBmi,
+  calculateBmiOfObservations,
+  findEarlierHeight,
+  findChangedBmi,
 };

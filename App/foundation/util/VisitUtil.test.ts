@@ -43,14 +43,21 @@ test('a patient who moves takes along the planned visits at home', () => {
   const residence = { type: ExecutedLocationType.RESIDENCE_DAY_CARE, description: 'Dag', automaticLocation: true };
   const other = aVisit({ patient: aPatient({ resourceId: 'other' }) });
   const visits = VisitUtil.updatePatientInformationOnAllVisits(
-    workListOf(aVisit(), aVisit({ status: EXECUTED }), aVisit({ location: residence }), other),
+    workListOf(
+      aVisit(),
+      aVisit({ status: EXECUTED }),
+      aVisit({ location: residence }),
+      aVisit({ location: undefined }),
+      other,
+    ),
     moved,
   ).list.flatMap(day => day.visits);
-  expect(visits.map(({ patient }) => patient === moved)).toEqual([true, true, true, false]);
+  expect(visits.map(({ patient }) => patient === moved)).toEqual([true, true, true, true, false]);
   expect(visits.map(({ location }) => location?.address?.street)).toEqual([
     'Kerkstraat',
     undefined,
     undefined,
+    'Kerkstraat',
     undefined,
   ]);
 });

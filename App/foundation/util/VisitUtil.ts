@@ -13,6 +13,7 @@ import type { WorkList } from '#/foundation/records/WorkList';
 import { describeWoundCondition } from '#/foundation/records/WoundCondition';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { DateUtil } from './DateUtil';
+import { ExecutedLocationUtil } from './ExecutedLocationUtil';
 import { PatientUtil } from './PatientUtil';
 import { matches } from './TextUtil';
 import { WorkListUtil } from './WorkListUtil';
@@ -125,19 +126,16 @@ export const VisitUtil = {
       stored.resourceId === visit.resourceId && (!onlyNewer || stored.version < visit.version) ? visit : stored,
     ),
 
-  /** Planned visits at the patient's home move with the patient. */
+  /** Planned visits at the patient's home move with the patient, and those without an address are at her home. */
   updatePatientInformationOnAllVisits: (workList: WorkList, patient: Patient): WorkList =>
     mapVisits(workList, visit => {
       if (visit.patient.resourceId !== patient.resourceId) {
         return visit;
       }
-      const atHome = isVisitPlanned(visit) && visit.location?.type === ExecutedLocationType.DOMICILE;
-      return {
-        ...visit,
-        patient,
-        location:
-          atHome && visit.location ? { ...visit.location, address: PatientUtil.getDomicile(patient) } : visit.location,
-      };
+      const { location = ExecutedLocationUtil.getDomicile(patient) } = visit;
+      return isVisitPlanned(visit) && location.type === ExecutedLocationType.DOMICILE
+        ? { ...visit, patient, location: { ...location, address: PatientUtil.getDomicile(patient) } }
+        : { ...visit, patient };
     }),
 
   /** Those to come: what was done in an executed visit stays as it was recorded. */

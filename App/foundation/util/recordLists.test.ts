@@ -11,6 +11,7 @@ it('replaces by resourceId, adds the others and never confuses unsaved records',
   const newB = { ...b, value: 3 };
   const anotherUnsaved = { resourceId: '', value: 4 };
   expect(updateOrAdd([a, b, unsaved], [newB, c, anotherUnsaved])).toEqual([a, newB, unsaved, c, anotherUnsaved]);
+  expect(updateOrAdd([a], [{ ...a }])[0]).toBe(a);
   expect(remove([a, b, unsaved], [newB, anotherUnsaved])).toEqual([a, unsaved]);
 });
 

@@ -253,6 +253,9 @@ export const careScreens = {
       listEmpty: 'No evaluations available',
     },
   },
+  questionnaireForm: {
+    listEmpty: 'There is no questionnaire to fill in',
+  },
   nortonScreen: {
     title: 'NORTON',
     listEmpty: 'No evaluations available',
@@ -288,6 +291,7 @@ export const careScreens = {
   vitalParametersOverviewScreen: {
     title: 'Vital parameters',
     emptyList: 'No vital parameters were found for this patient',
+    savedWithVisit: 'They are saved together with the visit.',
   },
   bristolListScreen: {
     headerTitle: 'Stool view',

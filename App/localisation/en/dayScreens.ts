@@ -52,9 +52,13 @@ export const dayScreens = {
       transfer: {
         tabTitle: 'Transfer',
         selectColleague: 'Select a colleague',
+        doneTitle: 'Transferred',
+        done: '{{name}} takes over {{count}} visit.',
+        done_plural: '{{name}} takes over {{count}} visits.',
       },
       merge: {
         tabTitle: 'Merge',
+        severalPatients: 'This is only possible with visits of the same patient.',
         confirm:
           'Are you sure you want to merge these visits? Parameters, observations, documents etc. will be attached to one visit. The other visits will be removed.',
       },
@@ -83,7 +87,7 @@ export const dayScreens = {
     performAllInterventions: 'All interventions performed?',
     noInterventions: 'Add at least one intervention',
     oralPrescription: 'Please gather prescription(s) from patient',
-    updateVisit: 'Save',
+    updateVisit: 'Save changes',
     exceptions: 'Exceptional events',
     addedToVisit: 'Added to visit',
     cancelVisit: 'Cancel visit',
@@ -250,6 +254,7 @@ export const dayScreens = {
   syncScreen: {
     sendFile: 'Send photo or document',
     fileMissing: 'The file is no longer on this device.',
+    foreignAnswer: 'The network did not let this through.',
     amountOfItems: 'Number of waiting actions: ',
     title: 'Offline Data',
     updateVisit: 'Update visit',
@@ -322,6 +327,7 @@ export const dayScreens = {
     splashtop: 'Splashtop',
     reportBugTitle: 'Report a bug',
     reportBugMessage: "It's better to report a bug directly on the screen where it occurs by shaking your device.",
+    shaken: 'You shook your device. Do you want to report a problem on this screen?',
     manual: 'User manual',
     helpdesk: 'Helpdesk',
   },

@@ -8,6 +8,11 @@ export const errorMessages = {
       title: 'Something unexpected went wrong',
       message: 'Please try again later',
     },
+    storedStateIncomplete: {
+      title: 'Data incomplete',
+      message:
+        'Some of the data on this device could not be read. The rest has been kept. Check whether your latest changes are still there.',
+    },
     storedStateSetAside: {
       title: 'Stored data unreadable',
       message:
@@ -70,6 +75,11 @@ export const errorMessages = {
     manualSyncError: {
       title: "The sync can't be performed right now",
       message: 'The outgoing queue needs to be empty first',
+    },
+    notesTooLong: {
+      title: 'Not saved yet',
+      message:
+        'Together with what a colleague wrote here, the text is {{excess}} characters too long. Please shorten it.',
     },
     storedParameterEmptied: {
       title: 'Value already saved',

@@ -87,6 +87,7 @@ export const forms = {
     newPatient: 'New patient',
     patientSuggestions: 'Did you mean patient',
     patientSuggestionsMultiple: 'Did you mean any patient below?',
+    birthDateOnCard: 'Date of birth on the card',
     patientDataLost: 'We could not retrieve the patient data. Please try again.',
     otherPerson: {
       title: 'Is this the same person?',

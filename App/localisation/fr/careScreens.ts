@@ -17,8 +17,8 @@ export const careScreens = {
     gmdHolder: 'Détenteur du DMG',
     forfait: 'Forfait',
     newVisit: 'Nouvelle visite',
-    notes: 'Notes',
-    notesPlaceholder: 'Ajoutez des notes sur le patient',
+    notes: 'Remarques',
+    notesPlaceholder: 'Ajoutez des remarques sur le patient',
   },
   contactPersonDetailScreen: {
     cellPhone: 'GSM',
@@ -117,8 +117,8 @@ export const careScreens = {
       anamnesis: 'Anamnèse',
       carePlan: 'Plan de soins',
       journal: 'Journal',
-      parameters: 'Paramètres',
-      allergy: 'Allergie',
+      parameters: 'Paramètres vitaux',
+      allergy: 'Allergies',
       careElements: {
         title: 'Éléments de soins',
         listEmpty: 'Aucun élément de soins',
@@ -256,6 +256,9 @@ export const careScreens = {
       listEmpty: 'Aucune évaluation disponible',
     },
   },
+  questionnaireForm: {
+    listEmpty: "Il n'y a pas de questionnaire à remplir",
+  },
   nortonScreen: {
     title: 'Norton',
     listEmpty: 'Aucune évaluation disponible',
@@ -291,6 +294,7 @@ export const careScreens = {
   vitalParametersOverviewScreen: {
     title: 'Paramètres vitaux',
     emptyList: "Aucun paramètre n'a encore été saisi pour ce patient",
+    savedWithVisit: 'Ils seront enregistrés avec la visite.',
   },
   bristolListScreen: {
     headerTitle: 'Aspect des selles',

@@ -54,9 +54,13 @@ export const dayScreens = {
       transfer: {
         tabTitle: 'Transférer',
         selectColleague: 'Choisissez un collègue',
+        doneTitle: 'Transfert effectué',
+        done: '{{name}} reprend {{count}} visite.',
+        done_plural: '{{name}} reprend {{count}} visites.',
       },
       merge: {
         tabTitle: 'Fusionner',
+        severalPatients: "Ce n'est possible que pour les visites d'un même patient.",
         confirm:
           'Voulez-vous vraiment fusionner ces visites ? Les paramètres, observations, documents, etc. seront joints à une seule visite. Les autres visites seront supprimées.',
       },
@@ -166,8 +170,7 @@ export const dayScreens = {
       selectReader: 'Choisissez votre lecteur',
       onChange: {
         title: 'Nouveau lecteur de cartes sélectionné',
-        message:
-          "L'application va se fermer automatiquement pour confirmer le choix du nouveau lecteur de cartes. Veuillez ensuite la redémarrer vous-même et vous reconnecter pour utiliser le nouveau lecteur.",
+        message: "L'application va redémarrer d'elle-même pour utiliser le nouveau lecteur de cartes.",
       },
       externalReaders: {
         title: 'Lecteurs de cartes eID externes',
@@ -256,6 +259,7 @@ export const dayScreens = {
   syncScreen: {
     sendFile: 'Envoyer une photo ou un document',
     fileMissing: "Le fichier n'est plus sur cet appareil.",
+    foreignAnswer: "Le réseau n'a pas laissé passer cette action.",
     amountOfItems: "Nombre d'actions en attente : ",
     title: 'Données hors ligne',
     updateVisit: 'Modifier la visite',
@@ -328,6 +332,7 @@ export const dayScreens = {
     splashtop: 'Splashtop',
     reportBugTitle: 'Signaler un bug',
     reportBugMessage: "Il est préférable de signaler un bug en secouant votre appareil sur l'écran où il se produit.",
+    shaken: 'Vous avez secoué votre appareil. Voulez-vous signaler un problème sur cet écran ?',
     manual: "Manuel d'utilisation",
     helpdesk: 'Helpdesk',
   },

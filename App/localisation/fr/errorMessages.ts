@@ -8,6 +8,11 @@ export const errorMessages = {
       title: 'Une erreur inattendue est survenue',
       message: 'Veuillez réessayer plus tard',
     },
+    storedStateIncomplete: {
+      title: 'Données incomplètes',
+      message:
+        "Une partie des données de cet appareil n'a pas pu être lue. Le reste est conservé. Vérifiez si vos dernières modifications sont toujours là.",
+    },
     storedStateSetAside: {
       title: 'Données enregistrées illisibles',
       message:
@@ -72,6 +77,10 @@ export const errorMessages = {
     manualSyncError: {
       title: 'La synchronisation est impossible pour le moment',
       message: "La file d'envoi doit d'abord être vide",
+    },
+    notesTooLong: {
+      title: 'Pas encore enregistré',
+      message: "Avec ce qu'un collègue a écrit ici, le texte a {{excess}} caractères de trop. Raccourcissez-le.",
     },
     storedParameterEmptied: {
       title: 'Valeur déjà enregistrée',

@@ -88,6 +88,7 @@ export const forms = {
     newPatient: 'Nouveau patient',
     patientSuggestions: 'Vouliez-vous dire le patient',
     patientSuggestionsMultiple: "Vouliez-vous dire l'un de ces patients ?",
+    birthDateOnCard: 'Date de naissance sur la carte',
     patientDataLost: "Les données du patient n'ont pas pu être chargées. Veuillez réessayer.",
     otherPerson: {
       title: "S'agit-il de la même personne ?",

@@ -17,8 +17,8 @@ export const careScreens = {
     gmdHolder: 'GMD houder',
     forfait: 'Forfait',
     newVisit: 'Nieuw bezoek',
-    notes: 'Notities',
-    notesPlaceholder: 'Voeg notities over de patiënt toe',
+    notes: 'Opmerkingen',
+    notesPlaceholder: 'Voeg opmerkingen over de patiënt toe',
   },
   contactPersonDetailScreen: {
     cellPhone: 'Gsm',
@@ -118,8 +118,8 @@ export const careScreens = {
       anamnesis: 'Anamnese',
       carePlan: 'Zorgplan',
       journal: 'Journaal',
-      parameters: 'Parameters',
-      allergy: 'Allergie',
+      parameters: 'Vitale parameters',
+      allergy: 'Allergieën',
       careElements: {
         title: 'Zorgelementen',
         listEmpty: 'Geen zorgelementen',
@@ -257,6 +257,9 @@ export const careScreens = {
       listEmpty: 'Geen evaluaties beschikbaar',
     },
   },
+  questionnaireForm: {
+    listEmpty: 'Er is geen vragenlijst om in te vullen',
+  },
   nortonScreen: {
     title: 'Norton',
     listEmpty: 'Geen evaluaties beschikbaar',
@@ -292,6 +295,7 @@ export const careScreens = {
   vitalParametersOverviewScreen: {
     title: 'Vitale parameters',
     emptyList: 'Er werden nog geen parameters ingegeven voor deze patiënt',
+    savedWithVisit: 'Ze worden samen met het bezoek bewaard.',
   },
   bristolListScreen: {
     headerTitle: 'Ontlasting uitzicht',

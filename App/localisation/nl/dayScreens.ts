@@ -53,9 +53,13 @@ export const dayScreens = {
       transfer: {
         tabTitle: 'Doorgeven',
         selectColleague: 'Selecteer een collega',
+        doneTitle: 'Doorgegeven',
+        done: '{{name}} neemt {{count}} bezoek over.',
+        done_plural: '{{name}} neemt {{count}} bezoeken over.',
       },
       merge: {
         tabTitle: 'Samenvoegen',
+        severalPatients: 'Dat kan alleen met bezoeken van dezelfde patiënt.',
         confirm:
           'Bent u zeker dat u deze bezoeken wilt samenvoegen? Parameters, observaties, documenten etc. worden bij één bezoek gevoegd. De andere bezoeken worden verwijderd.',
       },
@@ -165,8 +169,7 @@ export const dayScreens = {
       selectReader: 'Welke kaartlezer gebruikt u?',
       onChange: {
         title: 'Nieuwe kaartlezer geselecteerd',
-        message:
-          'De app zal automatisch afgesloten worden om de keuze van de nieuwe kaartlezer te bevestigen. Gelieve nadien manueel de app terug op te starten en in te loggen om met de nieuwe kaartlezer aan de slag te gaan.',
+        message: 'De app start nu vanzelf opnieuw op om de nieuwe kaartlezer te gebruiken.',
       },
       externalReaders: {
         title: 'Externe eID-kaartlezers',
@@ -254,6 +257,7 @@ export const dayScreens = {
   syncScreen: {
     sendFile: 'Foto of document verzenden',
     fileMissing: 'Het bestand staat niet meer op dit toestel.',
+    foreignAnswer: 'Het netwerk heeft dit niet doorgelaten.',
     amountOfItems: 'Aantal wachtende acties: ',
     title: 'Offline data',
     updateVisit: 'Bezoek aanpassen',
@@ -327,6 +331,7 @@ export const dayScreens = {
     reportBugTitle: 'Meld een bug',
     reportBugMessage:
       'Je kan nog beter een bug melden door op het scherm waar het zich voordoet met je toestel te schudden.',
+    shaken: 'Je hebt met je toestel geschud. Wil je een probleem op dit scherm melden?',
     manual: 'Handleiding',
     helpdesk: 'Helpdesk',
   },

@@ -8,6 +8,11 @@ export const errorMessages = {
       title: 'Er ging iets onverwacht mis',
       message: 'Probeer het later opnieuw',
     },
+    storedStateIncomplete: {
+      title: 'Gegevens onvolledig',
+      message:
+        'Een deel van de gegevens op dit toestel kon niet gelezen worden. De rest is bewaard. Kijk na of uw laatste wijzigingen er nog zijn.',
+    },
     storedStateSetAside: {
       title: 'Bewaarde gegevens onleesbaar',
       message:
@@ -72,6 +77,10 @@ export const errorMessages = {
     manualSyncError: {
       title: 'De sync kan nu niet uitgevoerd worden',
       message: 'De uitgaande queue moet eerst leeg zijn',
+    },
+    notesTooLong: {
+      title: 'Nog niet bewaard',
+      message: 'Samen met wat een collega hier schreef, is de tekst {{excess}} tekens te lang. Kort hem in.',
     },
     storedParameterEmptied: {
       title: 'Waarde al bewaard',

@@ -88,6 +88,7 @@ export const forms = {
     newPatient: 'Nieuwe patiënt',
     patientSuggestions: 'Bedoelde u patiënt',
     patientSuggestionsMultiple: 'Bedoelde u een van deze patiënten?',
+    birthDateOnCard: 'Geboortedatum op de kaart',
     patientDataLost: 'We konden de patiëntgegevens niet ophalen. Probeer het opnieuw.',
     otherPerson: {
       title: 'Is dit dezelfde persoon?',

@@ -7,6 +7,7 @@ import { selectEnvironment } from '#/core/config/configSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { BannerNotification } from './BannerNotification';
@@ -44,7 +45,9 @@ export const BannerContainer = ({ onHeight }: Props) => {
       style={[styles.column, { top: top + SPACING.XS, left: left + SPACING.XS, right: right + SPACING.XS }]}
     >
       {banners.map(banner => (
-        <BannerNotification key={banner.id} banner={banner} onPressClose={() => dispatch(disableBanner(banner.id))} />
+        <ErrorBoundary key={banner.id}>
+          <BannerNotification banner={banner} onPressClose={() => dispatch(disableBanner(banner.id))} />
+        </ErrorBoundary>
       ))}
     </View>
   );

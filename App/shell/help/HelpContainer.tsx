@@ -1,20 +1,18 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
-import { Config } from '#/core/config/Config';
 import { UIConfigAPI, type HelpConfig } from '#/core/config/UIConfigAPI';
 import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage } from '#/core/user/userSelectors';
 import { openLink } from '#/device/links';
-import { problemReports } from '#/device/problemReports';
-import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { Spinner } from '#/ui/components/Spinner';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useStyles } from '#/ui/styles/useStyles';
+import { askToReport } from './askToReport';
 import { Help } from './Help';
 
 /** The addresses of the help pages; none until the server could be asked. */
@@ -60,12 +58,6 @@ export const HelpContainer = () => {
   const { helpConfig, isLoading } = useHelpConfig();
   const isDutch = useAppSelector(selectUserLanguage) === 'nl';
 
-  const askToReport = () =>
-    showAlertWithButtons(t('helpScreen.reportBugTitle'), t('helpScreen.reportBugMessage'), [
-      { text: t('cancel') },
-      { text: t('ok'), onPress: () => void problemReports.open(Config.APP_VERSION) },
-    ]);
-
   return (
     <View style={container.container}>
       <LogoHeader canGoBack />
@@ -76,7 +68,7 @@ export const HelpContainer = () => {
           onPressManual={() => open(isDutch ? helpConfig?.manualUrlNl : helpConfig?.manualUrlFr)}
           onPressHelpdesk={() => open(isDutch ? helpConfig?.helpdeskUrlNl : helpConfig?.helpdeskUrlFr)}
           onPressSplashtop={() => open(LayoutConstants.SPLASHTOP_URL)}
-          onReportBug={askToReport}
+          onReportBug={() => askToReport(t('helpScreen.reportBugMessage'))}
         />
       )}
     </View>

@@ -8,6 +8,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { Covered } from '#/ui/components/Covered';
 import { OpenStacks } from '#/ui/components/useCanOpen';
+import { useShakeToReport } from '#/shell/help/useShakeToReport';
 import { EnterPinContainer } from '#/shell/lock/EnterPinContainer';
 import { LockedContainer } from '#/shell/lock/LockedContainer';
 import { useApm } from '#/shell/services/useApm';
@@ -41,6 +42,7 @@ export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
   useSecurityShield();
   useWebSocketSetup();
   useApm();
+  useShakeToReport();
   const locked = useAppSelector(selectAppLocked);
   const [firstScreen] = useState(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
   return (

@@ -1,6 +1,7 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { PatientOfScreen } from '#/features/context/PatientContext';
 import { screens } from './screens';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
 import { MODAL_ROUTES, STACK_ROUTES, type SharedScreen, type SharingStack } from './stackRoutes';
@@ -19,7 +20,10 @@ export const renderRoutes = (Stack: Parameters<typeof renderScreens>[0], routes:
 export function createStack(name: SharingStack) {
   const Stack = createNativeStackNavigator<ParamListBase>();
   return (
-    <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
+    <Stack.Navigator
+      screenOptions={LayoutConstants.SCREEN_OPTIONS}
+      screenLayout={({ children }) => <PatientOfScreen>{children}</PatientOfScreen>}
+    >
       {renderRoutes(Stack, STACK_ROUTES[name])}
     </Stack.Navigator>
   );

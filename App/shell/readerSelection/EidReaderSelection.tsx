@@ -22,7 +22,7 @@ import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useLeave } from '#/ui/components/useLeave';
 import { ReaderSelectionItem } from './ReaderSelectionItem';
 
-/** Lets the nurse see that her choice arrived before she is told that the app closes. */
+/** Lets the nurse see that her choice arrived before she is told that the app restarts. */
 const DIALOG_DELAY_MS = 500;
 
 const SECTIONS: { title: TranslationKey; data: EidReader[] }[] = [

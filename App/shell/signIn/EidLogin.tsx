@@ -82,6 +82,8 @@ export const EidLogin = ({
             aria-label={t('eidLogin.enterPin')}
             autoFocus
             secureText
+            // A second try must not be added to the first, which nobody can read: three refusals block the card.
+            selectTextOnFocus
             keyboardType="number-pad"
             returnKeyType="done"
             editable={!verified}

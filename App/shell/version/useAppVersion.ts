@@ -7,8 +7,9 @@ import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector } from '#/core/store/hooks';
 import { VersionCheckUtil } from '#/foundation/util/VersionCheckUtil';
 
-const isBelow = (version?: string) =>
-  version !== undefined && VersionCheckUtil.isVersionOutdated(version, Config.APP_VERSION);
+/** The server may know of no such version, and say so with null. */
+const isBelow = (version?: string | null) =>
+  typeof version === 'string' && VersionCheckUtil.isVersionOutdated(version, Config.APP_VERSION);
 
 /** Whether the server wants a newer app; asked anew with every connection. */
 export function useAppVersion() {

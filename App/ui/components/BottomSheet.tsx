@@ -18,6 +18,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
+import { useIsCovered } from './Covered';
 import { Modal } from './Modal';
 import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
@@ -53,7 +54,7 @@ interface Props {
 const timing = (value: Animated.Value, toValue: number, easing?: (value: number) => number) =>
   Animated.timing(value, { toValue, easing, duration: SLIDE_DURATION, useNativeDriver: Platform.OS !== 'web' });
 
-const useSlide = (isVisible: boolean) => {
+const useSlide = (isShown: boolean) => {
   const [offset] = useState(() => new Animated.Value(HIDDEN_OFFSET));
   const [backdrop] = useState(() => new Animated.Value(0));
   const [slide] = useState(() => (isOpen: boolean, onEnd?: () => void) => {
@@ -66,18 +67,19 @@ const useSlide = (isVisible: boolean) => {
   });
 
   useEffect(() => {
-    if (!isVisible) {
+    if (!isShown) {
       return;
     }
     slide(true);
     return () => {
-      // Hidden by its owner: a closing under way has nothing left to report, and the next opening slides in again.
+      // Hidden by its owner or the app lock: a closing under way has nothing left to report, and an opening that was
+      // interrupted must not leave an invisible layer. The next one slides in again.
       offset.stopAnimation();
       backdrop.stopAnimation();
       offset.setValue(HIDDEN_OFFSET);
       backdrop.setValue(0);
     };
-  }, [isVisible, slide, offset, backdrop]);
+  }, [isShown, slide, offset, backdrop]);
 
   return { offset, backdrop, slideAway: (onEnd: () => void) => slide(false, onEnd) };
 };
@@ -104,7 +106,8 @@ export const BottomSheet = ({
   const colors = useColors();
   const { container } = useStyles();
   const { bottom, left, right } = useSafeArea();
-  const { offset, backdrop, slideAway } = useSlide(isVisible);
+  const isCovered = useIsCovered();
+  const { offset, backdrop, slideAway } = useSlide(isVisible && !isCovered);
   const close = closeable ? () => slideAway(onClose) : undefined;
 
   const renderLeft = () => {

@@ -10,8 +10,8 @@ import { Mark } from '#/ui/icons/Mark';
 
 interface Props {
   children: ReactNode;
-  /** Of the button. */
-  title: string;
+  /** Of the button. Without it nothing takes the place of what fails, as suits what only lies over the screens. */
+  title?: string;
   icon?: IconType;
   /** Leaves what fails; drawing it again would only fail again. */
   onLeave?: () => void;
@@ -43,11 +43,14 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override render() {
     const { children, title, icon } = this.props;
-    return this.state.hasFailed ? <SevereError title={title} icon={icon} onLeave={this.leave} /> : children;
+    if (!this.state.hasFailed) {
+      return children;
+    }
+    return title && <SevereError title={title} icon={icon} onLeave={this.leave} />;
   }
 }
 
-function SevereError({ title, icon, onLeave }: Pick<Props, 'title' | 'icon' | 'onLeave'>) {
+function SevereError({ title, icon, onLeave }: Pick<Props, 'icon' | 'onLeave'> & { title: string }) {
   const colors = useColors();
   const text = [Typography.fontStyleHeader4, { color: colors.text, textAlign: 'center' as const }];
   const size = LayoutConstants.MARK_SIZE.L;

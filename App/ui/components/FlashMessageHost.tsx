@@ -29,12 +29,17 @@ const FlashMessageView = ({ type, text1, text2, onPress }: ToastConfigParams<und
 const draw = (params: ToastConfigParams<undefined>) => <FlashMessageView {...params} />;
 const LOOKS: Record<FlashMessage['type'], typeof draw> = { danger: draw, warning: draw, info: draw };
 
+interface Props {
+  /** Of the notices over the header. */
+  bannerHeight?: number;
+}
+
 /**
  * Stands once at the root, after all else, so that messages lie on top; but not on the header: the nurse still sees
  * whose record is open, and can go back.
  */
-export const FlashMessageHost = () => (
-  <Toast config={LOOKS} topOffset={useSafeAreaInsets().top + HEADER_HEIGHT + SPACING.S} />
+export const FlashMessageHost = ({ bannerHeight = 0 }: Props) => (
+  <Toast config={LOOKS} topOffset={useSafeAreaInsets().top + bannerHeight + HEADER_HEIGHT + SPACING.S} />
 );
 
 const styles = StyleSheet.create({

@@ -6,8 +6,8 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { shadow } from '#/ui/styles/shadow';
-import { useColumnMargin } from '#/ui/styles/useColumnMargin';
 import { useIsLying } from '#/ui/styles/useIsLying';
+import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionButtonItem';
 import { FloatingActionMainButton, type MainButtonPresses } from './FloatingActionMainButton';
@@ -75,7 +75,7 @@ export const FloatingActionButton = ({
   ...presses
 }: Props) => {
   const colors = useColors();
-  const margin = useColumnMargin();
+  const width = useScreenWidth();
   const isLying = useIsLying();
   const [isOpen, setIsOpen] = useState(active);
   const [lastActive, setLastActive] = useState(active);
@@ -117,55 +117,57 @@ export const FloatingActionButton = ({
 
   return (
     <View style={[styles.layer, { zIndex }]}>
-      <Animated.View
-        style={[
-          styles.backdrop,
-          {
-            left: -margin,
-            right: -margin,
-            backgroundColor: bgColor ?? colors.transparentOverlay,
-            opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, bgOpacity], extrapolate: 'clamp' }),
-          },
-        ]}
-      />
-      <View
-        style={[
-          styles.column,
-          isLying && styles.low,
-          { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
-        ]}
-      >
-        {/* The main button folds the menu for a screen reader and the keyboard. */}
-        {isOpen && (
-          <Backdrop aria-hidden tabIndex={-1} onPress={() => setIsOpen(false)} style={StyleSheet.absoluteFill} />
-        )}
-        {isUp && items}
-        <FloatingActionMainButton
-          {...presses}
-          testID={testID}
-          anim={progress}
-          position={position}
-          zIndex={zIndex}
-          size={size}
-          buttonColor={buttonColor ?? colors.fab}
-          degrees={degrees}
-          icon={icon}
-          isExpanded={actions && isOpen}
-          onPress={() => {
-            onPress?.();
-            if (actions) {
-              setIsOpen(!isOpen);
-            }
-          }}
+      <View style={[styles.screen, { width }]}>
+        <Animated.View
+          style={[
+            styles.backdrop,
+            {
+              backgroundColor: bgColor ?? colors.transparentOverlay,
+              opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, bgOpacity], extrapolate: 'clamp' }),
+            },
+          ]}
         />
-        {!isUp && items}
+        <View
+          style={[
+            styles.column,
+            isLying && styles.low,
+            { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
+          ]}
+        >
+          {/* The main button folds the menu for a screen reader and the keyboard. */}
+          {isOpen && (
+            <Backdrop aria-hidden tabIndex={-1} onPress={() => setIsOpen(false)} style={StyleSheet.absoluteFill} />
+          )}
+          {isUp && items}
+          <FloatingActionMainButton
+            {...presses}
+            testID={testID}
+            anim={progress}
+            position={position}
+            zIndex={zIndex}
+            size={size}
+            buttonColor={buttonColor ?? colors.fab}
+            degrees={degrees}
+            icon={icon}
+            isExpanded={actions && isOpen}
+            onPress={() => {
+              onPress?.();
+              if (actions) {
+                setIsOpen(!isOpen);
+              }
+            }}
+          />
+          {!isUp && items}
+        </View>
       </View>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
+  // From edge to edge, also on a page that keeps to the column.
+  screen: { flex: 1, pointerEvents: 'box-none' },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   column: { ...StyleSheet.absoluteFill, paddingVertical: FAB.OFFSET, pointerEvents: 'box-none' },
   low: { paddingVertical: SPACING.XS },

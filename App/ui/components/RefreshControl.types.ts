@@ -1,4 +1,5 @@
 export interface RefreshControlProps {
   refreshing: boolean;
   onRefresh: () => void;
+  testID?: string;
 }

@@ -15,11 +15,12 @@ interface Props extends RefreshControlProps {
 }
 
 // By itself: a list that is scrolled draws its frame again and again.
-const RefreshButton = memo(function RefreshButton({ refreshing, onRefresh }: RefreshControlProps) {
+const RefreshButton = memo(function RefreshButton({ refreshing, onRefresh, testID }: RefreshControlProps) {
   const { t } = useTranslation();
   const colors = useColors();
   return (
     <Pressable
+      testID={testID}
       role="button"
       aria-busy={refreshing}
       aria-label={t('refresh')}
@@ -37,10 +38,10 @@ const RefreshButton = memo(function RefreshButton({ refreshing, onRefresh }: Ref
 });
 
 /** A browser has no pull to refresh: a button takes its place, below, where it moves no row away from its placeholder. */
-export const RefreshControl = ({ refreshing, onRefresh, style, children }: Props) => (
+export const RefreshControl = ({ style, children, ...props }: Props) => (
   <View style={[styles.frame, style]}>
     {children}
-    <RefreshButton refreshing={refreshing} onRefresh={onRefresh} />
+    <RefreshButton {...props} />
   </View>
 );
 

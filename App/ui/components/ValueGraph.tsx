@@ -22,6 +22,8 @@ const CROWDED = 60;
 const HALO = 4;
 /** The chart keeps its dates so close that larger letters would touch the lowest value beside them. */
 const LARGEST_AXIS_LABEL = 16;
+/** Behind the numbers at the side, which the first dot and its value would touch otherwise. */
+const AXIS_SPACE = '\u00A0\u00A0';
 
 export interface GraphLine {
   /** In the legend; two lines may have the same. */
@@ -131,8 +133,10 @@ export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testI
         renderDot={drawDot}
         legend={false}
         yDomain={range}
+        // Also a date that another dot has.
+        labelStrategy="show"
         formatXLabel={(_, index) => labels[index] ?? ''}
-        formatYLabel={value => value.toFixed(1)}
+        formatYLabel={value => `${value.toFixed(1)}${AXIS_SPACE}`}
         theme={{
           background: colors.background,
           plotBackground: colors.background,

@@ -7,6 +7,8 @@ const FIRST = 100;
 const STEP = 100;
 /** Rows that nobody may come to shouldn't follow each change of the store. */
 const LAST = 2000;
+/** A busy phone is never idle. */
+const AT_THE_LATEST = { timeout: 500 };
 
 /**
  * For a list of some dozens of rows: how far beyond the screen it is to be drawn. That grows whenever the phone has nothing
@@ -21,7 +23,7 @@ export function useDrawnAhead<Item>(list: RefObject<RecyclingListRef<Item> | nul
         if (distance < LAST && 2 * distance < (list.current?.getChildContainerDimensions().height ?? Infinity)) {
           setDistance(distance + STEP);
         }
-      });
+      }, AT_THE_LATEST);
       return () => cancelIdleCallback(task);
     }, [list, distance]),
   );

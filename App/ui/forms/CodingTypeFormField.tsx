@@ -5,7 +5,7 @@ import type { CodingType } from '#/foundation/records/CodingType';
 import { CodingTypeUtil } from '#/foundation/util/CodingTypeUtil';
 import { CodingTypeOptionsInputField } from './CodingTypeOptionsInputField';
 import { LabelledField } from './LabelledField';
-import { useFormField } from './useFormField';
+import { useFieldError, useFormField } from './useFormField';
 
 interface Props extends Omit<
   ComponentProps<typeof CodingTypeOptionsInputField>,
@@ -30,6 +30,7 @@ export const CodingTypeFormField = ({
   ...props
 }: Props) => {
   const { value, setValue, error } = useFormField<CodeableConcept>(name);
+  const textError = useFieldError(`${name}.codeText`);
   const chosen = value && findChosen(value);
   const field = (
     <CodingTypeOptionsInputField
@@ -41,7 +42,7 @@ export const CodingTypeFormField = ({
       hasToSelect={hasToSelect}
       disableClearable={!clearable}
       onPressOptionItem={coding => setValue(CodingTypeUtil.convertToCodeableConcept(coding))}
-      error={error}
+      error={error ?? textError}
     />
   );
   return (

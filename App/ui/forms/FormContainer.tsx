@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useSyncExternalStore, type ReactNode, type Ref } from 'react';
+import { useCallback, useImperativeHandle, useRef, useSyncExternalStore, type ReactNode, type Ref } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 
 import type { TranslationKey } from '#/localisation/i18n';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
@@ -17,7 +16,8 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContainer';
 import { ButtonBar } from './ButtonBar';
-import { FieldScrollView } from './FieldScrollView';
+import { FaultyFields } from './FaultyFields';
+import { FieldScrollView, type FieldScroll } from './FieldScrollView';
 import { isSame } from './keepChanges';
 import { useBackButton } from './useBackButton';
 
@@ -40,7 +40,7 @@ export interface FormContainerProps<Values extends object> extends BaseFormConta
   leftButton?: ButtonProps;
   loading?: boolean;
   /** Scrolls the form. */
-  ref?: Ref<KeyboardAwareScrollViewRef>;
+  ref?: Ref<FieldScroll>;
 }
 
 interface HeaderProps {
@@ -93,6 +93,8 @@ export const FormContainer = <Values extends object>({
   const { t } = useTranslation();
   const { container, flexContainer } = useStyles();
   const navigation = useNavigation();
+  const scroll = useRef<FieldScroll>(null);
+  useImperativeHandle(ref, () => scroll.current!, []);
   const leave = onCancel ?? (() => navigation.goBack());
   const goBack = () => {
     if (!forceDiscardChangesAlert) {
@@ -113,7 +115,9 @@ export const FormContainer = <Values extends object>({
             {renderAboveSaveHeader?.()}
             {title && <TitleWithActions headerText={title} />}
             {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
-            <FieldScrollView ref={ref}>{typeof children === 'function' ? children(form) : children}</FieldScrollView>
+            <FieldScrollView ref={scroll}>
+              <FaultyFields scroll={scroll}>{typeof children === 'function' ? children(form) : children}</FaultyFields>
+            </FieldScrollView>
             <ButtonBar>
               {leftButton && <Button {...leftButton} />}
               <Button

@@ -30,6 +30,8 @@ interface Props {
   onPress: (index: number) => void;
   isLoading?: boolean;
   hasFailed?: boolean;
+  /** Stands there when there are no rows. */
+  emptyText?: string;
 }
 
 export const OptionList = ({
@@ -40,6 +42,7 @@ export const OptionList = ({
   onPress,
   isLoading = false,
   hasFailed = false,
+  emptyText,
 }: Props) => {
   const { t } = useTranslation();
   const keyboardHeight = useKeyboardHeight();
@@ -66,7 +69,7 @@ export const OptionList = ({
     </View>
   );
   const empty = !hasFailed && (
-    <ListEmptyComponent icon={IconType.SEARCH} loading={isLoading} label={t('noResultsFound')} />
+    <ListEmptyComponent icon={IconType.SEARCH} loading={isLoading} label={emptyText ?? t('noResultsFound')} />
   );
   return (
     <>

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState, type ComponentRef, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react';
 import {
+  Keyboard,
   StyleSheet,
   TextInput,
   View,
@@ -22,6 +23,8 @@ import { ClearIcon } from './ClearIcon';
 import { FieldFrame } from './FieldFrame';
 
 const { SPACING } = LayoutConstants;
+/** Android opens the keyboard only for a field that has stood on the screen for a moment. */
+const FOCUS_DELAY = 100;
 
 export interface TextInputFieldProps extends Omit<
   TextInputProps,
@@ -32,6 +35,8 @@ export interface TextInputFieldProps extends Omit<
   onChangeText?: (text: string) => void;
   /** The clear icon; without it, it reports an empty text. */
   onClear?: () => void;
+  /** Takes the focus as soon as it is true. */
+  autoFocus?: boolean;
   secureText?: boolean;
   error?: string;
   icon?: IconType;
@@ -56,6 +61,7 @@ export const TextInputField = ({
   returnKeyType = 'next',
   blurOnSubmit = false,
   editable = true,
+  autoFocus = false,
   error,
   icon,
   clearable = false,
@@ -73,6 +79,16 @@ export const TextInputField = ({
   const colors = useColors();
   const { inputField } = useStyles();
   const [isFocused, setIsFocused] = useState(false);
+  const input = useRef<ComponentRef<typeof TextInput>>(null);
+  useImperativeHandle(ref, () => input.current!, []);
+
+  useEffect(() => {
+    if (!autoFocus) {
+      return undefined;
+    }
+    const timer = setTimeout(() => input.current?.focus(), Keyboard.isVisible() ? 0 : FOCUS_DELAY);
+    return () => clearTimeout(timer);
+  }, [autoFocus]);
 
   // What was stored before may hold emoji too.
   const reportCleaned = useEffectEvent((text: string) => {
@@ -95,7 +111,7 @@ export const TextInputField = ({
       {icon && <View style={styles.icon}>{mapToIcon(icon)}</View>}
       <TextInput
         {...props}
-        ref={ref}
+        ref={input}
         testID={testID}
         value={value}
         onChangeText={text => {

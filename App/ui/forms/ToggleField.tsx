@@ -27,7 +27,7 @@ export const ToggleField = ({ label, toggled = false, onToggle, disabled = false
       onPress={() => onToggle(!toggled)}
       style={[styles.row, { borderColor: colors.separator }]}
     >
-      <Text style={[text.value, styles.label, disabled && { color: colors.disabled }]}>{label}</Text>
+      <Text style={[text.value, styles.label]}>{label}</Text>
       {/* The whole row is the switch: a press on this drawing of it goes to the row. */}
       <View aria-hidden style={styles.drawing}>
         <SwitchDrawing isOn={toggled} disabled={disabled} />

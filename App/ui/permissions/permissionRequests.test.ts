@@ -10,7 +10,7 @@ import { requestCamera, requestCardReader, requestStorage } from './permissionRe
 type Answers = Partial<Record<Permission, PermissionAnswer>>;
 
 beforeEach(() => {
-  Object.assign(permissionStage, { apiLevel: 34, answers: {}, openedSettings: 0 });
+  Object.assign(permissionStage, { apiLevel: 34, answers: {}, asked: [], openedSettings: 0 });
   hideFlashMessage();
 });
 
@@ -30,7 +30,15 @@ it.each<[string, typeof requestStorage, number, Answers, string[], string?]>([
   ],
   ['a reader', requestCardReader, 30, { ACCESS_FINE_LOCATION: 'denied' }, LOCATION, 'noLocationPermission'],
   ['files', requestStorage, 32, {}, ['READ_EXTERNAL_STORAGE']],
-  ['files', requestStorage, 33, { READ_MEDIA_IMAGES: 'never_ask_again' }, ['READ_MEDIA_IMAGES'], 'noStoragePermission'],
+  [
+    'files',
+    requestStorage,
+    32,
+    { READ_EXTERNAL_STORAGE: 'never_ask_again' },
+    ['READ_EXTERNAL_STORAGE'],
+    'noStoragePermission',
+  ],
+  ['files', requestStorage, 33, { READ_EXTERNAL_STORAGE: 'never_ask_again' }, []],
 ])('%s: %s on Android API level %i with %j', async (_, request, apiLevel, answers, asked, refusal) => {
   Object.assign(permissionStage, { apiLevel, answers });
   const onGranted = vi.fn<() => void>();

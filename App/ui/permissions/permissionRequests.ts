@@ -57,10 +57,12 @@ export async function requestCardReader(onGranted: () => void): Promise<void> {
   }
 }
 
+/** From Android 13 on there is nothing to ask. */
 export async function requestStorage(onGranted: () => void | Promise<void>): Promise<void> {
-  const name = permissions.getApiLevel() >= ANDROID_13 ? 'READ_MEDIA_IMAGES' : 'READ_EXTERNAL_STORAGE';
-  const answers = await permissions.request([name]);
-  if (answers[name] === 'granted') {
+  const isGranted =
+    permissions.getApiLevel() >= ANDROID_13 ||
+    (await permissions.request(['READ_EXTERNAL_STORAGE'])).READ_EXTERNAL_STORAGE === 'granted';
+  if (isGranted) {
     await onGranted();
   } else {
     showBlockedAlert(ErrorMessageKey.NO_STORAGE_PERMISSION);

@@ -147,22 +147,21 @@ export const ChoiceScreen = <Option,>({
           )}
         </SearchBar>
       )}
-      {(hasSearched || rows.length > 0) && (
-        <OptionList
-          rows={rows.map(option => ({
-            text: getText(option),
-            description: getDescription?.(option),
-            icon: getIcon?.(option),
-            isSelected: hasToSelect && selection.options.some(chosen => isSame(chosen, option)),
-          }))}
-          priorityCount={priorityList.length}
-          translateItems={translateItems}
-          descriptionStyle={descriptionStyle}
-          isLoading={isLoading}
-          hasFailed={hasFailed}
-          onPress={index => choose(rows[index] as Option)}
-        />
-      )}
+      <OptionList
+        rows={rows.map(option => ({
+          text: getText(option),
+          description: getDescription?.(option),
+          icon: getIcon?.(option),
+          isSelected: hasToSelect && selection.options.some(chosen => isSame(chosen, option)),
+        }))}
+        priorityCount={priorityList.length}
+        translateItems={translateItems}
+        descriptionStyle={descriptionStyle}
+        isLoading={isLoading}
+        hasFailed={hasFailed}
+        emptyText={hasSearched ? undefined : t('searchPatientScreen.instruction.line3')}
+        onPress={index => choose(rows[index] as Option)}
+      />
     </View>
   );
 };

@@ -24,11 +24,13 @@ interface EditorProps extends Omit<TextInputFieldProps, 'value'> {
 }
 
 // Keeps the text itself, so that a letter draws the field and not the screen.
-const Editor = ({ initialValue, onChangeText, ...props }: EditorProps) => {
+const Editor = ({ initialValue, maxLength, onChangeText, ...props }: EditorProps) => {
   const [text, setText] = useState(initialValue);
   return (
     <TextInputField
       {...props}
+      // Android would cut off what is too long already.
+      maxLength={maxLength && text.length > maxLength ? undefined : maxLength}
       value={text}
       onChangeText={changed => {
         setText(changed);
@@ -57,7 +59,8 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   } = route.params;
   const place = visitResourceId ? { visitResourceId, form: 'note' } : undefined;
   const kept = useKeptInput<string>(place);
-  const text = useRef(kept ?? initialValue);
+  const [given, setGiven] = useState(kept ?? initialValue);
+  const text = useRef(given);
   const [hasChanges, setHasChanges] = useState(kept !== undefined);
   useInputKeeping(place, () => (hasChanges ? text.current : undefined));
   const [isSaving, setIsSaving] = useState(false);
@@ -68,8 +71,14 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const save = async () => {
     setIsSaving(true);
     try {
-      await onSave(text.current);
-      leave();
+      const unsaved = await onSave(text.current);
+      if (unsaved === undefined) {
+        leave();
+        return;
+      }
+      text.current = unsaved;
+      setGiven(unsaved);
+      setIsSaving(false);
     } catch (failure) {
       showErrorResponseMessage(errorKey, failure);
       setIsSaving(false);
@@ -87,12 +96,13 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
       <FieldScrollView>
         {canEdit ? (
           <Editor
+            key={given}
             multiline
             autoFocus
             aria-label={header}
             placeholder={placeholder}
             maxLength={maxLength}
-            initialValue={kept ?? initialValue}
+            initialValue={given}
             onChangeText={changed => {
               text.current = changed;
               setHasChanges(changed !== initialValue);

@@ -22,8 +22,6 @@ const buildContainer = (colors: Theme) => {
     bottomBorder: { borderBottomWidth: 1, borderBottomColor: colors.sectionHeaderBackground },
     leftBorder: { borderLeftWidth: 4, borderLeftColor: colors.selectedBackground },
     listContent: { flexGrow: 1 },
-    /** The last row of a list can be scrolled free of a floating button. */
-    aboveFab: { paddingBottom: 90 },
     listEmpty: { alignItems: 'flex-start', paddingHorizontal: SPACING.M },
     /** Keeps lines readable on a tablet; on a phone it is the whole width. */
     column: { width: '100%', maxWidth: COLUMN_WIDTH, alignSelf: 'center' },

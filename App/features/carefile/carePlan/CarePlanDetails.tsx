@@ -6,7 +6,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { ActionSheet } from '#/ui/components/ActionSheet';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
-import { useStyles } from '#/ui/styles/useStyles';
+import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FileSections } from '#/features/carefile/FileSections';
 import { explainArchived, isArchived } from './archivedCarePlan';
@@ -16,12 +16,12 @@ import { useCarePlanSections, type CarePlanSections } from './useCarePlanSection
 export const CarePlanDetails = (props: CarePlanSections & CarePlanActions) => {
   const { carePlan } = props;
   const { t } = useTranslation();
-  const { container } = useStyles();
+  const fabRoom = useFabRoom();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const actions = useCarePlanActions(props);
   return (
     <>
-      <FileSections sections={useCarePlanSections(props)} contentStyle={container.aboveFab} />
+      <FileSections sections={useCarePlanSections(props)} contentStyle={fabRoom} />
       {actions.length > 0 && (
         <FloatingActionButton
           disabled={isArchived(carePlan)}

@@ -20,6 +20,7 @@ import { keyExtractor } from '#/foundation/util/keyExtractor';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { SectionHeader } from '#/ui/components/SectionHeader';
+import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
@@ -55,6 +56,7 @@ export const ConditionDetails = ({
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
+  const fabRoom = useFabRoom();
   const { accessRights } = useContext(PatientContext);
   const editWith = (checkList: readonly AccessRight[], onPress: () => void) =>
     AccessRightUtil.hasAccess(accessRights, checkList) ? { icon: IconType.PENCIL, onPress } : undefined;
@@ -100,7 +102,7 @@ export const ConditionDetails = ({
 
   return (
     <>
-      <ScrollView tabIndex={0} contentContainerStyle={[container.column, container.aboveFab]}>
+      <ScrollView tabIndex={0} contentContainerStyle={[container.column, fabRoom]}>
         <SectionHeader
           testID={problem && ids.PROBLEM_SECTION_HEADER}
           label={t('carePlanScreen.carePlanDetail.problem.title')}

@@ -16,7 +16,7 @@ export interface HistoryRow {
   /** A list is shown as one value. */
   observation: Observation | Observation[];
   /** Absent when the nurse may not change it. */
-  onPress?: () => void;
+  onPress?: (observation: Observation | Observation[]) => void;
 }
 
 interface Props {
@@ -57,6 +57,8 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
   return (
     <RecyclingList
       testID={testID}
+      // Rows that can't be pressed are still read: the keyboard has to scroll them.
+      tabIndex={0}
       data={rows}
       renderItem={renderRow}
       ListFooterComponent={renderEnd()}

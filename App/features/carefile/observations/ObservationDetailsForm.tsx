@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -43,6 +44,7 @@ export const ObservationDetailsForm = ({
   const { t } = useTranslation();
   const { text } = useStyles();
   const { secondaryText } = useColors();
+  const [activePosition, setActivePosition] = useState(0);
   const observations = fields.map(({ observation }) => observation);
   const small = [styles.small, { color: secondaryText }];
 
@@ -57,6 +59,9 @@ export const ObservationDetailsForm = ({
                 patientResourceId={patientResourceId}
                 observationSetTemplateEntry={templateEntry}
                 observation={observation}
+                isActiveSection={position === activePosition}
+                onFocus={() => setActivePosition(position)}
+                onNext={position < fields.length - 1 ? () => setActivePosition(position + 1) : undefined}
                 onChangeObservation={changed => onChangeObservation(position, changed)}
               />
             </View>

@@ -26,7 +26,7 @@ export const ObservationDetailsOverview = ({ history, observations, onPress }: P
       getHistoryRows(observations).map((observation, index) => ({
         testID: `${TestIds.vitalParameterItem.CONTAINER}${index}`,
         observation,
-        onPress: onPress && (() => onPress(observation)),
+        onPress,
       })),
     [observations, onPress],
   );

@@ -11,7 +11,7 @@ import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ObservationFieldHeader } from './ObservationFieldHeader';
 import { getBodyMassIndex } from './observationFormEntries';
-import { ObservationValueField } from './ObservationValueField';
+import { isTyped, ObservationValueField } from './ObservationValueField';
 
 interface Props {
   patientResourceId: string;
@@ -24,19 +24,30 @@ const { SPACING } = LayoutConstants;
 /** One section for each parameter; each opens by itself. */
 export const ObservationForm = ({ patientResourceId, entries, onChangeObservation }: Props) => {
   const [openCodes, setOpenCodes] = useState<readonly string[]>([]);
-  const [justOpened, setJustOpened] = useState<string>();
+  const [activeCode, setActiveCode] = useState<string>();
   const { container } = useStyles();
   const bodyMassIndex = getBodyMassIndex(entries);
   const toggle = (code: string) => {
     const isOpen = openCodes.includes(code);
     setOpenCodes(isOpen ? openCodes.filter(other => other !== code) : [...openCodes, code]);
     // Closing a section doesn't bring the keyboard back for another one.
-    setJustOpened(isOpen ? undefined : code);
+    setActiveCode(isOpen ? undefined : code);
+  };
+  const findNext = (position: number) => {
+    const next = entries.slice(position + 1).find(entry => isTyped(entry.observationSetTemplateEntry));
+    return (
+      next &&
+      (() => {
+        const { code } = next.observationSetTemplateEntry;
+        setOpenCodes([...new Set(openCodes).add(code)]);
+        setActiveCode(code);
+      })
+    );
   };
 
   return (
     <FieldScrollView contentStyle={styles.content}>
-      {entries.map(({ observationSetTemplateEntry, observation }) => {
+      {entries.map(({ observationSetTemplateEntry, observation }, position) => {
         const { code, shortDescription, description, unit } = observationSetTemplateEntry;
         const calculatedValue = code === BMI_CODE ? bodyMassIndex : undefined;
         const isActive = openCodes.includes(code);
@@ -61,7 +72,9 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
                   observationSetTemplateEntry={observationSetTemplateEntry}
                   observation={observation}
                   calculatedValue={calculatedValue}
-                  isActiveSection={justOpened === code}
+                  isActiveSection={activeCode === code}
+                  onFocus={() => setActiveCode(code)}
+                  onNext={findNext(position)}
                   onChangeObservation={changed => onChangeObservation(code, changed)}
                 />
               </View>

@@ -9,11 +9,11 @@ import { loadObservationTemplates } from '#/core/referenceData/observationTempla
 import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
-import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { selectObservationsByVisit, selectObservationsDetail } from '#/data/observation/observationSelectors';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
-import { EVALUATIONS_CODES } from '#/foundation/codes/observationCodes';
+import { EVALUATIONS_CODES, HEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { Spinner } from '#/ui/components/Spinner';
@@ -85,7 +85,8 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
         : [],
     [templates, patientResourceId, visit, profile, language, vitalSignsObservations],
   );
-  const entries = useMemo(() => applyEdits(untouched, edits), [untouched, edits]);
+  const heights = useAppSelector(state => selectObservationsDetail(state, HEIGHT_CODE, patientResourceId));
+  const entries = useMemo(() => applyEdits(untouched, edits, heights), [untouched, edits, heights]);
 
   const goBack = () => navigation.goBack();
 
@@ -106,6 +107,9 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
       values.setVitalSignsObservations(
         putIntoVisit(vitalSignsObservations ?? [], ObservationUtil.adoptSavedIdentity(entered, saved)),
       );
+      if (Object.keys(edits).length > 0) {
+        showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
+      }
       goBack();
     }
   };

@@ -22,6 +22,7 @@ import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { StillWhileCovered } from '#/ui/components/Still';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
@@ -84,22 +85,24 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
       : showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions
-        headerText={t('vitalParametersOverviewScreen.title')}
-        rightIcon={IconType.ADD}
-        rightAction={AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) ? add : undefined}
-      />
-      <View style={[flexContainer, container.column]}>
-        <ObservationOverview
-          groups={groups}
-          getOpening={getOpening}
-          status={status}
-          isLoading={isLoading}
-          onRefresh={reload}
+    <StillWhileCovered>
+      <View style={container.container}>
+        <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+        <TitleWithActions
+          headerText={t('vitalParametersOverviewScreen.title')}
+          rightIcon={IconType.ADD}
+          rightAction={AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) ? add : undefined}
         />
+        <View style={[flexContainer, container.column]}>
+          <ObservationOverview
+            groups={groups}
+            getOpening={getOpening}
+            status={status}
+            isLoading={isLoading}
+            onRefresh={reload}
+          />
+        </View>
       </View>
-    </View>
+    </StillWhileCovered>
   );
 };

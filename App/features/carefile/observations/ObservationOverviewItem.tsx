@@ -25,9 +25,9 @@ const { NAME_LABEL, DATE_LABEL, COLLEAGUE_LABEL, VALUE_LABEL } = TestIds.vitalPa
 
 interface Props {
   /** Several are shown as one value, such as 120 / 80 mmHg. */
-  observation: Observation | readonly Observation[];
+  observation: Observation | Observation[];
   /** Without it the row only informs. */
-  onPress?: () => void;
+  onPress?: (observation: Observation | Observation[]) => void;
   showOwner?: boolean;
   /** Calls the parameter what its template calls it, not what it was called when it was measured. */
   shortDescription?: boolean;
@@ -40,20 +40,23 @@ const formatValues = (observations: readonly Observation[]): string => {
 };
 
 // A list that reads on has new rows each time, mostly with the same values.
-const Contents = memo(function Contents({
+export const ObservationOverviewItem = memo(function ObservationOverviewItem({
   observation,
+  onPress,
   showOwner,
   shortDescription,
-}: Omit<Props, 'onPress' | 'testID'>) {
-  const { item } = useStyles();
+  testID,
+}: Props) {
+  const { container, item } = useStyles();
   const { secondaryText } = useColors();
   const vitalParameters = useAppSelector(selectVitalParameterTemplates);
   const woundEvaluations = useAppSelector(selectWoundEvaluationTemplates);
-  const observations = [observation].flat() as Observation[];
+  const observations = [observation].flat();
   const [leading] = observations;
   const templates = shortDescription ? [...vitalParameters, ...woundEvaluations] : [];
   const small = [styles.small, { color: secondaryText }];
-  return (
+  const style = [container.bottomBorder, styles.row];
+  const contents = (
     <>
       <View style={item.text}>
         <Text testID={NAME_LABEL} style={[item.mainText, styles.name]}>
@@ -73,21 +76,17 @@ const Contents = memo(function Contents({
       </Text>
     </>
   );
-}, isEqual);
-
-export const ObservationOverviewItem = ({ onPress, testID, ...contents }: Props) => {
-  const { container } = useStyles();
   return onPress ? (
-    <Pressable role="button" testID={testID} onPress={onPress} style={[container.bottomBorder, styles.row]}>
-      <Contents {...contents} />
+    <Pressable role="button" testID={testID} onPress={() => onPress(observation)} style={style}>
+      {contents}
       {mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
     </Pressable>
   ) : (
-    <View testID={testID} style={[container.bottomBorder, styles.row]}>
-      <Contents {...contents} />
+    <View testID={testID} style={style}>
+      {contents}
     </View>
   );
-};
+}, isEqual);
 
 const styles = StyleSheet.create({
   row: {

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState, type ComponentRef } from 'react';
-import type { StyleProp, TextInput, TextStyle } from 'react-native';
+import { useState } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
 
 import { Screens } from '#/core/navigation/Screens';
 import type { BristolOptionListParams } from '#/core/navigation/pickerParameters';
@@ -17,8 +17,6 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { readDecimal } from './readDecimal';
 
 const { INTEGER_INPUT, TEXT_INPUT, SELECT } = TestIds.observationValueForm;
-/** Android opens the keyboard only for a field that has stood on the screen for a moment. */
-const FOCUS_DELAY = 100;
 
 interface Props {
   patientResourceId: string;
@@ -30,6 +28,10 @@ interface Props {
   calculatedValue?: number;
   /** Takes the focus as soon as it is true. */
   isActiveSection?: boolean;
+  /** A field that is typed into has the focus now, however it came there. */
+  onFocus?: () => void;
+  /** What the keyboard leads to; without it, the keyboard closes. */
+  onNext?: () => void;
   inputStyle?: StyleProp<TextStyle>;
 }
 
@@ -38,22 +40,15 @@ const TypedValueField = ({
   observation,
   onChangeObservation,
   calculatedValue,
-  isActiveSection = false,
+  isActiveSection,
+  onFocus,
+  onNext,
   inputStyle,
 }: Props) => {
-  const input = useRef<ComponentRef<typeof TextInput>>(null);
   const [typed, setTyped] = useState<string>();
   const saved = useAppSelector(state => selectSavedObservation(state, observation));
   const isText = valueType === 'TEXT';
   const value = ObservationFormatter.formatValue(observation);
-
-  useEffect(() => {
-    if (!isActiveSection) {
-      return undefined;
-    }
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
-    return () => clearTimeout(timer);
-  }, [isActiveSection]);
 
   const change = (text: string) => {
     setTyped(text);
@@ -75,15 +70,19 @@ const TypedValueField = ({
 
   return (
     <TextInputField
-      ref={input}
       testID={isText ? TEXT_INPUT : INTEGER_INPUT}
       aria-label={shortDescription || description}
       keyboardType={isText ? 'default' : 'numeric'}
       multiline={isText}
+      autoFocus={isActiveSection}
+      returnKeyType={onNext ? 'next' : 'done'}
+      blurOnSubmit={!isText && !onNext}
       editable={!calculated}
       value={typed ?? (value || calculatedValue?.toString())}
       onChangeText={change}
+      onFocus={onFocus}
       onBlur={leave}
+      onSubmitEditing={onNext}
       inputStyle={inputStyle}
     />
   );
@@ -94,7 +93,7 @@ const byCode = (a: ObservationPossibleValue, b: ObservationPossibleValue): numbe
 
 const ChosenValueField = ({
   patientResourceId,
-  observationSetTemplateEntry: { code, possibleValues = [] },
+  observationSetTemplateEntry: { code, possibleValues = [], shortDescription, description },
   observation,
   onChangeObservation,
   inputStyle,
@@ -125,6 +124,7 @@ const ChosenValueField = ({
   return (
     <OptionsInputField
       testID={SELECT}
+      label={shortDescription || description}
       list={list}
       mapSearchResults={mapSearchResults}
       value={display ? [display] : []}
@@ -140,6 +140,10 @@ const ChosenValueField = ({
     />
   );
 };
+
+/** Whether the keyboard enters it. */
+export const isTyped = ({ valueType, calculated = false }: ObservationSetEntry): boolean =>
+  valueType !== 'SELECT' && !calculated;
 
 /** The value of one observation, asked for in the way that its template says. */
 export const ObservationValueField = (props: Props) => {

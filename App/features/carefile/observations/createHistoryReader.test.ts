@@ -4,7 +4,7 @@ import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
 import { findObservationDetail } from '#/data/observation/observationAsyncThunks';
-import { selectObservationsDetail } from '#/data/observation/observationSelectors';
+import { selectObservationsByVisit, selectObservationsDetail } from '#/data/observation/observationSelectors';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { createHistoryReader, type HistoryReading } from './createHistoryReader';
 
@@ -32,6 +32,19 @@ it('begins again only after the page that is on its way, so that none goes missi
   expect([count(), reading]).toEqual([size, { page: 2, loading: false, hasFailed: false, isAnswered: true }]);
   await fetch();
   expect(count()).toBe(2 * size);
+});
+
+it('leaves the values of a visit the same list, which its screen follows', async () => {
+  await fetch();
+  const visit = selectObservationsDetail(phone.state, WEIGHT_CODE, patientId).find(
+    ({ visitResourceId }) => visitResourceId,
+  );
+  const read = () => selectObservationsByVisit(phone.state, patientId, visit?.visitResourceId);
+  const before = read();
+  expect(before).not.toEqual([]);
+  await fetch(true);
+  await fetch();
+  expect(read()).toBe(before);
 });
 
 it('goes on where it was after a fetch without an answer', async () => {

@@ -40,13 +40,15 @@ export function createHistoryReader(load: LoadPage, onChange: (reading: HistoryR
     }
     if (answer) {
       ({ hasMore } = answer);
-      change({ page: page + 1, isAnswered: true });
     }
+    // At once: each change draws the screen.
+    change({
+      ...(answer && { page: page + 1, isAnswered: true }),
+      ...(!startsAgain && { loading: false, hasFailed: !answer }),
+    });
     if (startsAgain) {
       startsAgain = false;
       await read(1);
-    } else {
-      change({ loading: false, hasFailed: !answer });
     }
   }
 

@@ -25,22 +25,24 @@ const findEntry = (entries: Entries, code: string) =>
 const formatValue = (entries: Entries, code: string): string =>
   ObservationFormatter.formatValue(findEntry(entries, code)?.observation);
 
-/** Of the height and the weight in the form. */
-export const getBodyMassIndex = (entries: Entries): number | undefined => {
-  const getQuantity = (code: string) => findEntry(entries, code)?.observation.value?.valueQuantity?.value;
-  return ObservationUtil.calculateBmi(getQuantity(HEIGHT_CODE), getQuantity(WEIGHT_CODE));
-};
+const getObservations = (entries: Entries): Observation[] => entries.map(({ observation }) => observation);
 
-/** Lays the nurse's changes over the entries, and computes what follows from them. */
-export function applyEdits(entries: Entries, edits: ObservationEdits): Entries {
+/** Of the height and the weight in the form. */
+export const getBodyMassIndex = (entries: Entries): number | undefined =>
+  ObservationUtil.calculateBmiOfObservations(getObservations(entries));
+
+/** Lays the nurse's changes over the entries, and computes what follows from them. `heights` are the patient's. */
+export function applyEdits(entries: Entries, edits: ObservationEdits, heights: readonly Observation[] = []): Entries {
   const edited = entries.map(entry => {
     const observation = edits[entry.observationSetTemplateEntry.code];
     return observation ? { ...entry, observation } : entry;
   });
   const entry = findEntry(edited, BMI_CODE);
-  const bodyMassIndex = getBodyMassIndex(edited);
-  // Without a height or weight in this visit, the value that is there stands, unless the nurse took one of them away.
-  const isOutdated = bodyMassIndex !== undefined || HEIGHT_CODE in edits || WEIGHT_CODE in edits;
+  const isMeasured = HEIGHT_CODE in edits || WEIGHT_CODE in edits;
+  const earlierHeight = isMeasured ? ObservationUtil.findEarlierHeight(getObservations(entries), heights) : [];
+  const bodyMassIndex = ObservationUtil.calculateBmiOfObservations([...getObservations(edited), ...earlierHeight]);
+  // Without a height or weight in this visit, the value that is there stands, unless the nurse changed one of them.
+  const isOutdated = bodyMassIndex !== undefined || isMeasured;
   if (!entry?.observationSetTemplateEntry.calculated || !isOutdated) {
     return edited;
   }

@@ -2,21 +2,23 @@ import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { DISPLAY_MEETING } from '#/core/accessRights/accessRightLists';
 import { doPagedCall } from '#/core/http/APIService';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { MeetingAPI } from '#/data/carePlan/MeetingAPI';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
+import { useFileLoad } from '#/features/carefile/useFileLoad';
 import { useGordon } from '#/features/carefile/useGordon';
 import { useMedicalConditions } from '#/features/carefile/useMedicalConditions';
 import { PalliativeDetails } from './PalliativeDetails';
 import { useAttentionPoints } from './useAttentionPoints';
 
 const useMeetings = (patientResourceId: string, conditionId: string) =>
-  useFocusedLoad(
+  useFileLoad(
+    DISPLAY_MEETING,
     useCallback(
       (signal: AbortSignal) => doPagedCall(page => MeetingAPI.findAll(patientResourceId, conditionId, page, signal)),
       [patientResourceId, conditionId],

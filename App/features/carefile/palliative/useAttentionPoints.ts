@@ -1,9 +1,19 @@
+import { useCallback } from 'react';
+
+import { DISPLAY_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
+import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { useLatestResponse } from '#/features/carefile/useLatestResponse';
+import { useFileLoad } from '#/features/carefile/useFileLoad';
 
 /** What nurses have to watch with this patient. It is asked for even while changes wait. */
 export const useAttentionPoints = (patientResourceId: string) =>
-  useLatestResponse(patientResourceId, QuestionnaireSet.ATTENTION_POINTS, ErrorMessageKey.GET_ATTENTION_POINTS, {
-    worksOffline: true,
-  });
+  useFileLoad(
+    DISPLAY_QUESTIONNAIRE,
+    useCallback(
+      (signal: AbortSignal) =>
+        QuestionnaireAPI.findLatest(patientResourceId, QuestionnaireSet.ATTENTION_POINTS, signal),
+      [patientResourceId],
+    ),
+    { worksOffline: true, errorKey: ErrorMessageKey.GET_ATTENTION_POINTS },
+  );

@@ -6,7 +6,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useStyles } from '#/ui/styles/useStyles';
+import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { renderPrescription } from './renderPrescription';
 
 type PrescriptionRow =
@@ -35,7 +35,7 @@ const createRows = (
 export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loading, handleRefresh }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const { container } = useStyles();
+  const fabRoom = useFabRoom();
   const rows = [
     ...createRows('PRESCRIPTION_DATA', t('prescriptionsScreen.activePrescriptions'), prescriptions),
     ...createRows('PROPOSED_PRESCRIPTION_DATA', t('prescriptionsScreen.proposedPrescriptions'), proposedPrescriptions),
@@ -46,7 +46,7 @@ export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loa
       keyExtractor={({ key }) => key}
       tabIndex={0}
       getItemType={({ type }) => type}
-      contentContainerStyle={container.aboveFab}
+      contentContainerStyle={fabRoom}
       refreshing={loading}
       onRefresh={handleRefresh}
       renderItem={({ item, index }) =>

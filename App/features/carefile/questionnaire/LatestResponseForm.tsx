@@ -4,15 +4,13 @@ import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
-import { LoadFailed } from '#/ui/components/LoadFailed';
-import { Spinner } from '#/ui/components/Spinner';
 import { PatientContext } from '#/features/context/PatientContext';
 import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
 import { useNextResponse } from '#/features/carefile/useNextResponse';
 import { QuestionnaireForm } from './QuestionnaireForm';
+import { ResponsePlaceholder } from './ResponsePlaceholder';
 
 interface Props {
   patientResourceId: string;
@@ -35,7 +33,7 @@ export const LatestResponseForm = ({
   spinnerTestID,
 }: Props) => {
   const canEdit = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
-  const { response, change, isLoading, reload, canSave, isSaving, save, leave } = useNextResponse({
+  const { response, change, status, reload, canSave, isSaving, save, leave } = useNextResponse({
     patientResourceId,
     visitResourceId,
     questionnaire,
@@ -51,28 +49,27 @@ export const LatestResponseForm = ({
     save();
   };
 
-  const renderBody = () => {
-    if (response) {
-      return <QuestionnaireForm questionnaire={response} onChange={change} />;
-    }
-    return isLoading ? (
-      <Spinner testID={spinnerTestID} />
-    ) : (
-      <LoadFailed message={getErrorMessage(loadErrorKey)} onRetry={reload} />
-    );
-  };
   return (
     <QuestionnairePage
       patientResourceId={patientResourceId}
       title={title}
-      hasChanges={canEdit}
+      hasChanges={canEdit && response !== undefined}
       onLeave={leave}
       canSave={canSave}
       isSaving={isSaving}
       onSave={canEdit ? submit : undefined}
       unavailableOffline={false}
     >
-      {renderBody()}
+      {response ? (
+        <QuestionnaireForm questionnaire={response} onChange={change} />
+      ) : (
+        <ResponsePlaceholder
+          status={status}
+          reload={reload}
+          loadErrorKey={loadErrorKey}
+          spinnerTestID={spinnerTestID}
+        />
+      )}
     </QuestionnairePage>
   );
 };

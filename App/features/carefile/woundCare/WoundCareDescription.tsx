@@ -6,6 +6,8 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
 
+const { SPACING } = LayoutConstants;
+
 interface Props {
   woundCondition: WoundCondition;
   testID: string;
@@ -23,15 +25,19 @@ export const WoundCareDescription = ({ woundCondition, testID }: Props) => {
   return (
     <View style={styles.facts}>
       {(Object.keys(facts) as (keyof typeof facts)[]).map(name => (
-        <LabelAndValue
-          key={name}
-          testID={testID}
-          label={t(`carePlanScreen.woundcareInfo.${name}`)}
-          value={facts[name] || undefined}
-        />
+        <View key={name} style={styles.fact}>
+          <LabelAndValue
+            testID={testID}
+            label={t(`carePlanScreen.woundcareInfo.${name}`)}
+            value={facts[name] || undefined}
+          />
+        </View>
       ))}
     </View>
   );
 };
 
-const styles = StyleSheet.create({ facts: { padding: LayoutConstants.SPACING.M } });
+const styles = StyleSheet.create({
+  facts: { flexDirection: 'row', flexWrap: 'wrap', padding: SPACING.M, paddingRight: SPACING.NONE },
+  fact: { width: '50%', paddingRight: SPACING.M },
+});

@@ -1,11 +1,12 @@
 import { useCallback } from 'react';
 
+import { DISPLAY_JOURNAL } from '#/core/accessRights/accessRightLists';
 import { JournalAPI } from '#/data/journal/JournalAPI';
 import type { WoundJournalEntry } from '#/foundation/records/JournalEntry';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { JournalUtil } from '#/foundation/util/JournalUtil';
-import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useFileLoad } from '#/features/carefile/useFileLoad';
 
 /** The latest page with evaluations: a page may hold none although older ones do. */
 async function findLatest(patientId: string, woundConditionId: string, signal: AbortSignal) {
@@ -26,7 +27,8 @@ async function findLatest(patientId: string, woundConditionId: string, signal: A
 
 /** The last evaluations of a wound, newest first. */
 export const useWoundJournal = (patientId: string, woundConditionId = '') =>
-  useFocusedLoad(
+  useFileLoad(
+    DISPLAY_JOURNAL,
     useCallback(
       (signal: AbortSignal) => findLatest(patientId, woundConditionId, signal),
       [patientId, woundConditionId],

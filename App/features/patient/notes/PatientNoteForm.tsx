@@ -24,6 +24,7 @@ export const PatientNoteForm = ({ note, submitting, onNoteChanged, onDelete }: P
     <FieldScrollView>
       <TextInputField
         multiline
+        autoFocus={!onDelete}
         numberOfLines={FOUR_LINES}
         aria-label={placeholder}
         placeholder={placeholder}

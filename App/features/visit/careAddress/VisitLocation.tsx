@@ -17,7 +17,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useMappingApplication } from '#/features/patient/useMappingApplication';
 import { ValueAndAction } from '#/features/patient/ValueAndAction';
-import { findCareAddressAction, getLocationKey } from './careAddress';
+import { findCareAddressAction, getCareAddress, getLocationKey } from './careAddress';
 import { useExecutedLocations } from './useExecutedLocations';
 import { VisitFormatter } from './VisitFormatter';
 
@@ -36,7 +36,8 @@ export const VisitLocation = ({ visit, testID }: Props) => {
   const { container, text } = useStyles();
   const navigation = useNavigation();
   const { setValue } = useFormContext();
-  const { patient, location } = visit;
+  const { patient } = visit;
+  const location = getCareAddress(visit);
   const { executedLocations } = useExecutedLocations(patient.resourceId);
   const { canOpenMappingApp, handleOpenMappingApp } = useMappingApplication(location?.address);
   const openDomicileForm = useCanOpen()(Screens.DOMICILE_FORM);

@@ -7,7 +7,12 @@ import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { findCareAddressAction } from './careAddress';
 import { VisitFormatter } from './VisitFormatter';
 
-const home: ExecutedLocation = { type: ExecutedLocationType.DOMICILE, description: 'Thuis', automaticLocation: true };
+const nowhere: ExecutedLocation = {
+  type: ExecutedLocationType.DOMICILE,
+  description: 'Thuis',
+  automaticLocation: true,
+};
+const home: ExecutedLocation = { ...nowhere, address: { street: 'Kerkstraat', city: 'Gent' } };
 const dayCare: ExecutedLocation = {
   type: ExecutedLocationType.RESIDENCE_DAY_CARE,
   resourceId: id('residence'),
@@ -22,6 +27,7 @@ it.each([
   ['a cancelled visit', undefined, VisitStatus.CANCELLED, [home, dayCare], undefined],
   ['a visit without address', undefined, VisitStatus.PLANNED, [home], 'choose'],
   ['a patient without any address', undefined, VisitStatus.PLANNED, [], 'addDomicile'],
+  ['a domicile without street and city', nowhere, VisitStatus.PLANNED, [], 'addDomicile'],
   ['addresses that could not be read', undefined, VisitStatus.PLANNED, undefined, 'choose'],
 ])('leads from the care address of %s', (_, location, status, locations, expected) => {
   expect(findCareAddressAction({ status, location }, locations)).toBe(expected);

@@ -5,6 +5,7 @@ import { ExecutedLocationService } from '#/data/location/ExecutedLocationService
 import { usePatient } from '#/data/patient/usePatient';
 import { PRACTICE_ROOM_TYPES } from '#/foundation/codes/ExecutedLocationType';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
+import { ExecutedLocationUtil } from '#/foundation/util/ExecutedLocationUtil';
 import { VisitContext } from '#/features/context/VisitContext';
 import { useFocusedLoad, type FocusedLoad } from '#/ui/components/useFocusedLoad';
 
@@ -41,6 +42,8 @@ export const useExecutedLocations = (patientId?: string, includePracticeRooms = 
   return {
     status,
     reload,
-    executedLocations: data?.filter(location => includePracticeRooms || !isPracticeRoom(location)),
+    executedLocations: data?.filter(location =>
+      isPracticeRoom(location) ? includePracticeRooms : ExecutedLocationUtil.hasAddress(location),
+    ),
   };
 };

@@ -9,6 +9,8 @@ import {
   DISPLAY_CAREPLAN,
   DISPLAY_PRESCRIPTIONS,
 } from '#/core/accessRights/accessRightLists';
+import { selectWoundCareCodes } from '#/core/referenceData/referenceDataSelectors';
+import { useAppSelector } from '#/core/store/hooks';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { PrescriptionSubType } from '#/foundation/codes/PrescriptionSubType';
 import type { Intervention } from '#/foundation/records/Intervention';
@@ -70,8 +72,9 @@ export const InterventionItem = ({
   const testID = `${code.description}.${index}`;
   const isBlocked = InterventionValidationUtil.getErrors(validationMessages).length > 0;
   const isWoundCare = VisitUtil.isWoundCareIntervention(code, true);
+  const withWoundCare = useAppSelector(selectWoundCareCodes).has(code.code) || code.withWoundcare;
   const hasWoundIcon = Boolean(
-    carePlanResourceId && (isWoundCare || code.withWoundcare) && (woundConditionResourceId || !disabled),
+    carePlanResourceId && (isWoundCare || withWoundCare) && (woundConditionResourceId || !disabled),
   );
 
   const handlePress = (pressed: MarkedStatus) => mark(pressed, isBlocked);

@@ -5,6 +5,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
+import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Attachment, Document } from '#/foundation/records/Document';
@@ -33,7 +34,7 @@ export const useAddDocument = () => {
         documentToSave: { ...document, attachment, interventionResourceId },
       });
     } else if (picked.length > 0) {
-      const added = { ...document, attachment: picked, title: `${document.title} (${picked.length})` };
+      const added = DocumentUtil.addCountToTitle({ ...document, attachment: picked });
       setValue('documents', [...((getValues() as Visit).documents ?? []), added], { shouldDirty: true });
     }
   };

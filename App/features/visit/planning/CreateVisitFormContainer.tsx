@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -17,7 +17,7 @@ import { createVisitValidation, defaultVisitCreateRequest, type Visit } from '#/
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { FormContainer } from '#/ui/forms/FormContainer';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useSelectedPatient } from '#/features/context/PatientContext';
 import { VisitFormatter } from '#/features/visit/careAddress/VisitFormatter';
 import { planVisit } from './planVisit';
 import { VisitForm } from './VisitForm';
@@ -28,7 +28,6 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
-  const { setSelectedPatient } = useContext(PatientContext);
   const [defaultValues] = useState(() => {
     const now = new Date();
     return defaultVisitCreateRequest(
@@ -40,7 +39,7 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
     );
   });
 
-  useEffect(() => setSelectedPatient(patient.resourceId), [patient.resourceId, setSelectedPatient]);
+  useSelectedPatient(patient.resourceId);
 
   /** Closes the form, unless the nurse has left it herself; tells which. */
   const leave = (): boolean => {

@@ -29,7 +29,7 @@ export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = 
   return (
     <Card style={styles.card}>
       <View style={styles.row}>
-        <Text testID={`${TestIds.deletableItem.LABEL}${testID}`} numberOfLines={1} style={[text.value, styles.label]}>
+        <Text testID={`${TestIds.deletableItem.LABEL}${testID}`} style={[text.value, styles.label]}>
           {label}
         </Text>
         <PressableIcon
@@ -54,7 +54,7 @@ export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = 
 const styles = StyleSheet.create({
   card: { paddingVertical: SPACING.NONE, paddingRight: SPACING.NONE },
   row: { flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 1 },
+  label: { flex: 1, paddingVertical: SPACING.S },
   delete: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   warning: { paddingRight: SPACING.M, paddingBottom: SPACING.S },
 });

@@ -13,6 +13,7 @@ import { FileLine } from '#/ui/documents/FileLine';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
 import { TextInputField } from '#/ui/forms/TextInputField';
+import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ObservationFieldHeader } from '#/features/carefile/observations/ObservationFieldHeader';
 import { ObservationValueField } from '#/features/carefile/observations/ObservationValueField';
@@ -45,11 +46,12 @@ export const WoundEvaluationForm = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
+  const fabRoom = useFabRoom();
   const [openCode, setOpenCode] = useState<string>();
   const precision = t('woundEvaluationForm.precision');
 
   return (
-    <FieldScrollView contentStyle={[styles.content, container.aboveFab]}>
+    <FieldScrollView contentStyle={[styles.content, fabRoom]}>
       <View style={styles.top}>
         <LabelAndValue label={interventionName} value={location.trim() || undefined} />
         {attachments.map((photo, index) => (

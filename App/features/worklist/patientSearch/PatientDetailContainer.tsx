@@ -1,8 +1,7 @@
-import { useContext, useEffect } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useKnownPatient } from '#/data/patient/useKnownPatient';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useSelectedPatient } from '#/features/context/PatientContext';
 import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { LogoHeader } from '#/ui/components/LogoHeader';
@@ -14,14 +13,10 @@ import { useStyles } from '#/ui/styles/useStyles';
 export const PatientDetailContainer = ({ navigation, route }: ScreenProps<'PatientDetail'>) => {
   const { patientId } = route.params;
   const { container } = useStyles();
-  const { setSelectedPatient } = useContext(PatientContext);
   const { patient, isFetching } = useKnownPatient(patientId);
   const goBack = () => navigation.goBack();
 
-  useEffect(() => {
-    setSelectedPatient(patientId);
-    return () => setSelectedPatient(undefined);
-  }, [patientId, setSelectedPatient]);
+  useSelectedPatient(patientId);
 
   if (patient) {
     return (

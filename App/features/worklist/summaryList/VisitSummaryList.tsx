@@ -18,6 +18,7 @@ import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useDrawnAhead } from '#/ui/components/useDrawnAhead';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { useIsLying } from '#/ui/styles/useIsLying';
 import { DaypartSection } from './DaypartSection';
 import type { ListedStatus } from './listedStatuses';
@@ -118,6 +119,7 @@ const FilledList = (props: Props) => {
   const tours = useAppSelector(selectTours);
   const keyboardHeight = useKeyboardHeight();
   const isLying = useIsLying();
+  const fabRoom = useFabRoom();
   const list = useRef<RecyclingListRef<Row>>(null);
   const drawnAhead = useDrawnAhead(list);
   useImperativeHandle(props.ref, () => ({
@@ -175,7 +177,7 @@ const FilledList = (props: Props) => {
         renderItem={renderRow}
         refreshing={props.refreshing}
         onRefresh={props.onRefresh}
-        contentContainerStyle={{ paddingBottom: BUTTON_SPACE + keyboardHeight }}
+        contentContainerStyle={[fabRoom, { paddingBottom: BUTTON_SPACE + keyboardHeight }]}
         ListFooterComponent={
           <ListEnd label={t('worklistScreen.endOfWorklist')}>
             {isFetching ? <Spinner testID={workList.SPINNER_BOTTOM} size={15} /> : undefined}

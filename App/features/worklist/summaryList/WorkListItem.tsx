@@ -39,6 +39,8 @@ const ids = TestIds.worklistItem;
 export const ROW_HEIGHT = 88;
 const SIDE_WIDTH = 40;
 const LEFT_BORDER = 4;
+/** Above and below the codes. */
+const CODES_SPACE = 9;
 /** An age stands on one line, also where a tablet's letters are larger or the nurse has enlarged them. */
 export const PATIENT_WIDTH = Math.max(60, 4.8 * Typography.fontStyleSmall.fontSize * PixelRatio.getFontScale());
 
@@ -145,7 +147,7 @@ const styles = StyleSheet.create({
     gap: SPACING.S,
     minHeight: ROW_HEIGHT,
     paddingTop: SPACING.S,
-    paddingBottom: SPACING.XS,
+    paddingBottom: CODES_SPACE,
     paddingLeft: LEFT_BORDER + SPACING.XS,
     paddingRight: SPACING.M,
     borderBottomWidth: 1,
@@ -160,7 +162,7 @@ const styles = StyleSheet.create({
   // With nothing but the time beside it, a long one has the room under that too.
   underTime: { marginRight: -(SIDE_WIDTH + SPACING.S) },
   // The first tag begins where the name does.
-  codes: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -SPACING.XS / 2, marginTop: -2 },
+  codes: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -SPACING.XS / 2, marginTop: -3 },
   side: { minWidth: SIDE_WIDTH, alignItems: 'flex-end', gap: SPACING.S },
   check: { borderRadius: ICON_SIZE.XS, padding: 4 },
   time: { ...Typography.fontStyleHeader4, fontWeight: 'bold', fontVariant: ['tabular-nums'] },

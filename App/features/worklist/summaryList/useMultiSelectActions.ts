@@ -13,11 +13,12 @@ import { selectUserPermissions } from '#/core/user/userSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { IconType } from '#/foundation/theme/IconType';
 import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
+import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import type { ActionItem } from './TabItem';
@@ -55,7 +56,12 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   const transferTo = (executor: PractitionerRole) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.TRANSFER_VISIT);
     const visits = selected.map(({ resourceId }) => ({ resourceId, executor }));
-    void carryOut(() => VisitAPI.transfer(visits), ErrorMessageKey.TRANSFER_VISITS);
+    void carryOut(async () => {
+      await VisitAPI.transfer(visits);
+      const name = PractitionerFormatter.formatName(executor);
+      const done = t('worklistScreen.actions.transfer.done', { count: visits.length, name });
+      showInfoMessage(t('worklistScreen.actions.transfer.doneTitle'), done);
+    }, ErrorMessageKey.TRANSFER_VISITS);
   };
 
   const chooseColleague = () =>
@@ -66,6 +72,10 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     });
 
   const askToMerge = () => {
+    if (new Set(selected.map(({ patient }) => patient.resourceId)).size > 1) {
+      showInfoMessage(t('worklistScreen.actions.merge.tabTitle'), t('worklistScreen.actions.merge.severalPatients'));
+      return;
+    }
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.MERGE_VISIT);
     const ids = selected.map(({ resourceId }) => resourceId);
     showAlertWithButtons('', t('worklistScreen.actions.merge.confirm'), [
@@ -81,8 +91,6 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   const canUpdate = selected.every(visit => !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE'));
   const canChange =
     canUpdate && selected.every(VisitUtil.isVisitPlanned) && AccessRightUtil.hasAccess(held, UPDATE_VISIT);
-
-  const areOfOnePatient = new Set(selected.map(({ patient }) => patient.resourceId)).size === 1;
 
   const actions: ActionItem[] = [];
   if (canChange && canOpen(editForm)) {
@@ -106,7 +114,7 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     actions.push({
       label: t('worklistScreen.actions.merge.tabTitle'),
       icon: IconType.MERGE,
-      disabled: selected.length < 2 || !areOfOnePatient,
+      disabled: selected.length < 2,
       unavailableOffline: true,
       onPress: askToMerge,
     });

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { selectInitializingOnline, selectWasInitializedOnline } from '#/core/app/appSelectors';
+import { useEffect, useEffectEvent, useMemo } from 'react';
+import { selectCanShowDay, selectInitializingOnline } from '#/core/app/appSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
-import { selectCanPerformOnline, selectHasSyncedToday } from '#/core/connection/connectionSelectors';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries, useFindVisitSummariesQuery } from '#/data/workList/visitService';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectIsDayStored, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
@@ -39,11 +39,7 @@ export function useVisitSummaries({
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const isStarting = useAppSelector(selectInitializingOnline) !== false;
-  const isFirstStart = !useAppSelector(selectWasInitializedOnline);
-  // On a slow network that start-up takes long: whoever comes back to an app that had ended needn't wait for it.
-  const wasSyncedToday = useAppSelector(selectHasSyncedToday);
-  const [hasStoredDay] = useState(wasSyncedToday);
-  const isStoredDayOld = isFirstStart && !hasStoredDay;
+  const canShowDay = useAppSelector(selectCanShowDay);
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
   // Of a colleague's day nothing is stored: what was read of it stays while there is no connection.
@@ -58,7 +54,7 @@ export function useVisitSummaries({
       sortingOrder: status === VisitStatus.EXECUTED ? SortingOrder.DESC : SortingOrder.ASC,
       page: 1,
     },
-    { skip: !asksServer || isFirstStart || !executorId, refetchOnMountOrArgChange: true },
+    { skip: !asksServer || !canShowDay || !executorId, refetchOnMountOrArgChange: true },
   );
   const storedVisits = useAppSelector(state => selectVisitsOfDay(state, selectedDate));
   const dayParts = useAppSelector(selectDayParts);
@@ -79,7 +75,7 @@ export function useVisitSummaries({
   );
 
   const reportCount = useEffectEvent((count: number) => onCountRefreshed?.(count, status));
-  const countsItself = isOwn && !canPerformOnline && !isFirstStart && !isStarting;
+  const countsItself = isOwn && !canPerformOnline && !isStarting;
   useEffect(() => {
     if (countsItself) {
       reportCount(stored.length);
@@ -92,9 +88,9 @@ export function useVisitSummaries({
     executorId,
     isOwn,
     // The phone also searches addresses: such rows would come and go while the server is asked.
-    summaries: answered ?? (isStoredDayOld || (isWaiting && visitSearchQuery) ? NO_SUMMARIES : stored),
+    summaries: answered ?? (!canShowDay || (isWaiting && visitSearchQuery) ? NO_SUMMARIES : stored),
     /** Without summaries: nothing is known yet. */
-    isWaiting: isWaiting || isFirstStart,
+    isWaiting: isWaiting || !canShowDay,
     /** The server didn't answer: the summaries are those stored before, if there are any. */
     hasFailed,
     isFetching,

@@ -2,7 +2,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { ValueGraph } from '#/ui/components/ValueGraph';
 import { Sample } from '#/ui/gallery/Sample';
 
-const DAYS = ['27/11', '04/12', '11/12', '18/12', '25/12'];
+const DAYS = ['27/11', '04/12', '11/12', '25/12', '25/12'];
 
 export const ValueGraphSamples = () => {
   const colors = useColors();

@@ -1,0 +1,41 @@
+import { selectCalculatedBmiTemplate } from '#/core/referenceData/observationTemplatesSelectors';
+import type { RootState } from '#/core/store/RootState';
+import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { selectObservationsDetail } from '#/data/observation/observationSelectors';
+import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
+import type { Visit } from '#/foundation/records/Visit';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { findUnsavedObservations } from './hasUnsavedItems';
+
+const hasCode = ({ code: [first] }: Observation, ...codes: string[]) => codes.includes(first?.code ?? '');
+
+/** The visit's vital signs with the BMI of its weight and height. Nothing changes while all three are as stored. */
+export function followBodyMassIndex(
+  vitalSigns: Observation[],
+  stored: Observation[],
+  visit: Visit,
+  state: RootState,
+): Observation[] {
+  const template = selectCalculatedBmiTemplate(state);
+  const author = selectUserProfile(state)?.practitionerRole;
+  const unsaved = findUnsavedObservations(vitalSigns, stored);
+  if (!template || !author || !unsaved.some(each => hasCode(each, WEIGHT_CODE, HEIGHT_CODE, BMI_CODE))) {
+    return vitalSigns;
+  }
+  const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
+  const patientId = visit.patient.resourceId;
+  const earlierHeight = ObservationUtil.findEarlierHeight(
+    stored,
+    selectObservationsDetail(state, HEIGHT_CODE, patientId),
+  );
+  const value = ObservationUtil.calculateBmiOfObservations([...vitalSigns, ...earlierHeight]);
+  if (value === undefined) {
+    return others;
+  }
+  // A BMI that was entered before may have been deleted since: only a stored one is changed.
+  const bmi =
+    stored.find(observation => hasCode(observation, BMI_CODE)) ??
+    defaultObservationFromSetEntry(template, patientId, author, selectUserLanguage(state), undefined, visit);
+  return [...others, { ...bmi, value: { valueQuantity: { unit: template.unit, ...bmi.value?.valueQuantity, value } } }];
+}

@@ -40,6 +40,7 @@ const expectations: [string, boolean][] = [
   ],
   ['the microphone may not be used', !permission('RECORD_AUDIO').test(manifest)],
   ["the phone's photos may not be read", !permission('READ_MEDIA_IMAGES').test(manifest)],
+  ['a shaken phone is noticed', permission('HIGH_SAMPLING_RATE_SENSORS').test(manifest)],
   ["the nurse's activity may not be followed", manifest.includes('ACTIVITY_RECOGNITION" tools:node="remove"')],
   ['the app may not draw over others', !permission('SYSTEM_ALERT_WINDOW').test(manifest)],
   ['a release talks to servers encrypted only', !manifest.includes('usesCleartextTraffic="true"')],

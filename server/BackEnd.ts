@@ -5,18 +5,18 @@ import { Clock } from './Clock.ts';
 import { EidSignIns } from './EidSignIns.ts';
 import { Faults } from './Faults.ts';
 import { PEOPLE } from './seed/people.ts';
-import { plantSeed } from './seed/plantSeed.ts';
+import { fillStore } from './seed/fillStore.ts';
 import { BANNERS, CLIENT_VERSION, FURTHER_FEATURES, TENANT } from './seed/tenant.ts';
 import { SignIns } from './SignIns.ts';
 import { Store } from './Store.ts';
 import type { Change } from './Store.ts';
 
 export interface BackEndOptions {
-  /** "yyyy-MM-dd": the date on which everything takes place. */
+  /** "yyyy-MM-dd": the date that the back end takes for today. */
   today?: string;
   /** Multiplies the patients and their history. */
   scale?: number;
-  /** Turns on what the tenant may have besides, such as reminders and handover. */
+  /** Turns on the optional features, such as reminders and handover. */
   features?: boolean;
 }
 
@@ -30,33 +30,32 @@ export interface LedgerRow extends Partial<Change> {
   key?: string;
 }
 
-/** A request that arrived. */
 export interface RequestRow {
   number: number;
   time: string;
   user?: string;
   method: string;
-  /** With the query. */
+  /** Includes the query. */
   path: string;
   key?: string;
   /** Absent when the connection was broken. */
   status?: number;
   /** Answered from memory, since its key was known. */
   repeated?: true;
-  /** The fault that hit it. */
+  /** The id of the fault that hit it. */
   fault?: number;
   /** Why it was refused, for developers. */
   reason?: string;
   body?: unknown;
 }
 
-export interface KeptAnswer {
+interface KeptAnswer {
   method: string;
   path: string;
   answer: Answer;
 }
 
-/** The state of one back end: `reset` makes all of it anew from the seed. */
+/** The state of one back end; `reset` recreates all of it from the seed. */
 export class BackEnd {
   readonly events = new EventEmitter<{ tenant: []; reset: [] }>();
   readonly #options: BackEndOptions;
@@ -70,7 +69,7 @@ export class BackEnd {
   requests!: RequestRow[];
   /** First answers by person and idempotency key. */
   answers!: Map<string, KeptAnswer>;
-  /** Other back ends may not know idempotency keys: then a repeat is a new request. */
+  /** Simulates a back end that ignores idempotency keys, where a repeat counts as a new request. */
   forgetsKeys!: boolean;
   tenant!: typeof TENANT;
   clientVersion!: unknown;
@@ -96,7 +95,7 @@ export class BackEnd {
     this.tenant = { ...TENANT, featureFlags };
     this.clientVersion = CLIENT_VERSION;
     this.banners = BANNERS;
-    plantSeed(this.store, this.clock, this.#options.scale ?? 1);
+    fillStore(this.store, this.clock, this.#options.scale ?? 1);
     this.events.emit('reset');
   }
 

@@ -17,7 +17,7 @@ export interface SentFile {
   bytes: Buffer;
 }
 
-export interface CallData {
+interface CallData {
   backEnd: BackEnd;
   person?: Person;
   language: Language;
@@ -30,13 +30,13 @@ export interface CallData {
   file?: SentFile;
 }
 
-/** The tenant's flag with which an archived patient's file can only be read. */
+/** The feature flag that makes the file of an archived patient read-only. */
 const RIGHTS_FOR_EACH_PATIENT = 'nurse.voruvezoz.check';
 
 const DEFAULT_SIZE = 25;
 const ID_LENGTH = 36;
 
-function whereNull(value: unknown, path = ''): string | undefined {
+function pathOfNull(value: unknown, path = ''): string | undefined {
   if (value === null) {
     return path || 'the body';
   }
@@ -44,7 +44,7 @@ function whereNull(value: unknown, path = ''): string | undefined {
     return undefined;
   }
   for (const [key, item] of Object.entries(value ?? {})) {
-    const found = whereNull(item, path ? `${path}.${key}` : key);
+    const found = pathOfNull(item, path ? `${path}.${key}` : key);
     if (found) {
       return found;
     }
@@ -52,7 +52,7 @@ function whereNull(value: unknown, path = ''): string | undefined {
   return undefined;
 }
 
-/** A record that came in, alone or inside another one; refused unless it looks as its kind says. */
+/** Returns a received record, or refuses it when its fields don't match its kind. */
 export function checked<T extends object, R extends T & { resourceId?: string }>(kind: Kind<T>, sent: R): R {
   const misfit = record(kind.fields)(sent);
   if (misfit) {
@@ -65,7 +65,7 @@ export function checked<T extends object, R extends T & { resourceId?: string }>
   return sent;
 }
 
-/** One request, as a handler sees it. Whatever is wrong with it ends in a `Refusal`. */
+/** Gives a handler access to its request. Invalid input throws a `Refusal`. */
 export class Call {
   readonly #data: CallData;
 
@@ -97,7 +97,7 @@ export class Call {
     return this.#data.person;
   }
 
-  /** What the person may do; with a patient, what she may do there. */
+  /** The person's rights, in general or for one patient's file. */
   rightsFor(patient: string | undefined): readonly Right[] {
     const { rights } = this.person;
     const isReadOnly =
@@ -147,10 +147,10 @@ export class Call {
     return this.#data.file;
   }
 
-  /** The JSON body, which has to look like `shape`; fields without a value must have been left out. */
+  /** Returns the JSON body. Refuses one that doesn't match `shape` or that contains null. */
   body<T extends object>(shape: Shape = record({})): T {
     const { body } = this.#data;
-    const path = whereNull(body);
+    const path = pathOfNull(body);
     if (path) {
       throw new Refusal('INVALID', `Null at ${path}: fields without a value are left out.`);
     }
@@ -166,7 +166,7 @@ export class Call {
     return checked(kind, this.body<T & { resourceId?: string }>());
   }
 
-  /** A stored record; under a patient's path only one of that patient. */
+  /** Returns a stored record; for a path with `:patient`, only a record of that patient. */
   found<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
     const record = this.store.find(kind, id);
     if (!record || !this.#belongsToPatient(record)) {
@@ -182,7 +182,10 @@ export class Call {
     }
   }
 
-  /** The stored record that is to change, after comparing `If-Match`: judge its state only after this. */
+  /**
+   * Returns the record that a request wants to change. An outdated `If-Match` is refused here, so check the record's
+   * state only afterwards.
+   */
   current<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
     const record = this.found(kind, id);
     const sent = this.#data.version?.replace(/^"(.*)"$/, '$1');
@@ -192,7 +195,7 @@ export class Call {
     return record;
   }
 
-  /** All records of a kind; under a patient's path only that patient's. */
+  /** All records of a kind; for a path with `:patient`, only those of that patient. */
   all<T extends object>(kind: Kind<T>): Stored<T>[] {
     return this.store.all(kind).filter(record => this.#belongsToPatient(record));
   }
@@ -235,7 +238,7 @@ export class Call {
     return !patient || !('patientResourceId' in record) || record.patientResourceId === patient;
   }
 
-  /** Refuses a path that names a patient we don't have. */
+  /** Refuses a path with an unknown patient. */
   checkPatient() {
     const { patient } = this.#data.params;
     if (patient && !this.store.find(PATIENTS, patient)) {

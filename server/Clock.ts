@@ -29,7 +29,7 @@ export class Clock {
     return this.now().slice(0, 10);
   }
 
-  /** The date so many days from today, or before it when negative. */
+  /** Today plus a number of days. */
   day(offset: number): string {
     return addDays(this.today(), offset);
   }

@@ -20,7 +20,7 @@ beforeAll(() => {
   address = `${server.url}/oauth/authorize/eid/token`;
 });
 
-/** As a card does it: from the digest alone. */
+/** Cards sign a digest, not the text. */
 const cardSignature = (text: string, key: (typeof PIETER)['key']) =>
   signDigest(createHash('sha256').update(text).digest('base64'), key).replace(/=+$/, '');
 
@@ -54,7 +54,7 @@ it('signs a nurse in with her card, once for each token', async () => {
   });
   const { body: user } = await new TestClient(server.url, body.access_token ?? '').send('/api/user/me');
   expect(user).toMatchObject({ danteroPersonId: 'wilgenhof-pno' });
-  // The address is worth nothing afterwards: it leads to the sign-in page.
+  // The ticket is used up, so the address shows the sign-in page.
   expect((await authorize()).status).toBe(200);
 });
 

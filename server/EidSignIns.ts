@@ -39,7 +39,7 @@ function isIssuedBy(certificate: X509Certificate, issuer: X509Certificate): bool
 const isValidNow = ({ validFromDate, validToDate }: X509Certificate) =>
   validFromDate <= new Date() && new Date() <= validToDate;
 
-/** The card's own certificate, once it is traced back to the root that we trust. */
+/** Returns the card's certificate if its chain leads to the trusted root. */
 function checkedCard(certificates: readonly string[]): X509Certificate {
   const [card, authority, root, ...others] = certificates.map(certificateOf);
   const isTrusted =
@@ -56,7 +56,7 @@ function checkedCard(certificates: readonly string[]): X509Certificate {
   return card;
 }
 
-/** Cards sign the SHA-256 digest, or the one that the algorithm is named after. */
+/** Cards sign either the SHA-256 digest or the one in the algorithm's name. */
 const isSignedBy = ({ publicKey: key }: X509Certificate, alg: string, text: string, signature: Buffer) =>
   [...new Set(['sha256', HASHES[alg] ?? 'sha256'])].some(hash =>
     (['der', 'ieee-p1363'] as const).some(dsaEncoding =>
@@ -64,13 +64,13 @@ const isSignedBy = ({ publicKey: key }: X509Certificate, alg: string, text: stri
     ),
   );
 
-/** Sign-ins with an identity card, up to the moment at which the usual authorisation takes over. */
+/** Signs people in with their identity card: the usual authorisation accepts the ticket that they get here. */
 export class EidSignIns {
-  /** The trigrams of card holders who may go on, by the ticket in their address. */
+  /** The trigrams of card holders, by ticket. */
   readonly #tickets = new Map<string, { user: string; until: number }>();
   readonly #usedTokens = new Set<string>();
 
-  /** Checks a signed token and gives a ticket for it, good once. */
+  /** Checks a signed token and returns a ticket that can be used once. */
   accept(token: string, address: string): string {
     const [header = '', claims = '', signature = '', ...others] = token.trim().split('.');
     const read = <Part>(part: string) => JSON.parse(Buffer.from(part, 'base64').toString()) as Part;
@@ -103,7 +103,7 @@ export class EidSignIns {
     return ticket;
   }
 
-  /** Who holds the ticket. It is worth nothing afterwards. */
+  /** Returns the trigram of the ticket's holder and invalidates the ticket. */
   redeem(ticket: string | undefined): string | undefined {
     const holder = this.#tickets.get(ticket ?? '');
     this.#tickets.delete(ticket ?? '');

@@ -1,6 +1,6 @@
 import { Refusal } from './Refusal.ts';
 
-/** A disturbance on demand. The first `skip` matching requests pass, the next `times` are hit. */
+/** A failure on demand. The first `skip` matching requests pass, the next `times` are hit. */
 export interface FaultRequest {
   method?: string;
   /** A regular expression over path and query. */
@@ -11,13 +11,13 @@ export interface FaultRequest {
   times?: number;
   /** Milliseconds between acting and answering. */
   delay?: number;
-  /** Keep the answer back until the faults are cleared. */
+  /** Hold the answer back until the faults are cleared. */
   hold?: boolean;
-  /** Whether the request is carried out first; left out: only when there is an answer to delay. */
+  /** Whether the request is carried out first. Default: true, unless `drop` or `status` is set. */
   acts?: boolean;
   /** Break the connection instead of answering. */
   drop?: boolean;
-  /** Answer this in the server's place. */
+  /** Answer with this status instead. */
   status?: number;
   body?: unknown;
 }
@@ -47,7 +47,7 @@ export class Faults {
     const { path, skip = 0, times = 1, delay = 0, drop, status } = request;
     const acts = request.acts ?? !(drop || status);
     if (typeof path !== 'string' || ![skip, times, delay].every(isCount) || (!acts && !drop && !status)) {
-      throw new Refusal('INVALID', 'A fault needs a path, whole numbers, and an end for a request that is not to act.');
+      throw new Refusal('INVALID', 'A fault needs a path, whole numbers, and "drop" or "status" when "acts" is false.');
     }
     if (status !== undefined && !(Number.isInteger(status) && status >= 200 && status <= 599)) {
       throw new Refusal('INVALID', `A fault can't answer with the status ${status}.`);
@@ -73,7 +73,7 @@ export class Faults {
     this.#clearing = Promise.withResolvers();
   }
 
-  /** The oldest fault that hits this request. One that lets it pass leaves it to the next. */
+  /** Returns the oldest fault that hits this request. A fault that still skips requests leaves this one to the next. */
   take(method: string, url: string, user: string | undefined): Hit | undefined {
     for (const { fault, pattern } of this.#faults) {
       const matches =

@@ -71,7 +71,7 @@ const REFUSALS = {
   },
 } as const;
 
-export type RefusalCode = keyof typeof REFUSALS;
+type RefusalCode = keyof typeof REFUSALS;
 
 /** What a handler throws to refuse a request; everything it changed is undone. */
 export class Refusal extends Error {

@@ -30,15 +30,15 @@ import type { Right } from './rights.ts';
 export interface Route {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   path: string;
-  /** One of several is enough; none: signed in is enough. */
+  /** One of several is enough. Without it, anyone who is signed in may call. */
   right?: Right | readonly Right[];
   /** Answers without sign-in. */
   open?: true;
-  /** `If-Match` must be there. Sent unasked, it is compared all the same. */
+  /** Requires `If-Match`, which is compared whenever it is sent. */
   ifMatch?: true;
-  /** `X-API-Version` must be "2": without it other back ends send an older form. */
+  /** Requires `X-API-Version: 2`, without which other back ends send an older format. */
   secondVersion?: true;
-  /** `Idempotency-Key` must be there. Sent unasked, it works all the same. */
+  /** Requires `Idempotency-Key`, which is respected whenever it is sent. */
   key?: true;
   answer(call: Call): unknown;
 }
@@ -83,7 +83,7 @@ function carryOut(route: Route, call: Call, row: RequestRow, headers: IncomingHt
   }
 }
 
-/** Answers a request, from memory when its idempotency key is known. */
+/** Answers a request. A known idempotency key gets its first answer again. */
 export function answerRoute(route: Route, call: Call, row: RequestRow, headers: IncomingHttpHeaders): Answer {
   if (!route.open && !row.user) {
     return refusalAnswer(new Refusal('SIGNED_OUT'), call.language);

@@ -9,14 +9,14 @@ interface SignIn {
   refreshToken: string;
   refreshTokenExpiresAt: Date;
   scope?: string[];
-  /** The access tokens that are good, with the moment they end. */
+  /** Access tokens with their expiry. */
   accessTokens: Map<string, Date>;
 }
 
 const APP_SCHEME = 'be.mireval.visitra:';
 const LOOPBACK = ['localhost', '127.0.0.1', '[::1]'];
 
-/** The app itself, the web app of the same address, and one under development on another port of this machine. */
+/** Accepts the app, the web app on the same address, and one in development on another port of this machine. */
 function isKnownRedirect(address: string, ownHost: string): boolean {
   if (!URL.canParse(address)) {
     return false;
@@ -25,7 +25,7 @@ function isKnownRedirect(address: string, ownHost: string): boolean {
   return protocol === APP_SCHEME || (protocol === 'http:' && (host === ownHost || LOOPBACK.includes(hostname)));
 }
 
-/** Who is signed in, and the tokens by which they show it. A sign-in lives as long as its one refresh token. */
+/** Who is signed in, and with which tokens. A sign-in lasts as long as its only refresh token. */
 export class SignIns {
   readonly #codes = new Map<string, OAuth2Server.AuthorizationCode>();
   readonly #signIns = new Set<SignIn>();
@@ -37,7 +37,7 @@ export class SignIns {
       getClient: async id => id === client.id && client,
       validateRedirectUri: async address => isKnownRedirect(address, host),
       saveAuthorizationCode: async (code, ofClient, user) => {
-        // The library reckons in local time, where one hour of October comes twice.
+        // The library's own expiry is in local time, which is an hour off in the night when clocks are set back.
         const expiresAt = new Date(Date.now() + CODE_LIFETIME);
         const saved = { ...code, expiresAt, client: ofClient, user };
         this.#codes.set(code.authorizationCode, saved);
@@ -46,7 +46,7 @@ export class SignIns {
       getAuthorizationCode: async code => this.#codes.get(code),
       revokeAuthorizationCode: async code => this.#codes.delete(code.authorizationCode),
       saveToken: async (issued, ofClient, user) => {
-        // The library's type forgets the fields of a token that it leaves two out of.
+        // `Omit` in the library's type drops all named fields of `Token`.
         const token = issued as OAuth2Server.Token;
         const { accessToken, accessTokenExpiresAt, refreshToken, refreshTokenExpiresAt, scope } = token;
         const signIn: SignIn = user.signIn ?? {
@@ -58,7 +58,7 @@ export class SignIns {
         };
         this.#signIns.add(signIn);
         signIn.accessTokens.set(accessToken, accessTokenExpiresAt ?? new Date());
-        // A refresh answers with the token that was used: an answer that gets lost costs the nurse nothing.
+        // A refresh returns the same refresh token, so that a lost answer doesn't sign the nurse out.
         return { ...token, refreshToken: signIn.refreshToken, client: ofClient, user };
       },
       getRefreshToken: async refreshToken => {
@@ -78,20 +78,20 @@ export class SignIns {
     });
   }
 
-  /** The trigram of the person whose access token it is, while it is good. */
+  /** Returns the trigram of the person to whom a valid access token belongs. */
   userOf(accessToken: string | undefined): string | undefined {
     const signIn = accessToken ? this.#signInOf(accessToken) : undefined;
     const until = signIn?.accessTokens.get(accessToken ?? '');
     return until && until > new Date() ? signIn?.user : undefined;
   }
 
-  /** Ends the sign-in to which a token of either kind belongs. */
+  /** Ends the sign-in of an access or refresh token. */
   end(token: string): boolean {
     const signIn = this.#signInOf(token);
     return signIn !== undefined && this.#signIns.delete(signIn);
   }
 
-  /** Ends all access tokens, or those of one person, and on demand the refresh tokens with them. */
+  /** Ends the access tokens of one person or of all, and with `withRefreshTokens` the whole sign-ins. */
   expire(user: string | undefined, withRefreshTokens: boolean) {
     for (const signIn of this.#signIns) {
       if (!user || signIn.user === user) {

@@ -13,7 +13,7 @@ import type { Fields } from './shapes.ts';
  *   store.create(VISITS, visit)  keeps the id it brings, else makes one; version 1. An id that exists is a repeated
  *                                creation: the stored record comes back unchanged
  *   store.save(VISITS, visit)    replaces the stored record and raises its version by one
- *   store.amend(VISITS, visit)   the same without a new version: for what follows from a change of something else
+ *   store.amend(VISITS, visit)   the same without a new version, for the consequences of a change of another record
  *   store.remove(VISITS, id)
  *
  * Records are frozen: write `store.save(VISITS, { ...visit, status })`. Every request runs in one transaction, so a
@@ -25,7 +25,7 @@ type New<T> = Omit<T, 'resourceId' | 'version'> & { resourceId?: string; version
 export interface Kind<T extends object> {
   /** For records that devices keep, the name that /sync uses. */
   readonly name: string;
-  /** What a record that comes in has to look like. */
+  /** Checks for the fields of a received record. */
   readonly fields: Fields<T>;
 }
 
@@ -108,7 +108,7 @@ export class Store {
     this.#changes.push({ resourceType: kind.name, resourceId, version });
   }
 
-  /** Carries out `work` whole or not at all, and tells what it changed, first things first. */
+  /** Runs `work` and returns what it changed, in order. If it throws, everything is undone. */
   transaction<Result>(author: string, work: () => Result): { result: Result; changes: Change[] } {
     this.#before.clear();
     this.#changes = [];

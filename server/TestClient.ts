@@ -3,7 +3,7 @@ import { createHash, randomBytes, randomUUID } from 'node:crypto';
 interface Sending {
   method?: string;
   body?: unknown;
-  /** Writes get a new one when it is left out. */
+  /** Default for writes: a new one. */
   key?: string;
   version?: number;
   headers?: Record<string, string>;
@@ -21,7 +21,7 @@ export async function requestTokens(url: string, fields: Record<string, string>)
   return { status: response.status, body: (await response.json()) as Record<string, string> };
 }
 
-/** Walks through the sign-in page, by a person's trigram or by name and password, and gives the tokens. */
+/** Signs in through the sign-in page, with a trigram or with name and password, and returns the tokens. */
 export async function signInTokens(url: string, person: Record<string, string>) {
   const verifier = randomBytes(32).toString('base64url');
   const query = new URLSearchParams({
@@ -48,7 +48,7 @@ export async function signInTokens(url: string, person: Record<string, string>) 
   });
 }
 
-/** Sends requests in the name of one person; for tests. */
+/** Sends requests as one person, for tests. */
 export class TestClient {
   readonly #url: string;
   readonly #token: string;

@@ -1,4 +1,3 @@
-/** A text in the three languages that a nurse can choose. */
 export type Language = 'nl' | 'fr' | 'en';
 export type Texts = Readonly<Record<Language, string>>;
 
@@ -13,7 +12,7 @@ export function languageOf(header: string | undefined): Language {
   return 'nl';
 }
 
-/** Names and search texts compare without case and accents. */
+/** Removes case and accents, to compare names and search texts. */
 export const fold = (text: string): string =>
   text
     .normalize('NFD')

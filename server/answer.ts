@@ -1,7 +1,7 @@
 import type { Refusal } from './Refusal.ts';
 import type { Language } from './Texts.ts';
 
-/** An answer as it goes over the wire; kept as it is, so that a repeat gets the same. */
+/** An answer as it is sent; stored, so that a repeated request gets the same. */
 export interface Answer {
   status: number;
   type?: string;
@@ -21,7 +21,7 @@ export class FileAnswer {
 
 const JSON_TYPE = 'application/json; charset=utf-8';
 
-/** Nothing is 204, all else 200. */
+/** `undefined` becomes 204, all else 200. */
 export function answerOf(result: unknown): Answer {
   if (result === undefined) {
     return { status: 204 };

@@ -5,8 +5,8 @@ import { PRACTITIONER_ROLES } from './kinds.ts';
 type Head = 'registrationDate' | 'description' | 'language' | 'author' | 'owner' | 'confidentiality';
 
 /**
- * Completes a record of care: without these fields the app can't save a later edit. It takes a date alone here, except
- * for observations and documents.
+ * Adds the fields without which the app can't save a later edit of a record. `registrationDate` has no time, except for
+ * observations and documents, which set it themselves.
  */
 export function careItem<T extends Partial<Pick<PatientRecordItem, Head>>>(sent: T, call: Call) {
   const { identification } = sent as { identification?: { codeText?: string } };
@@ -14,7 +14,7 @@ export function careItem<T extends Partial<Pick<PatientRecordItem, Head>>>(sent:
   return {
     ...sent,
     registrationDate: sent.registrationDate || call.clock.today(),
-    // The app shows the description and changes the identification.
+    // The app shows `description`, but edits `identification`.
     description: identification?.codeText || sent.description || undefined,
     language: sent.language || author.practitioner.language || call.language,
     author,

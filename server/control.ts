@@ -14,7 +14,7 @@ const rowsSince = <Row extends { number: number }>(rows: Row[], query: unknown) 
   return rows.filter(({ number }) => number > since);
 };
 
-/** Faults, ledger and the rest that tests and developers steer by. */
+/** Adds the routes below /control, by which tests and developers steer the back end. */
 export function addControl(app: FastifyInstance, backEnd: BackEnd) {
   app.register(
     async control => {
@@ -60,7 +60,7 @@ export function addControl(app: FastifyInstance, backEnd: BackEnd) {
         '/expire',
         async ({ body }, reply) => {
           if (body?.user && !PEOPLE.some(({ user }) => user === body.user)) {
-            throw new Refusal('INVALID', `People go by their trigrams, and ${body.user} is nobody's.`);
+            throw new Refusal('INVALID', `Nobody has the trigram ${body.user}.`);
           }
           backEnd.signIns.expire(body?.user, body?.refreshToken ?? false);
           return reply.status(204).send();

@@ -8,7 +8,7 @@ import type { DocumentRecord } from './kinds.ts';
 import { Refusal } from './Refusal.ts';
 import type { Store, Stored } from './Store.ts';
 
-export type SentDocument = DocumentRecord & { resourceId?: string; version?: number };
+type SentDocument = DocumentRecord & { resourceId?: string; version?: number };
 
 export const documentItem = (sent: SentDocument, call: Call) =>
   careItem(
@@ -20,7 +20,7 @@ export const documentItem = (sent: SentDocument, call: Call) =>
     call,
   );
 
-/** New documents get their ids here, so that what holds them can be stored first. */
+/** Gives new documents their ids, so that the visit that refers to them can be stored first. */
 export const withIds = (documents: readonly SentDocument[]) =>
   documents.map(document => ({ ...document, resourceId: document.resourceId || randomUUID() }));
 
@@ -33,8 +33,8 @@ export function removeDocument(store: Store, id: string) {
 }
 
 /**
- * Stores the documents that came with a visit. Files are uploaded apart: of a document's attachments only those that
- * we have stay, and those that the app left out go.
+ * Stores the documents that came with a visit. Their files are uploaded separately, so this never adds an attachment;
+ * it removes those that the app has left out.
  */
 export function saveVisitDocuments(
   call: Call,

@@ -10,13 +10,13 @@ import type { Texts } from './Texts.ts';
 import { visitView } from './visitView.ts';
 import type { SentVisit } from './visitView.ts';
 
-/** The app's sign that nothing older exists. */
-const THE_END = '-999999999-01-01';
+/** Tells the app that there are no older entries. */
+const NO_OLDER_ENTRIES = '-999999999-01-01';
 const PAGE = 20;
 
 const CARE_CONTACT: Texts = { nl: 'Bezoek', fr: 'Visite', en: 'Visit' };
 
-/** A part of a patient's record with what ties it to a visit or to one of its care acts. */
+/** A journal entry with the ids of its visit and care act. */
 interface Part {
   entry: JournalEntry;
   visit?: string;
@@ -109,7 +109,7 @@ function encounter(call: Call, visit: SentVisit, parts: readonly Part[], wound?:
   };
 }
 
-/** All that happened with a patient, newest first; with a wound only what was done about it. */
+/** A patient's journal, newest first; with a wound, only the entries about it. */
 export function journalOf(call: Call, patient: string, wound?: string): JournalEntry[] {
   const { store } = call;
   const isOwn = (record: { patientResourceId: string }) => record.patientResourceId === patient;
@@ -137,13 +137,13 @@ export function journalOf(call: Call, patient: string, wound?: string): JournalE
   ].sort((a, b) => b.actionDate.localeCompare(a.actionDate));
 }
 
-/** Whole days from a date backwards, so that the next page can start at a date of its own. */
+/** Each page ends with a whole day, because the next page is requested by date. */
 export function journalPage(entries: readonly JournalEntry[], startDate: string): JournalPage {
   const older = entries.filter(({ actionDate }) => actionDate < addDays(startDate, 1));
   const lastDay = older[PAGE - 1]?.actionDate.slice(0, 10) ?? '';
   const journalEntries = older.filter(({ actionDate }) => actionDate >= lastDay);
   return {
     journalEntries,
-    nextStartDate: older[journalEntries.length]?.actionDate.slice(0, 10) ?? THE_END,
+    nextStartDate: older[journalEntries.length]?.actionDate.slice(0, 10) ?? NO_OLDER_ENTRIES,
   };
 }

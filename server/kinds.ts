@@ -73,24 +73,24 @@ export interface StoredReminder extends Reminder {
   status: ReminderStatus;
 }
 
-/** The plan that a request belongs to: plans list their requests when they are read, and hold none themselves. */
+/** Care plans don't store their requests: `carePlanView` adds them. */
 export interface PlannedRequest extends InterventionRequest {
   carePlanResourceId?: string;
 }
 
-/** Its patient and documents are read from their own records whenever the visit is. */
+/** `visitView` replaces the patient and adds the documents from their own records. */
 export interface VisitRecord extends Omit<Visit, 'documents'> {
   /** In the order in which the app sent them. */
   documentResourceIds?: string[];
 }
 
-/** A document as it travels: the app knows its visit by another name. */
+/** A document as it is sent: `encounterReferableItem` stands for the app's `visitResourceId`. */
 export interface DocumentRecord extends Omit<Document, 'visitResourceId' | 'resourceId' | 'version'> {
   encounterReferableItem?: { type: string; reference: string };
 }
 
-/** The bytes behind an attachment's `fileId`, or behind the photo of the patient whose id it bears. */
-export interface StoredFile {
+/** A file of an attachment, stored under its `fileId`, or a photo, stored under the patient's id. */
+interface StoredFile {
   patientResourceId: string;
   type: string;
   bytes: Buffer;
@@ -98,28 +98,28 @@ export interface StoredFile {
 
 export interface StoredNote extends PatientNote {
   patientResourceId: string;
-  /** Who alone may read it while it is confidential. */
+  /** The only person who may read the note while it is confidential. */
   authorRoleId: string;
 }
 
-/** That somebody opened a patient's file. */
-export interface FileOpening {
+/** A log entry for each time that somebody opens a patient's file. */
+interface FileOpening {
   patientResourceId: string;
   accessTime: string;
 }
 
-export interface ConditionMeeting extends Meeting {
+interface ConditionMeeting extends Meeting {
   patientResourceId: string;
   conditionResourceId: string;
 }
 
-/** It bears the patient's id. */
+/** Stored under the patient's id. */
 export interface Consent {
   status: 'ABSENT' | 'GIVEN' | 'REVOKED' | 'DECEASED' | 'UNKNOWN';
   signDate?: string;
 }
 
-/** It bears the patient's id. */
+/** Stored under the patient's id. */
 export interface TherapeuticLink {
   linkType: string;
   startDate: string;
@@ -131,8 +131,8 @@ export interface PatientCarePlan extends CarePlan {
   patientResourceId: string;
 }
 
-/** By whom a patient's global medical file is kept; it bears the patient's id. */
-export interface GlobalMedicalFile {
+/** Who keeps a patient's global medical file; stored under the patient's id. */
+interface GlobalMedicalFile {
   holder?: { organization?: { name: string }; practitioner?: { firstName?: string; lastName?: string } };
 }
 
@@ -250,7 +250,7 @@ export const PATIENTS = kind<Patient>('PATIENT', {
   ),
 });
 export const VISITS = kind<VisitRecord>('VISIT', visit);
-/** Visits again, as changes send them: a list that is missing stays as it is. */
+/** For changes of a visit, which may leave the interventions out. */
 export const VISIT_CHANGES: typeof VISITS = {
   ...VISITS,
   fields: { ...visit, interventions: optional(interventions) },
@@ -291,7 +291,7 @@ export const PATIENT_NOTES = kind<StoredNote>('PATIENTNOTE', {
   confidentiality: oneOf<ConfidentialityType>('NA', 'C1', 'C2', 'C3', 'C4', 'C5', 'C6'),
 });
 export const FILE_OPENINGS = kind<FileOpening>('FILEOPENING');
-/** They bear the patient's id. */
+/** Stored under the patient's id. */
 export const FORFAITS = kind<Forfait>('FORFAIT');
 export const GLOBAL_MEDICAL_FILES = kind<GlobalMedicalFile>('GLOBALMEDICALFILE');
 export const NURSE_CONDITIONS = kind<NurseCondition>('NURSECONDITION', condition);

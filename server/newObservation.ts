@@ -8,7 +8,7 @@ interface Finding {
   patientResourceId: string;
   /** Of an entry of the BASIC or the WOUND template. */
   code: string;
-  /** A number or the text of an option fits itself into what the template asks for. */
+  /** A text is matched with the options of the template's entry, if it has any. */
   value: number | string | boolean;
   startDate: string;
   author: PractitionerRole;
@@ -21,7 +21,6 @@ const ENTRIES = new Map(
   ['BASIC', 'WOUND'].flatMap(set => observationTemplate(set, 'nl') ?? []).map(entry => [entry.code, entry]),
 );
 
-/** An observation as the app would have made it. */
 export function newObservation({
   code,
   value,

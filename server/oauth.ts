@@ -33,7 +33,7 @@ function personFor({ user, name, password }: Fields) {
     : PEOPLE.find(person => fold(person.name) === fold(name ?? '') && password === PASSWORD);
 }
 
-/** A refusal has written its answer already; any other failure is ours. */
+/** Returns false when the library refused the request: the response then holds its refusal. */
 async function succeeds(work: Promise<unknown>): Promise<boolean> {
   try {
     await work;
@@ -48,7 +48,7 @@ async function succeeds(work: Promise<unknown>): Promise<boolean> {
 
 /** Sign-in by code and PKCE, refresh and revocation. */
 export function addOAuth(app: FastifyInstance, backEnd: BackEnd) {
-  /** Where the browser goes next: back to the app with a code or a refusal, or nowhere when the app isn't ours. */
+  /** Returns the redirect to the app, with a code or an error. An unknown app gets no `location`. */
   const authorize = async (signIns: SignIns, request: FastifyRequest, user: string) => {
     const response = new OAuth2Server.Response();
     const isGranted = await succeeds(
@@ -59,13 +59,13 @@ export function addOAuth(app: FastifyInstance, backEnd: BackEnd) {
     return { isGranted, location: response.get('location') as string | undefined };
   };
 
-  const leadBack = (request: FastifyRequest, reply: FastifyReply, location: string | undefined) =>
+  const redirectToApp = (request: FastifyRequest, reply: FastifyReply, location: string | undefined) =>
     location
       ? reply.redirect(location)
       : sendPage(reply, 400, messagePage(languageOf(request.headers['accept-language']), UNKNOWN_APP));
 
   app.addContentTypeParser('text/plain', { parseAs: 'string' }, async (_: FastifyRequest, body: string) => body);
-  // Answered with 200: a browser hides the address of a redirect from the app.
+  // Answers 200 instead of redirecting, because a browser hides the address of a redirect from the app.
   app.post('/oauth/authorize/eid/token', async (request, reply) => {
     const address = `${request.protocol}://${request.host}/oauth/authorize`;
     const ticket = backEnd.eidSignIns.accept(String(request.body), `${address}/eid/token`);
@@ -76,13 +76,13 @@ export function addOAuth(app: FastifyInstance, backEnd: BackEnd) {
     const cardHolder = backEnd.eidSignIns.redeem(fieldsOf(request.query).eid);
     if (cardHolder) {
       const { location } = await authorize(backEnd.signIns, request, cardHolder);
-      return leadBack(request, reply, location);
+      return redirectToApp(request, reply, location);
     }
-    // Tried out on an empty table, so that nobody signs in for a request that leads nowhere.
+    // Checks the request against a throwaway `SignIns`: nobody has signed in yet.
     const { isGranted, location } = await authorize(new SignIns(), request, 'nobody');
     return isGranted
       ? sendPage(reply, 200, signInPage(backEnd.store, languageOf(request.headers['accept-language'])))
-      : leadBack(request, reply, location);
+      : redirectToApp(request, reply, location);
   });
 
   app.post('/oauth/authorize', async (request, reply) => {
@@ -93,7 +93,7 @@ export function addOAuth(app: FastifyInstance, backEnd: BackEnd) {
       return sendPage(reply, 403, signInPage(backEnd.store, language, fields.name ?? ''));
     }
     const { location } = await authorize(backEnd.signIns, request, person.user);
-    return leadBack(request, reply, location);
+    return redirectToApp(request, reply, location);
   });
 
   app.post('/oauth/token', async (request, reply) => {

@@ -1,4 +1,4 @@
-/** Latin-1 covers our languages; brackets and backslashes end a text in PDF unless they are escaped. */
+/** Without this, brackets and backslashes would break a text in a PDF. */
 const escape = (text: string) => text.replace(/[\\()]/g, '\\$&');
 
 const LINES_ON_PAGE = 32;

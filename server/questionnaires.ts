@@ -9,7 +9,7 @@ import { questionnaire } from './seed/questionnaires.ts';
 export const questionsOf = (items: readonly QuestionnaireItem[]): QuestionnaireItem[] =>
   items.flatMap(item => (item.type === 'GROUP' ? questionsOf(item.items ?? []) : item));
 
-/** The questions as they stand today, with the answers of last time. */
+/** Today's questions with the latest answers. */
 function withAnswers(
   items: readonly QuestionnaireItem[],
   answered: ReadonlyMap<string, QuestionnaireItem>,
@@ -21,7 +21,7 @@ function withAnswers(
     const answer = { ...answered.get(item.linkId)?.answer, ...item.answer };
     const chosen = answer.answers?.find(({ id }) => String(id) === answer.valueCode?.code);
     if (chosen) {
-      // Whoever gave the answer may speak another language.
+      // The answer may have been given in another language.
       answer.valueCode = { ...answer.valueCode, display: chosen.description };
     }
     return Object.keys(answer).length > 0 ? { ...item, answer } : item;

@@ -6,7 +6,7 @@ import type { SearchFields } from './search.ts';
 import type { Kind, Stored } from './Store.ts';
 
 interface Resource<T extends object> {
-  /** '/api/patient/:patient/goal'; single records lie at '{path}/:id'. */
+  /** '/api/patient/:patient/goal'; single records are at '{path}/:id'. */
   path: string;
   kind: Kind<T>;
   list?: {
@@ -24,13 +24,13 @@ interface Resource<T extends object> {
     /** Why this record has to stay, in the nurse's language. */
     refusal?(record: Stored<T>, call: Call): string | undefined;
   };
-  /** Whether this person may know of the record at all; without it everybody may. */
+  /** Hides records from some people. Default: everybody sees them. */
   isVisible?(record: Stored<T>, call: Call): boolean;
-  /** Fills in what the app leaves to the server, for a new record and for a change of the stored one. */
+  /** Fills in the fields that the app leaves to the server. A new record has no `stored`. */
   prepare?(sent: T, call: Call, stored?: Stored<T>): T;
 }
 
-/** The usual calls of one kind of record, each only when it is described. */
+/** Builds the routes that `resource` describes. */
 export function resourceRoutes<T extends object>(resource: Resource<T>): Route[] {
   const { path, kind, list, read, create, update, remove, isVisible = () => true, prepare = sent => sent } = resource;
   const one = `${path}/:id`;
@@ -88,7 +88,7 @@ export function resourceRoutes<T extends object>(resource: Resource<T>): Route[]
       right: remove.right,
       answer: call => {
         const resourceId = call.param('id');
-        // Deleting what is gone succeeds once more.
+        // Deleting a record that is already gone succeeds.
         const record = call.store.find(kind, resourceId) && current(call);
         const refusal = record && remove.refusal?.(record, call);
         if (record && !refusal) {

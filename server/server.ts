@@ -42,7 +42,7 @@ interface Arrival {
 
 const compress = promisify(gzip);
 
-/** In characters; the files of the web app go out as they are. */
+/** In characters. Files of the web app aren't compressed. */
 const SMALLEST_COMPRESSED = 1000;
 const LARGEST_FILE = 9_400_000;
 const API = /^\/(api|oauth|control|ws|clientVersion|offlineReport)(\/|\?|$)/;
@@ -107,7 +107,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
   await app.register(multipart, { limits: { fileSize: LARGEST_FILE, files: 1 } });
 
   app.addHook('onRequest', async request => {
-    // Neither the tests' own calls nor a browser's question before a request are the app's.
+    // Only the app's requests are listed, not calls to /control or a browser's preflight requests.
     if (request.method === 'OPTIONS' || request.url.startsWith('/control/')) {
       return;
     }
@@ -135,7 +135,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
       arrival.file = file;
       row.body = file && { file: file.name, type: file.type, size: file.bytes.length };
     } else if (!row.path.startsWith('/oauth/')) {
-      // Passwords and tokens stay out of the list.
+      // Requests to /oauth/ hold passwords and tokens, which must not be listed.
       row.body = request.body;
     }
     const fault = backEnd.faults.take(request.method, request.url, row.user);

@@ -1,7 +1,4 @@
-/**
- * What a value from outside has to look like: gives the path of the first part that doesn't, such as
- * "interventions.0.status". Kinds describe their records with these, and calls their other bodies.
- */
+/** Checks a received value. Returns the path of the first part that is wrong, such as "interventions.0.status". */
 export type Shape = (value: unknown, path?: string) => string | undefined;
 /** Fields that aren't named may hold anything. */
 export type Fields<T> = { readonly [Field in keyof T]?: Shape };
@@ -16,7 +13,7 @@ const isText = (value: unknown): value is string => typeof value === 'string';
 
 export const present = when(value => value !== undefined);
 export const flag = when(value => typeof value === 'boolean');
-/** May be as long as it likes, and empty. */
+/** Of any length, also empty. */
 export const freeText = when(isText);
 export const text = when(value => isText(value) && value.trim() !== '' && value.length <= LONGEST);
 export const count = when(value => Number.isInteger(value) && Number(value) >= 0);
@@ -26,7 +23,7 @@ export const isDate = (value: unknown): value is string => {
   return !Number.isNaN(time) && new Date(time).toISOString().startsWith(String(value));
 };
 export const date = when(isDate);
-/** Of birth: month and day may be unknown. */
+/** A birth date, whose month and day may be unknown. */
 export const partialDate = when(value => isText(value) && isDate(`${value}-01-01`.slice(0, 10)));
 export const time = when(value => isText(value) && /^([01]\d|2[0-3]):[0-5]\d$/.test(value));
 export const dateTime = when(
@@ -35,7 +32,7 @@ export const dateTime = when(
 
 export const oneOf = <Code extends string>(...codes: Code[]) => when(value => codes.some(code => code === value));
 
-/** Left out, or as described; forms leave an empty text where nothing was filled in. */
+/** Also accepts an empty text, which forms send for an empty field. */
 export const optional =
   (shape: Shape): Shape =>
   (value, path) =>

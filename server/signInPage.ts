@@ -68,7 +68,7 @@ ${content}
 </main>
 </html>`;
 
-/** `name` is what was typed when it didn't go with the password. */
+/** `name` is what was typed, after a failed attempt. */
 export function signInPage(store: Store, language: Language, name?: string): string {
   const texts = TEXTS[language];
   const people = PEOPLE.map(person => {
@@ -92,6 +92,5 @@ ${people.join('\n')}
   );
 }
 
-/** For a request that no sign-in can follow, or the help that this back end doesn't have. */
 export const messagePage = (language: Language, message: Texts) =>
   page(language, `<p>${escapeHtml(message[language])}</p>`);

@@ -29,10 +29,10 @@ const writeFrame = (command: string, headers: Record<string, string>, body = '')
     .map(([name, value]) => `${name}:${value}\n`)
     .join('')}\n${body}\0`;
 
-/** Tells the apps that are connected by STOMP over a WebSocket what changes at their tenant. */
+/** Sends changes of the tenant to the connected apps, by STOMP over a WebSocket. */
 export function addTenantTopic(server: Server, backEnd: BackEnd) {
   const sockets = new WebSocketServer({ noServer: true });
-  /** The id of the subscription of each connection that has one. */
+  /** Subscription ids by connection. */
   const subscriptions = new Map<WebSocket, string>();
   let messages = 0;
 
@@ -48,7 +48,7 @@ export function addTenantTopic(server: Server, backEnd: BackEnd) {
       socket.send(writeFrame('MESSAGE', headers, JSON.stringify({ featureFlags, operationMode })));
     }
   };
-  // The sign-ins are gone, and so are the connections that they opened.
+  // A reset ends all sign-ins, so their connections close too.
   const hangUp = () => sockets.clients.forEach(socket => socket.terminate());
   backEnd.events.on('tenant', announce);
   backEnd.events.on('reset', hangUp);

@@ -12,7 +12,7 @@ import type { SentVisit } from './visitView.ts';
 
 const OPEN_STATUSES = ['PLANNED', 'EXECUTED', 'NOT_EXECUTED'];
 
-/** Its own fields only: requests are records of their own, and invoicing decides on what it took over. */
+/** Drops the request, which is a record of its own. A care act that was invoiced keeps its status. */
 function received(sent: Intervention, stored: readonly Intervention[]): Intervention {
   const { interventionRequest, ...intervention } = sent;
   const before = stored.find(({ resourceId }) => resourceId && resourceId === sent.resourceId);
@@ -30,8 +30,8 @@ function received(sent: Intervention, stored: readonly Intervention[]): Interven
 }
 
 /**
- * Stores what the app sent over a visit, or as a new one, with `change` on top. A list that is missing stays as it
- * was; one that is there is complete.
+ * Updates a stored visit, or creates one, from what the app sent and `change`. A missing list stays as it was; a list
+ * that was sent replaces the stored one.
  */
 export function saveVisit(
   call: Call,
@@ -69,7 +69,7 @@ export function saveVisit(
   return visit;
 }
 
-/** What was measured on a visit, evaluations of wounds among it. */
+/** Also removes the evaluations of wounds, which belong to a care act of the visit. */
 export function removeObservations(store: Store, { resourceId, interventions }: Stored<VisitRecord>) {
   const acts = new Set(interventions.map(intervention => intervention.resourceId));
   store
@@ -99,7 +99,7 @@ interface MergedVisit {
   stored?: Stored<VisitRecord>;
 }
 
-/** Adds what was planned, done and found on other visits, which then disappear. */
+/** Moves the care acts, documents and observations of other visits to `target` and removes those visits. */
 export function mergeInto(call: Call, target: Stored<VisitRecord>, others: readonly MergedVisit[]) {
   const { store } = call;
   const parts = others.map(({ sent, stored }) => ({

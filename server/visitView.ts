@@ -34,7 +34,7 @@ function woundOf(store: Store, { carePlanResourceId, woundConditionResourceId }:
   );
 }
 
-/** A visit as it is sent, with what it names filled in from the records of their own. */
+/** A visit as it is sent, completed from the records that it refers to. */
 export function visitView(call: Call, { documentResourceIds = [], ...visit }: Stored<VisitRecord>): SentVisit {
   const { store, language } = call;
   const patient = store.find(PATIENTS, visit.patient.resourceId) ?? visit.patient;
@@ -42,14 +42,14 @@ export function visitView(call: Call, { documentResourceIds = [], ...visit }: St
   return {
     ...visit,
     patient,
-    // Planned at home, it moves with the patient.
+    // A visit planned at home follows the patient's change of address.
     location:
       status === 'PLANNED' && location?.type === 'DOMICILE'
         ? { ...location, address: domicile(patient).address }
         : location,
     interventions: visit.interventions.map(intervention => {
       const request = store.find(INTERVENTION_REQUESTS, intervention.interventionRequestResourceId);
-      // Only the reference data tells it.
+      // `withWoundcare` is sent with the reference data only.
       const { withWoundcare: _left, ...code } = localConcept(intervention.code, language);
       return {
         ...intervention,
@@ -73,7 +73,7 @@ export function visitSummary(call: Call, visit: Stored<VisitRecord>): Omit<Visit
   };
 }
 
-/** The part of the day to which a visit was given, itself or by its tour; else the one that holds its time. */
+/** Returns the part of the day of a visit: its own, its tour's, or the one that contains its time. */
 export function dayPartOf(
   store: Store,
   { dayPartResourceId, tourResourceId, time }: Pick<Visit, 'dayPartResourceId' | 'tourResourceId' | 'time'>,

@@ -20,7 +20,7 @@ const CLOSED_TO_ASSISTANT: Texts = {
   en: 'A care assistant may not give this care.',
 };
 
-/** What speaks against an intervention on that date, by this nurse. */
+/** Returns the reasons against carrying out an intervention on that date, for this nurse. */
 export function interventionErrors(call: Call, date: string, intervention: Intervention) {
   const concept = localConcept(intervention.code, call.language);
   const { prescriptionResourceId, prescriptionInfo, interventionRequest } = intervention;

@@ -44,7 +44,7 @@ export async function checkWebRoot(webRoot: string) {
   }
 }
 
-/** Sends a file of the web app; a path that names no file is one of the app's own, and gets its first page. */
+/** Sends a file of the web app. Any other path is a screen of the app and gets index.html. */
 export async function sendWebFile(webRoot: string, url: string, reply: FastifyReply) {
   const root = resolve(webRoot);
   let path;
@@ -58,7 +58,7 @@ export async function sendWebFile(webRoot: string, url: string, reply: FastifyRe
   if (isInside && (await isFile(path))) {
     return reply.type(type ?? 'application/octet-stream').send(await readFile(path));
   }
-  // A missing script must not arrive as a page.
+  // Without this, a missing script would be answered with index.html.
   return type
     ? reply.status(404).type(PLAIN).send('There is no such file.')
     : reply.type(TYPES['.html'] ?? '').send(await readFile(resolve(root, 'index.html')));

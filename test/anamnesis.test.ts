@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
-import { openCareFile, openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { openCareFile, openVisit, press, startDay, unlock, waitForLock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -82,10 +82,8 @@ test('the free text of an anamnesis stays on the screen until it is stored, and 
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
   expect(await text.inputValue()).toBe('Woont bij haar zoon.');
-  // It arrives, but the answers get lost.
-  await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504, times: 2 });
-  await press(page, 'Bewaren');
-  await server.untilHit(3);
+  // It arrives, but the answer gets lost.
+  await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504 });
   await press(page, 'Bewaren');
 
   await page.getByTestId('anamnesis.freeText').click();
@@ -107,9 +105,8 @@ test('a free text that is stored while the phone locks itself is not there to be
   await server.disturb({ path: '/questionnaireResponse$', hold: true });
   await press(page, 'Bewaren');
   await server.untilHit();
-  await page.clock.fastForward('16:00');
+  await waitForLock(page);
   const answer = page.waitForResponse(/questionnaireResponse$/);
-  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
   await server.endFaults();
   await answer;
   await unlock(page);

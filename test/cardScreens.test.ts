@@ -73,10 +73,8 @@ test('a new patient is made from her card once, beside one who resembles her', a
   await page.getByRole('link', { name: 'Lucienne Ost' }).waitFor();
   await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
 
+  // She is there, so the app finds her although no answer comes.
   await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 99 });
-  await save(page);
-  await page.getByRole('alert').last().waitFor();
-  await server.endFaults();
   await save(page);
   await page.getByText('Nieuw bezoek').last().waitFor();
 

@@ -55,9 +55,10 @@ test('a problem gets a goal and a result, each stored once, and all can be taken
   await page.getByRole('searchbox').fill('Rust vinden');
   await press(page, 'Toevoegen');
   // The server has it, and the phone doesn't know.
-  await server.disturb({ method: 'POST', path: '/goal$', acts: true, status: 504, times: 2 });
+  await server.disturb({ method: 'POST', path: '/goal$', acts: true, status: 504 });
+  await server.disturb({ path: '/carePlan$', status: 500 });
   await save(page);
-  await page.getByRole('alert').getByText('Er ging iets mis').waitFor();
+  await page.getByRole('alert').getByText('niet beschikbaar').waitFor();
   await save(page);
   await page.getByTestId('conditionDetail.goals').getByText('Rust vinden').waitFor();
 

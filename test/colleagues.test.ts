@@ -32,9 +32,13 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
   await colleague(page, 'Nollet Pieter').waitFor();
   expect(await colleague(page, 'Verhelst Marijke').count()).toBe(0);
   expect(await page.getByRole('button', { name: /^Werklijst: / }).count()).toBe(0);
+  // The connection goes before the day could be read again.
+  await server.disturb({ method: 'GET', path: '/visit', drop: true, times: 100 });
   await colleague(page, 'Nollet Pieter').click();
   await waitForMessage(page, 'Nollet Pieter neemt 3 bezoeken over.');
+  await goOffline(page);
   await waitForPlanned(page, 6);
+  await server.endFaults();
 
   const other = await openPhone();
   await startDay(other.page, /Pieter Nollet/);

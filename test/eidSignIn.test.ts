@@ -8,6 +8,7 @@ import {
   chooseReader,
   identifyWithoutCard,
   press,
+  restart,
   signInWithCard,
   startDay,
   unlock,
@@ -50,7 +51,7 @@ test('a nurse signs in with her card after one wrong PIN, and stays signed in ov
   await choosePin(page);
   expect(await countSignIns()).toBe(1);
 
-  await page.reload();
+  await restart(page);
   await unlock(page);
   await page.getByRole('tab', { name: 'Menu' }).click();
   await page.getByText('Hallo Marijke').waitFor();

@@ -93,6 +93,16 @@ test('a sheet slides away on Escape only when it may be closed', async () => {
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
 });
 
+test('a hasty second tap does not close the sheet that the first one opened', async () => {
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await click('button', 'Open sheet');
+  await page.clock.runFor(100);
+  await page.mouse.click(180, 60);
+  await page.clock.runFor(1_000);
+  expect(await page.getByRole('dialog', { name: 'Foto kiezen' }).isVisible()).toBe(true);
+});
+
 test('a chosen action closes its sheet or menu and runs', async () => {
   await click('button', 'Open action sheet');
   await click('button', 'Parameters');

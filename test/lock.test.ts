@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { chooseReader, enterPin, press, signIn, unlock } from './support/nurse.ts';
+import { chooseReader, enterPin, press, restart, signIn, unlock } from './support/nurse.ts';
 
 const { openPhone, startAtVisit } = setupApp();
 
@@ -39,7 +39,7 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   await patient.waitFor();
 
   // A restart begins locked, with nothing of her patients in the page.
-  await page.reload();
+  await restart(page);
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
   expect(await patient.count()).toBe(0);
   await unlock(page);
@@ -61,7 +61,7 @@ test('the keys stand where the nurse found them last time, and fit into small an
   await enterPin(page);
   await enterPin(page);
   await page.getByRole('tab', { name: 'Menu' }).waitFor();
-  await page.reload();
+  await restart(page);
   await press(page, 'Welkom terug');
   await expect.poll(findKey).toEqual(place);
 

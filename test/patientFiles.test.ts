@@ -89,11 +89,14 @@ test('a file asks only for what the nurse may see', async () => {
   expect(errors).toEqual([]);
 });
 
-test.each(['GordonForm', 'NortonForm'] as const)(
-  'a questionnaire that the server does not have is no failure: %s',
-  async form => {
+test.each([
+  ['GordonForm', { status: 204 }],
+  ['NortonForm', { status: 200, body: { questionnaire: 'NORTON', item: null } }],
+] as const)(
+  'a questionnaire that the server does not have, or without questions, is no failure: %s',
+  async (form, answer) => {
     const { page, errors } = await startAtCareFile('Goossens');
-    await server.disturb({ path: '/latest$', status: 204 });
+    await server.disturb({ path: '/latest$', ...answer });
     await openScreen(page, form, { patientResourceId: namedPatients(new Clock()).GOOSSENS.resourceId });
     await page.getByText('Er is geen vragenlijst om in te vullen').waitFor();
     expect(await retry(page).count()).toBe(0);
@@ -103,6 +106,22 @@ test.each(['GordonForm', 'NortonForm'] as const)(
     expect(errors).toEqual([]);
   },
 );
+
+test('one record without a code takes no others from the screen', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
+  const { page, errors } = await startAtCareFile('Goossens');
+  await page.route(/\/(allergyIntolerance|interventionRequest\/proposed)\b/, async route => {
+    const answer = (await (await route.fetch()).json()) as { page: { content: object[] } };
+    const [first, ...others] = answer.page.content;
+    await route.fulfill({ json: { page: { ...answer.page, content: [{ ...first, code: null }, ...others] } } });
+  });
+  await page.getByTestId('careFileTab.allergy').click();
+  await page.getByText('Wespengif').waitFor();
+  await goBack(page);
+  await page.getByTestId('careFileTab.prescriptions').click();
+  await page.getByText('Voorschriftvoorstellen').waitFor();
+  expect(errors).toEqual([]);
+});
 
 test('prescriptions are "none" only when all has been read', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });

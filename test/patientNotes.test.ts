@@ -34,7 +34,7 @@ test('a note is written once, changed and deleted, and a refusal loses nothing o
   expect(await text(page).inputValue()).toBe('Bel twee keer.');
   // The answer gets lost, the note doesn't.
   await server.disturb({ path: '/patientNote$', acts: true, status: 504 });
-  await server.disturb({ path: '/patientNote\\?', status: 500, times: 2 });
+  await server.disturb({ path: '/patientNote\\?', status: 500, skip: 1 });
   await titleAction(page).dblclick();
   // There is one now, whatever the list said before.
   await press(page, 'Vernieuwen');

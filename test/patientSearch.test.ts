@@ -74,12 +74,12 @@ test('who has no worklist begins with the search, and sees no care', async () =>
 
 test("a hasty second tap doesn't reach the screen that the first one opened", async () => {
   const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
   await startDay(page);
   await openSearch(page);
   await search(page, 'peeters g');
   await found(page, 'Peeters Godelieve').waitFor();
-  // Also for what the next press starts.
-  await page.clock.install();
   await found(page, 'Peeters Godelieve').click();
   const back = await page.getByTestId('patientHeaderBackIcon').boundingBox();
   const tap = () => page.touchscreen.tap(back!.x + back!.width / 2, back!.y + back!.height / 2);

@@ -48,7 +48,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await pencil.click();
   const [own, theirs] = ['Bel aan. '.repeat(20).trim(), 'Klop aan. '.repeat(20).trim()];
   await text.fill(own);
-  await changeElsewhere({ notes: theirs });
+  await changeElsewhere({ notes: `${theirs}🙂` });
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
   await press(page, 'Bewaren');

@@ -1,7 +1,7 @@
 import type { WebSocket } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { press, restart, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -16,7 +16,7 @@ test('what the tenant changes takes effect at once, over one connection that end
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
   // A restart renews the token, and the connection with it.
-  await page.reload();
+  await restart(page);
   sockets.length = 0;
   await unlock(page);
   await page.getByText('Peeters Godelieve').first().waitFor();

@@ -41,14 +41,45 @@ test('a changed visit is left only when the nurse says so', async () => {
 test('a refused visit shows the first act without a mark, and its rows stay in place under her thumb', async () => {
   const { page, errors } = await startAtVisit('Claes', /Pieter/);
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
+  const refuse = async () => {
+    const refusal = page.waitForEvent('console', message => message.text().includes('fields are invalid'));
+    await press(page, 'Bezoek uitvoeren');
+    await refusal;
+  };
+  // A lying phone shows little more than the message.
+  await page.setViewportSize({ width: 800, height: 360 });
+  await refuse();
   const messages = page.getByRole('alert').filter({ hasText: /^Gelieve aan te duiden/ });
   await expect.poll(() => isInSight(messages.first())).toBe(true);
+
+  // Where all rows have room, nothing scrolls.
+  await page.setViewportSize({ width: 360, height: 1000 });
+  await refuse();
   const [all, first, second] = await page.getByLabel(/^Uitgevoerd: /).all();
   const before = await second!.boundingBox();
   await first!.click();
   await expect.poll(() => messages.count()).toBe(1);
   expect([await all!.isChecked(), await second!.boundingBox()]).toEqual([false, before]);
+  await second!.click();
+  await expect.poll(() => page.getByRole('alert').count()).toBe(0);
+  expect(await second!.boundingBox()).toEqual(before);
+  expect(errors).toEqual([]);
+});
+
+test('a visit is executed once, also when the question before it was asked twice', async () => {
+  const { page, errors } = await startAtVisit('Peeters Godelieve');
+  await page.getByLabel(/^Uitgevoerd: /).click();
+  await page.getByTestId('visitForm.moreActionsButton').click();
+  await page.getByTestId('moreActions.saveWithoutIdentityValidation').evaluate((entry: HTMLElement) => {
+    entry.click();
+    entry.click();
+  });
+  await press(page, 'Bevestigen');
+  await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
+  await press(page, 'Bevestigen');
+  await page.waitForTimeout(500);
+  const requests = await server.readRequests();
+  expect(requests.filter(({ path }) => path.endsWith('/execute')).map(({ status }) => status)).toEqual([200]);
   expect(errors).toEqual([]);
 });
 

@@ -163,7 +163,9 @@ test('a question that comes after the app was locked waits for the PIN', async (
   const locked = Promise.withResolvers<void>();
   await page.route(/\/visit\/validate$/, async route => {
     await locked.promise;
-    await route.fulfill({ json: { visitEligibleForMerge: { resourceId: 'other', time: '07:15' } } });
+    await route.fulfill({
+      json: { visitEligibleForMerge: { resourceId: 'other', status: 'EXECUTED', time: '07:15' } },
+    });
   });
   const answer = page.waitForResponse(/\/visit\/validate$/);
   await press(page, 'Bezoek uitvoeren');

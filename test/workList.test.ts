@@ -7,7 +7,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cutConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { goBack, hold, openVisit, press, startDay, unlock, waitForMessage } from './support/nurse.ts';
+import { goBack, hold, openVisit, press, restart, startDay, unlock, waitForMessage } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 const { GODELIEVE_PEETERS } = namedPatients(new Clock());
@@ -58,6 +58,30 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
   await press(page, 'Sluiten');
   // The latest comes first.
   await expectNames(page, 'Peeters Jozef', 'Goossens Maria');
+  expect(errors).toEqual([]);
+});
+
+test("the phone's back button ends the search, the selection or an open menu, and not the screen", async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  const visit = page.getByText('Wouters Firmin').first();
+  await press(page, 'Zoeken');
+  const search = page.getByRole('searchbox');
+  await search.waitFor();
+  await page.keyboard.press('Escape');
+  await search.waitFor({ state: 'detached' });
+
+  await hold(page, visit);
+  await page.keyboard.press('Escape');
+  await page.getByTestId('multiSelect.container').waitFor({ state: 'detached' });
+
+  await visit.click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await press(page, 'Toevoegen');
+  const action = page.getByRole('button', { name: 'Contactpersoon', exact: true });
+  await action.waitFor();
+  await page.keyboard.press('Escape');
+  await action.waitFor({ state: 'detached' });
   expect(errors).toEqual([]);
 });
 
@@ -115,7 +139,7 @@ test('without a connection the day is there after a restart, and can be searched
   await page.getByText('Peeters Godelieve').waitFor();
   const place = await getTab(page, 'Gepland').boundingBox();
   await cutConnection(page);
-  await page.reload();
+  await restart(page);
   await unlock(page);
 
   await page.getByText('Je bent offline').waitFor();
@@ -143,7 +167,7 @@ test('after a restart the stored day waits for the server, which a colleague may
   await page.getByText('Peeters Godelieve').waitFor();
   const coordinator = await TestClient.signIn(server.url, 'NDE');
   await server.disturb({ path: '/oauth/token', hold: true });
-  await page.reload();
+  await restart(page);
   const body = [{ resourceId: seedVisitId(0, '07:50', GODELIEVE_PEETERS), executor: ROLES.PIETER }];
   expect((await coordinator.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
   await unlock(page);

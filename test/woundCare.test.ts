@@ -9,7 +9,7 @@ import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cutConnection, goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, openVisit, startDay, unlock, waitForMessage } from './support/nurse.ts';
+import { goBack, openVisit, startDay, unlock, waitForLock, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -123,8 +123,7 @@ test('a wound that is saved while the app locks itself is not there to be saved 
   await server.disturb({ path: '/woundCondition$', hold: true });
   await save(page);
   await server.untilHit();
-  await page.clock.fastForward('16:00');
-  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await waitForLock(page);
   await server.endFaults();
   await unlock(page);
   await untilClosed(page);

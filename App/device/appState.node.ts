@@ -8,7 +8,7 @@ export const onAppStateChange = (listener: (state: string) => void): (() => void
   return () => listeners.delete(listener);
 };
 
-/** Plays the nurse who leaves the app and comes back. */
+/** Simulates the nurse leaving the app and coming back. */
 export const setAppState = (state: 'active' | 'inactive' | 'background'): void => {
   current = state;
   listeners.forEach(listener => listener(state));

@@ -1,7 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { AuthorizationRefused, type OpenAuthorizationPage } from './authorizationPage.types';
 
-/** Who presses a name on the sign-in page, by trigram; nobody closes it. */
+/** The trigram of the user who signs in; without one, the page is closed. */
 export const visitor: { user?: string } = { user: 'MVE' };
 
 export const openAuthorizationPage: OpenAuthorizationPage = async request => {

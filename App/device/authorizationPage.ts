@@ -4,7 +4,7 @@ import { AuthorizationRefused, type OpenAuthorizationPage } from './authorizatio
 
 /** Opens the server's own sign-in page in the system browser and waits for the nurse to come back with a code. */
 export const openAuthorizationPage: OpenAuthorizationPage = async request => {
-  // The library appends its parameters behind a "?" of its own, so the address's own query travels with them.
+  // The library appends its parameters behind a "?" of its own, so the endpoint's own query is passed as `extraParams`.
   const [authorizationEndpoint, ownQuery = ''] = request.authorizationEndpoint.split('?', 2) as [string, string?];
   const authRequest = new AuthRequest({
     clientId: request.clientId,
@@ -26,8 +26,8 @@ export const openAuthorizationPage: OpenAuthorizationPage = async request => {
 };
 
 /**
- * In a browser the authorisation page returns to a second window that loads this same app. True there: the window has
- * handed its code over and closes itself, so nothing must be drawn or started in it.
+ * In a browser, the authorisation page redirects to a popup that loads this same app. Returns true there: the popup has
+ * passed on its code and closes, so nothing must be rendered or started in it.
  */
 export function isReturnFromAuthorizationPage(): boolean {
   return maybeCompleteAuthSession().type === 'success';

@@ -1,4 +1,4 @@
-export interface AuthorizationRequest {
+interface AuthorizationRequest {
   /** Address of the authorisation page; it may carry a query of its own. */
   authorizationEndpoint: string;
   clientId: string;

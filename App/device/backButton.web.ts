@@ -7,7 +7,7 @@ export const onBackButton: OnBackButton = action => {
       action();
     }
   };
-  // An open sheet keeps the event to itself further down.
+  // An open sheet stops the event before it gets here.
   window.addEventListener('keyup', handleKey);
   return () => window.removeEventListener('keyup', handleKey);
 };

@@ -10,7 +10,7 @@ import { Platform } from 'react-native';
 import { Biometry, type Biometrics } from './biometrics.types';
 
 async function nameSensor(): Promise<Biometry> {
-  // Android leaves the choice among its sensors to the owner.
+  // Android doesn't tell which of its sensors it will use.
   if (Platform.OS !== 'ios') {
     return Biometry.BIOMETRICS;
   }
@@ -24,7 +24,7 @@ export const biometrics: Biometrics = {
       ? { biometry: await nameSensor(), isEmpty: !(await isEnrolledAsync()) }
       : { isEmpty: true },
   confirm: async ({ message, cancel }) => {
-    // Without the phone's own code as a way out: colleagues may know it.
+    // The phone's own code isn't accepted instead: colleagues may know it.
     const { success } = await authenticateAsync({
       promptMessage: message,
       cancelLabel: cancel,

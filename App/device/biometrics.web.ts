@@ -1,6 +1,6 @@
 import type { Biometrics } from './biometrics.types';
 
-/** A browser window offers none. */
+/** Not available in a browser. */
 export const biometrics: Biometrics = {
   findSensor: async () => ({ isEmpty: true }),
   confirm: async () => false,

@@ -2,9 +2,9 @@
 export type BluetoothState = 'on' | 'off' | 'unknown';
 
 export interface Bluetooth {
-  /** Reports the present state and each change. Gives the function that ends it. */
+  /** Reports the current state and each change. Returns the function that stops it. */
   watch(onState: (state: BluetoothState) => void): () => void;
-  /** Asks the nurse to switch it on; the watch tells whether she did. */
+  /** Asks the nurse to switch it on; `watch` reports whether she did. */
   enable(): void;
   /** The phone's own page about Bluetooth. */
   openSettings(): void;

@@ -3,7 +3,7 @@ import type { Bluetooth, BluetoothState } from './bluetooth.types';
 const watchers = new Set<(state: BluetoothState) => void>();
 let current: BluetoothState = 'on';
 
-/** Plays the phone's switch. */
+/** Simulates the phone's own switch. */
 export const setBluetooth = (state: BluetoothState): void => {
   current = state;
   watchers.forEach(report => report(state));

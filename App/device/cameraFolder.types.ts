@@ -1,8 +1,8 @@
 /**
- * Where the camera puts its photo before the app takes it over. What lies there when the app starts was taken for a run
- * that had ended by then.
+ * The folder in which the camera leaves its photos until the app moves them. A photo found there at the start was taken
+ * while Android had ended the app.
  */
 export interface CameraFolder {
-  /** Gives the address of the last photo since that moment, in milliseconds, and deletes all others. */
-  tidy(since?: number): Promise<string | undefined>;
+  /** Returns the address of the last photo taken since that time, in milliseconds, and deletes all others. */
+  keepLastPhoto(since?: number): Promise<string | undefined>;
 }

@@ -2,9 +2,9 @@ import type { CameraFolder } from './cameraFolder.types';
 
 const KEY = 'photoLeftByCamera';
 
-/** A browser's camera leaves nothing behind. This one finds the data URI that a test has put there, to play a phone's. */
+/** A browser's camera has no such folder: tests put a data URI into the local storage instead. */
 export const cameraFolder: CameraFolder = {
-  async tidy(since) {
+  async keepLastPhoto(since) {
     const photo = localStorage.getItem(KEY) ?? undefined;
     localStorage.removeItem(KEY);
     return since === undefined ? undefined : photo;

@@ -1,9 +1,9 @@
 import type { CardReader, CardReaderEmitter } from './cardReader.types';
 import { createInventedCardReader } from './inventedCardReader';
 
-const { reader, emitter, hands } = createInventedCardReader(0);
+const { reader, emitter, controls } = createInventedCardReader(0);
 
-/** Plays the nurse's hands. */
-export const cardReader = hands;
+/** Inserts and removes cards, for tests. */
+export const cardReader = controls;
 export const EidReaderModule: CardReader = reader;
 export const BluetoothEmitter: CardReaderEmitter = emitter;

@@ -4,7 +4,7 @@ import { createCardReaderEmitter } from './createCardReaderEmitter';
 
 type NativeReader = CardReader & TurboModule & ConstructorParameters<typeof NativeEventEmitter>[0];
 
-/** A build without the native part has no reader, and says so. */
+/** For builds without the native module: every reading fails as if no reader were found. */
 function createMissingReader() {
   const { emitter, emit } = createCardReaderEmitter();
   const fail = () => Promise.reject(new Error('readerNotFound'));

@@ -1,4 +1,4 @@
-/** What the chip of an identity card tells, in the card's own words. */
+/** The data on the chip of an identity card, in the card's own wording. */
 export interface CardContent {
   firstName: string;
   lastName: string;
@@ -26,9 +26,9 @@ export interface CardCertificates {
   rootCaCertificate: string;
 }
 
-/** The reader of identity cards. What fails does so with an error whose message is a code of `EidError`. */
+/** Every failure is an error whose message is a code of `EidError`. */
 export interface CardReader {
-  /** Looks for a reader of this model; the events tell what comes of it. Without a model, `initialised` is false. */
+  /** Connects to a reader of this model; the result comes as events. Without a model, `initialised` is false. */
   initConnection(reader?: string): void;
   closeConnection(): void;
   readCard(): Promise<CardContent>;
@@ -38,7 +38,7 @@ export interface CardReader {
   readCertificates(): Promise<CardCertificates>;
   /** Fails with "TWO_ATTEMPTS_LEFT", "ONE_ATTEMPT_LEFT" or "PIN_BLOCKED" when the PIN is wrong. */
   verifyPin(pin: string): Promise<void>;
-  /** Signs a SHA-256 digest in base64. Gives base64, or the text "ERROR". */
+  /** Signs a SHA-256 digest in base64. Returns base64, or the text "ERROR". */
   signJWT(digest: string, algorithm: string): Promise<string>;
 }
 

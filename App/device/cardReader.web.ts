@@ -1,19 +1,19 @@
 import { setBluetooth } from './bluetooth.web';
 import type { CardReader, CardReaderEmitter } from './cardReader.types';
-import { createInventedCardReader, type CardReaderHands } from './inventedCardReader';
+import { createInventedCardReader, type CardReaderControls } from './inventedCardReader';
 
 declare global {
   interface Window {
-    /** Plays the nurse's hands, from tests and from the browser's console: `cardReader.insert('Goossens')`. */
-    cardReader: CardReaderHands & { setBluetooth: typeof setBluetooth };
+    /** Inserts and removes cards, from tests and from the browser's console: `cardReader.insert('Goossens')`. */
+    cardReader: CardReaderControls & { setBluetooth: typeof setBluetooth };
   }
 }
 
-/** As long as a quick card takes. */
+/** The time that a fast card takes to answer. */
 const LATENCY_MS = 300;
 
-const { reader, emitter, hands } = createInventedCardReader(LATENCY_MS);
-window.cardReader = { ...hands, setBluetooth };
+const { reader, emitter, controls } = createInventedCardReader(LATENCY_MS);
+window.cardReader = { ...controls, setBluetooth };
 
 export const EidReaderModule: CardReader = reader;
 export const BluetoothEmitter: CardReaderEmitter = emitter;

@@ -1,4 +1,4 @@
 import type { PrepareCodeReader } from './codeReader.types';
 
-/** The phone has its own. */
+/** Phones have a barcode reader built in. */
 export const prepareCodeReader: PrepareCodeReader = async () => undefined;

@@ -1,2 +1,2 @@
-/** Makes ready what finds codes in the camera's picture; to be awaited before the first look. */
+/** Loads the barcode reader; to be awaited before the first scan. */
 export type PrepareCodeReader = () => Promise<void>;

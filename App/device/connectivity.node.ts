@@ -9,5 +9,5 @@ export const watchReachability: WatchReachability = (_address, onChange) => {
   };
 };
 
-/** Plays the network. */
+/** Simulates the network. */
 export const setReachable = (isReachable: boolean): void => report?.(isReachable);

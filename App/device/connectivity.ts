@@ -4,15 +4,15 @@ import type { WatchReachability } from './connectivity.types';
 import { keepAsking } from './keepAsking';
 
 /**
- * The phone tells when its network changes, but what it says of that network is about the internet: our server may be
- * down, or answer in a building that lets nothing else through. So the server is asked, and nobody else.
+ * The phone reports changes of its network, but only knows whether the internet is reachable. Our server may be down,
+ * or be the only one that a building's network lets through: so only the server itself is asked.
  */
 export const watchReachability: WatchReachability = (address, onChange) => {
   configure({ reachabilityShouldRun: () => false });
   const { askNow, stop } = keepAsking(address, onChange);
   const stopListening = [
     addEventListener(askNow),
-    // Timers stand still while the phone sleeps, and what was on its way then may never come.
+    // Timers stop while the phone sleeps, and a request sent before that may never be answered.
     onAppStateChange(state => state === 'active' && askNow()),
   ];
   return () => {

@@ -2,7 +2,7 @@ import type { CardReaderEmitter, CardReaderEvents } from './cardReader.types';
 
 type Listener = (event: never) => void;
 
-/** For readers that aren't native. */
+/** For card readers without a native module. */
 export function createCardReaderEmitter() {
   const listeners = new Set<{ name: string; listener: Listener }>();
   const emitter: CardReaderEmitter = {

@@ -1,8 +1,8 @@
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-/** A new database begins when the one before it is set aside. */
+/** The time in the name tells when the database before it was set aside. */
 export const createDatabaseFileName = (name: string) => `${name}-${Date.now()}`;
 
 export const isDaysAgo = (time: number, days: number) => Date.now() - time >= days * DAY_MS;
 
-export const hasBegunDaysAgo = (file: string, days: number) => isDaysAgo(Number(/\d+/.exec(file)?.[0]), days);
+export const wasCreatedDaysAgo = (file: string, days: number) => isDaysAgo(Number(/\d+/.exec(file)?.[0]), days);

@@ -28,7 +28,7 @@ export const answerDialog = (id: number, button: DialogButton): void => {
   button.onPress?.();
 };
 
-/** Closes them all without an answer. */
+/** Closes all dialogs without running an action, and returns them. */
 export const takeBackDialogs = (): readonly Dialog[] => {
   const taken = dialogs;
   update([]);

@@ -5,5 +5,5 @@ import type { Dialog } from './dialogs.types';
 export const openDialog = ({ title, message, buttons }: Dialog): void =>
   Alert.alert(title, message, buttons, { cancelable: false });
 
-/** Closes the open dialogs and gives them, to be opened again later. Android's own stay until they are answered. */
+/** Closes the open dialogs and returns them, so that they can be opened again. Android's own can't be closed. */
 export const takeBackDialogs = (): readonly Dialog[] => [];

@@ -4,7 +4,7 @@ export interface DialogButton {
   style?: 'default' | 'cancel' | 'destructive';
 }
 
-/** A question that stays until one of its buttons is pressed. Android draws three buttons at most. */
+/** Stays open until one of its buttons is pressed. Android shows three buttons at most. */
 export interface Dialog {
   title: string;
   message?: string;

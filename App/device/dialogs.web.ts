@@ -1,2 +1,2 @@
-// React Native's own alert shows nothing in a browser: `DialogHost` draws what is opened here.
+// React Native's own alert shows nothing in a browser: `DialogHost` renders what is opened here.
 export { openDialog, takeBackDialogs } from './dialogStore';

@@ -1,4 +1,4 @@
-/** What goes along with error reports. No service takes them yet, so nothing leaves the device. */
+/** No service takes error reports yet, so nothing leaves the device. */
 export const errorReporting = {
   setUser(_user: { username: string } | undefined) {},
   /** Without a value the tag is removed. */

@@ -1,4 +1,4 @@
-export interface FormFile {
+interface FormFile {
   uri: string;
   name: string;
   type: string;

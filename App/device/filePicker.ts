@@ -5,7 +5,7 @@ import { launchCameraAsync, launchImageLibraryAsync, type ImagePickerResult } fr
 import { cameraFolder } from './cameraFolder';
 import { localFiles } from './localFiles';
 
-/** A file that the nurse picked or photographed. It lies where only the app deletes it. */
+/** A picked file or a photo, stored where only the app deletes it. */
 export interface PickedFile {
   name?: string;
   url: string;
@@ -31,13 +31,13 @@ const FILE_TYPES = [
 ];
 
 async function shrink(uri: string, { maxSide, quality }: PhotoLimits, fileName?: string | null): Promise<PickedFile> {
-  // Read at that size: the phone's memory takes only a few whole pictures.
+  // Decoded at that size: a few full-size photos would fill the phone's memory.
   const photo = ImageManipulator.manipulate(uri, { maxWidth: maxSide, maxHeight: maxSide });
-  const drawn = await photo.renderAsync();
-  const saved = await drawn.saveAsync({ format: SaveFormat.JPEG, compress: quality });
-  // At once, not at the next clean-up.
+  const resized = await photo.renderAsync();
+  const saved = await resized.saveAsync({ format: SaveFormat.JPEG, compress: quality });
+  // Frees the memory now, not at the next garbage collection.
   photo.release();
-  drawn.release();
+  resized.release();
   const url = await localFiles.hold(saved.uri);
   // The picker's own copy, in full size.
   await localFiles.remove(uri);
@@ -56,19 +56,19 @@ async function takeFirst(picking: Promise<ImagePickerResult>, limits: PhotoLimit
   return photo && shrink(photo.uri, limits, photo.fileName);
 }
 
-/** Each gives nothing when the nurse changes her mind. */
+/** Each returns nothing when the nurse cancels. */
 export const filePicker = {
   takePhoto: (limits: PhotoLimits) => takeFirst(launchCameraAsync({ mediaTypes: 'images' }), limits),
 
-  /** The photo that the camera took since that moment, in milliseconds, while the phone ended the app behind it. */
+  /** The photo taken since that time, in milliseconds, while Android had ended the app behind the camera. */
   async findLeftPhoto(limits: PhotoLimits, since?: number): Promise<PickedFile | undefined> {
-    const uri = await cameraFolder.tidy(since);
+    const uri = await cameraFolder.keepLastPhoto(since);
     return uri === undefined ? undefined : shrink(uri, limits);
   },
 
   /**
-   * True at a start when Android has taken the app's window away behind the camera and left the app running: the picker
-   * never answers then, and opens neither camera nor photos until the app is started anew.
+   * If this is true when the app mounts, Android has destroyed the activity behind the camera but left JavaScript
+   * running: the picker then never resolves, and opens neither camera nor gallery until the app restarts.
    */
   isStuck: () => isWaiting,
 

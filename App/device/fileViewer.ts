@@ -12,7 +12,7 @@ export const fileViewer: FileViewer = {
       file.create({ intermediates: true, overwrite: true });
       await file.write(data);
     } catch (error) {
-      // Half a document must not be taken for a whole one.
+      // Otherwise a part of a document would pass for the whole.
       if (file.exists) {
         file.delete();
       }
@@ -21,7 +21,7 @@ export const fileViewer: FileViewer = {
     return { address: file.uri, contentType };
   },
   open: ({ address, contentType }) =>
-    // Where the type says nothing, the ending of the name does.
+    // Without a useful type, Android goes by the file extension.
     new File(address).preview({ mimeType: contentType === UNKNOWN_TYPE ? undefined : contentType }),
   async clear() {
     if (folder.exists) {

@@ -1,10 +1,10 @@
 export interface ViewableFile {
-  /** An image can show it too. */
+  /** Also valid as the source of an image. */
   address: string;
   contentType?: string;
 }
 
-export interface FileToView {
+interface FileToView {
   /** The ids that tell it apart from others of the same name. */
   ids: string[];
   name: string;
@@ -12,11 +12,11 @@ export interface FileToView {
   contentType?: string;
 }
 
-/** Shows files of the server in the apps that are meant for them. */
+/** Opens files from the server in other apps. */
 export interface FileViewer {
-  /** Writes the file, under its own name, where no other app comes by itself. */
+  /** Writes the file, under its own name, where other apps have no access. */
   save(file: FileToView): Promise<ViewableFile>;
-  /** Hands the file to an app, which may read this one only. Fails when the phone has none for it. */
+  /** Opens the file in another app, which may read only this one. Fails when the phone has no app for it. */
   open(file: ViewableFile): Promise<void>;
   /** Deletes every file that was saved. */
   clear(): Promise<void>;

@@ -1,13 +1,13 @@
 import type { FileViewer } from './fileViewer.types';
 
-/** A page or a drawing with a script in it would run with the rights of the app: all else is offered as a download. */
-const HARMLESS = /^(application\/pdf|text\/plain|video\/.*|image\/(?!svg).*)$/;
+/** Types that can't contain scripts, which would run with the rights of the app. All others are downloaded. */
+const SAFE_TYPES = /^(application\/pdf|text\/plain|video\/.*|image\/(?!svg).*)$/;
 const addresses = new Set<string>();
 
 /** A browser keeps the files in memory and shows them in a tab. */
 export const fileViewer: FileViewer = {
   async save({ data, contentType = '' }) {
-    const type = HARMLESS.test(contentType) ? contentType : 'application/octet-stream';
+    const type = SAFE_TYPES.test(contentType) ? contentType : 'application/octet-stream';
     const address = URL.createObjectURL(new Blob([data], { type }));
     addresses.add(address);
     return { address, contentType };

@@ -28,9 +28,9 @@ function parseEntry(entry: string | undefined): DatabaseFile[] {
 }
 
 /**
- * The known database files, the one in use first; none on a new phone. A secure store that fails may answer a moment
- * later, and a new database in the old one's place would hide a whole day: so this waits for as long as it takes. One
- * that answers without a key for a database that exists has lost it for good, and that fails.
+ * Returns the known database files, the one in use first; none on a new phone. While the secure store can't be read
+ * this keeps trying, since a new database would hide a whole day's work. Fails when the store can be read but the key
+ * of an existing database is gone.
  */
 export async function findDatabaseFiles({ readEntry, hasFiles, onUnreadable }: Steps): Promise<DatabaseFile[]> {
   for (let attempt = 0; ; attempt++) {

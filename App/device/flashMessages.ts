@@ -6,7 +6,7 @@ const VISIBLE_MILLISECONDS = 5000;
 
 export const hideFlashMessage = (): void => Toast.hide();
 
-/** `FlashMessageHost` draws the message, over the top of the screen; it goes away by itself or when tapped. */
+/** `FlashMessageHost` renders the message at the top of the screen; it disappears by itself or when tapped. */
 export const showFlashMessage = ({ type, title, message, onPress }: FlashMessage): void =>
   Toast.show({
     type,

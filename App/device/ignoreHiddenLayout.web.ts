@@ -1,6 +1,6 @@
 /**
- * A browser measures what lies under another screen as 0 × 0: lists and tabs would lay all that they hold out again, for
- * nobody to see, and once more when it shows. To be called before anything is drawn.
+ * A browser measures hidden screens as 0 × 0, which would make their lists and tabs lay out everything again, and once
+ * more when the screen shows. To be called before the first render.
  */
 export function ignoreHiddenLayout() {
   const Observer = window.ResizeObserver;

@@ -3,16 +3,16 @@ import { signDigest } from '#/server/seed/eid/signDigest';
 import type { CardReader } from './cardReader.types';
 import { createCardReaderEmitter } from './createCardReaderEmitter';
 
-/** Between one card and the next. */
+/** The time between one card and the next. */
 const SWAP_MS = 100;
 const WRONG_PIN = ['PIN_BLOCKED', 'ONE_ATTEMPT_LEFT', 'TWO_ATTEMPTS_LEFT'];
 
-/** A reader with invented cards that behaves like a real one. Not for the phone: it would bring the cards along. */
+/** Behaves like a real reader. Not for the phone: the invented cards would be part of its bundle. */
 export function createInventedCardReader(latencyMs: number) {
   const { emitter, emit } = createCardReaderEmitter();
-  const stage = { latencyMs, pin: '1234' };
-  /** Each stops a piece of work with a code. */
-  const atWork = new Set<(code: string) => void>();
+  const settings = { latencyMs, pin: '1234' };
+  /** The card's pending answers: each function makes one fail with a code. */
+  const pendingStops = new Set<(code: string) => void>();
   const failures: string[] = [];
   const attemptsLeft = new Map<EidCard, number>();
   let card: EidCard | undefined;
@@ -20,14 +20,14 @@ export function createInventedCardReader(latencyMs: number) {
   let isInitialised = false;
   let isPinVerified = false;
 
-  const stopWork = (code: string) => [...atWork].forEach(stop => stop(code));
+  const stopPending = (code: string) => [...pendingStops].forEach(stop => stop(code));
 
-  /** What the card answers after a while, unless it goes or the connection does. */
+  /** Answers after a while, unless the card is removed or the connection lost before. */
   const ask = <Answer>(answer: (card: EidCard) => Answer) =>
     new Promise<Answer>((resolve, reject) => {
       const stop = (code: string) => {
         clearTimeout(timer);
-        atWork.delete(stop);
+        pendingStops.delete(stop);
         reject(new Error(code));
       };
       const finish = () => {
@@ -36,22 +36,22 @@ export function createInventedCardReader(latencyMs: number) {
           stop(problem ?? 'noCard');
           return;
         }
-        atWork.delete(stop);
+        pendingStops.delete(stop);
         try {
           resolve(answer(card));
         } catch (error) {
           reject(error);
         }
       };
-      const timer = setTimeout(finish, stage.latencyMs);
-      atWork.add(stop);
+      const timer = setTimeout(finish, settings.latencyMs);
+      pendingStops.add(stop);
     });
 
-  const tellCard = (isCardInserted: boolean) => isInitialised && isOn && emit('card-inserted', { isCardInserted });
-  const tellConnection = () => {
+  const emitCard = (isCardInserted: boolean) => isInitialised && isOn && emit('card-inserted', { isCardInserted });
+  const emitConnection = () => {
     emit('reader-connection', { isReaderConnected: isOn });
     if (isOn && card) {
-      tellCard(true);
+      emitCard(true);
     }
   };
 
@@ -61,23 +61,23 @@ export function createInventedCardReader(latencyMs: number) {
         isInitialised = model !== undefined;
         emit('initialised', { initialised: isInitialised });
         if (isInitialised && isOn) {
-          tellConnection();
+          emitConnection();
         }
-      }, stage.latencyMs);
+      }, settings.latencyMs);
     },
     closeConnection() {
       isInitialised = false;
-      stopWork('notInitialized');
+      stopPending('notInitialized');
       emit('initialised', { initialised: false });
     },
     readCard: () => ask(({ data }) => ({ ...data })),
     readPicture: () => ask(({ picture, data }) => ({ picture, ssin: data.ssin })),
-    cancelReadCard: () => stopWork('unknownError'),
+    cancelReadCard: () => stopPending('unknownError'),
     readCertificates: () => ask(({ authenticationCertificate }) => ({ authenticationCertificate, ...CARD_ISSUERS })),
     verifyPin: pin =>
       ask(asked => {
         const left = attemptsLeft.get(asked) ?? 3;
-        if (left > 0 && pin === stage.pin) {
+        if (left > 0 && pin === settings.pin) {
           attemptsLeft.delete(asked);
           isPinVerified = true;
           return;
@@ -93,8 +93,8 @@ export function createInventedCardReader(latencyMs: number) {
   };
 
   /** What a nurse does to the reader, and what goes wrong with it. */
-  const hands = {
-    /** Puts in the card of whoever has this last name, national number or trigram; one that is in comes out first. */
+  const controls = {
+    /** Inserts the card of whoever has this last name, national number or trigram; another one is removed first. */
     insert(owner: string) {
       const next = EID_CARDS.find(({ user, data }) => [user, data.lastName, data.ssin].includes(owner));
       if (!next) {
@@ -102,10 +102,10 @@ export function createInventedCardReader(latencyMs: number) {
       }
       const put = () => {
         card = next;
-        tellCard(true);
+        emitCard(true);
       };
       if (card) {
-        hands.remove();
+        controls.remove();
         setTimeout(put, SWAP_MS);
       } else {
         put();
@@ -115,18 +115,18 @@ export function createInventedCardReader(latencyMs: number) {
       if (card) {
         card = undefined;
         isPinVerified = false;
-        stopWork('noCard');
-        tellCard(false);
+        stopPending('noCard');
+        emitCard(false);
       }
     },
     /** Off: the connection is lost, in the middle of a reading too. */
     turn(power: 'on' | 'off') {
       isOn = power === 'on';
       if (!isOn) {
-        stopWork('readerNotFound');
+        stopPending('readerNotFound');
       }
       if (isInitialised) {
-        tellConnection();
+        emitConnection();
       }
     },
     /** The next answers of the card, each a failure with the code given. */
@@ -135,14 +135,14 @@ export function createInventedCardReader(latencyMs: number) {
     },
     /** How long each answer takes from now on. */
     slow(milliseconds: number) {
-      stage.latencyMs = milliseconds;
+      settings.latencyMs = milliseconds;
     },
     /** The PIN of all cards. */
     setPin(pin: string) {
-      stage.pin = pin;
+      settings.pin = pin;
     },
   };
-  return { reader, emitter, hands };
+  return { reader, emitter, controls };
 }
 
-export type CardReaderHands = ReturnType<typeof createInventedCardReader>['hands'];
+export type CardReaderControls = ReturnType<typeof createInventedCardReader>['controls'];

@@ -8,9 +8,9 @@ const DATA_ADDRESS = /^data:[^,]*;base64,/i;
 const folder = new Directory(Paths.document, 'kept');
 const heldFolder = new Directory(Paths.document, 'held');
 
-/** Folders of the app appear with and without their scheme. */
+/** The app's folders are named with and without `file://`. */
 const withoutScheme = (address: string) => address.replace(/^file:\/\//i, '');
-/** The phone's file module takes no address without one. */
+/** `File` takes only addresses with a scheme. */
 const openFile = (address: string) => new File(address.startsWith('/') ? `file://${address}` : address);
 const APP_FOLDERS = [Paths.document, Paths.cache].map(({ uri }) => withoutScheme(uri));
 

@@ -1,19 +1,19 @@
 /**
- * Files that lie on the device: picked, photographed, or kept until they are sent. The folders of pickers and the
- * camera may be emptied by the system at any time, so what has to last is copied into a private folder first.
+ * Files on the device: picked, photographed, or kept until they are sent. Android may empty the folders of pickers and
+ * the camera at any time, so what has to last is copied into a private folder first.
  */
 export interface LocalFiles {
   /** False for an address on the server. */
   isLocal(address?: string): boolean;
   exists(address: string): Promise<boolean>;
-  /** Copies a file, or the content of a "data:" address, into the lasting folder; gives the copy's address. */
+  /** Copies a file, or the content of a "data:" address, into the private folder; returns the copy's address. */
   keep(address: string): Promise<string>;
   /** Whether the address is that of a kept copy. */
   isKept(address?: string): boolean;
   /** Every kept copy with the time at which it was made, in milliseconds. */
   listKept(): Promise<{ address: string; keptAt: number }[]>;
   /**
-   * Takes a file that a picker or the camera made out of the system's reach, for a form that may be open for hours; gives
+   * Moves a file of a picker or the camera out of the system's reach, for a form that may be open for hours; returns
    * its new address. It stays until `letGo`.
    */
   hold(address: string): Promise<string>;

@@ -11,10 +11,10 @@ const LOCAL_SCHEME = /^(file|content|blob|data|kept):/i;
 const KEPT = 'kept:';
 
 const database = createStore('kept-files', 'files');
-/** One object address for each file, however often it is drawn. */
+/** One object URL per file, however often it is rendered. */
 const viewable = new Map<string, string>();
 
-/** A browser has no folders: kept files lie in its database, under an address that only this app can read. */
+/** Kept files are in IndexedDB, under an address that only this app understands. */
 async function read(address: string): Promise<Blob> {
   if (!address.startsWith(KEPT)) {
     return (await fetch(address)).blob();
@@ -43,7 +43,7 @@ export const localFiles: LocalFiles = {
     const files = await entries<string, KeptFile>(database);
     return files.map(([address, { keptAt }]) => ({ address, keptAt }));
   },
-  // What a browser's picker gives lasts as long as the page, and no form outlives that.
+  // A file picked in a browser lasts as long as the page, and so does the form.
   hold: async address => address,
   letGo: async () => undefined,
   read,

@@ -14,11 +14,10 @@ export interface Transaction {
   end: () => void;
 }
 
-/** Measures how the app does in nurses' hands. */
 export interface MonitoringAgent {
   setUserContext: (user: { id: string }) => void;
   addLabels: (labels: Record<string, string>) => void;
-  /** Gives nothing when the agent leaves this one out. It calls back once the transaction has finished. */
+  /** Returns nothing when the agent doesn't sample this transaction. Calls `onFinished` once it has finished. */
   startTransaction: (name: string, type: string, onFinished: () => void) => Transaction | undefined;
 }
 

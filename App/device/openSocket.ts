@@ -7,7 +7,7 @@ type NativeWebSocket = new (
   options: { headers: Record<string, string> },
 ) => WebSocket;
 
-/** Android sends no name with a comma in it, and the server does without. */
+/** React Native for Android leaves out a protocol with a comma in it, and the server accepts that. */
 const PROTOCOL = 'ws, wss';
 
 export const openSocket: OpenSocket = ({ url, accessToken, userAgent }) =>
@@ -15,5 +15,5 @@ export const openSocket: OpenSocket = ({ url, accessToken, userAgent }) =>
     headers: { Authorization: `Bearer ${accessToken}`, 'User-Agent': userAgent },
   });
 
-/** What the server knows already from the handshake needs no repetition. */
+/** The handshake has already sent the token. */
 export const getConnectHeaders = (_accessToken: string): Record<string, string> => ({});

@@ -1,6 +1,6 @@
 import type { Permission, PermissionAnswer, Permissions } from './permissions.types';
 
-/** What the phone is like and its nurse answers, for tests; what isn't named is granted. */
+/** For tests: the phone's Android version and the nurse's answers. Permissions without an answer are granted. */
 export const permissionStage = {
   apiLevel: 34,
   answers: {} as Partial<Record<Permission, PermissionAnswer>>,

@@ -6,7 +6,7 @@ export type Permission =
   | 'CAMERA'
   | 'READ_EXTERNAL_STORAGE';
 
-/** After "never_ask_again" the system shows no question any more: only its settings help. */
+/** After "never_ask_again" the system doesn't ask any more: the permission can only be given in its settings. */
 export type PermissionAnswer = 'granted' | 'denied' | 'never_ask_again';
 
 export interface Permissions {

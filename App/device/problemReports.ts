@@ -2,7 +2,7 @@ import { openLink } from './links';
 
 const REDACTED = 'data_redacted';
 
-export interface NetworkRequest {
+interface NetworkRequest {
   url: string;
   headers: Record<string, string>;
 }
@@ -27,13 +27,13 @@ const ADDRESS = process.env.EXPO_PUBLIC_PROBLEM_REPORT_ADDRESS ?? 'helpdesk@visi
 
 let details: Record<string, string | undefined> = {};
 
-/** No kit takes problem reports yet: nothing is recorded, and a report is a mail that the nurse writes herself. */
+/** No reporting tool is built in yet, so a report is a mail that the nurse writes herself. */
 export const problemReports = {
   /** Who reports, and with what; replaces what was set before. */
   setDetails(present: Record<string, string | undefined>) {
     details = present;
   },
-  /** Begins a report with all of that in it. */
+  /** Opens a mail that lists these details. */
   async open(version: string): Promise<void> {
     const lines = Object.entries({ version, ...details })
       .filter(([, value]) => value)

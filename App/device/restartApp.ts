@@ -1,4 +1,4 @@
 import { reloadAppAsync } from 'expo';
 
-/** Android has no way to close an app from within: leaving it would bring the same run back. */
+/** Reloads the app's code, since an Android app can't end itself. */
 export const restartApp = () => void reloadAppAsync();

@@ -1,4 +1,4 @@
-/** Keeps the app's screens out of pictures and films of the screen. */
+/** Prevents screenshots and screen recordings. */
 export interface ScreenshotShield {
   activate: () => Promise<void>;
   deactivate: () => Promise<void>;

@@ -2,7 +2,7 @@ import { createStore, del, get, set } from 'idb-keyval';
 
 import type { SecureStore } from './secureStore.types';
 
-// A browser has no safe place: this keeps invented patients' data only.
+// Not encrypted: in a browser, all patients are invented.
 const database = createStore('secure-store', 'entries');
 
 export const secureStore: SecureStore = {

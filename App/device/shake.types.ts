@@ -1,2 +1,2 @@
-/** Calls back each time the phone is shaken, until the returned function is called. */
+/** Calls `action` each time the phone is shaken, until the returned function is called. */
 export type OnShake = (action: () => void) => () => void;

@@ -1,7 +1,8 @@
 import { existsSync, renameSync, rmSync, statSync } from 'node:fs';
 import { DatabaseSync } from 'node:sqlite';
 import { isDaysAgo } from './databaseFileName';
-import type { OpenStateDatabase } from './stateDatabase.types';
+import { readAroundDamage } from './readAroundDamage';
+import type { OpenStateDatabase, StateRow } from './stateDatabase.types';
 
 /** For tests: the name is the path of the file, or ":memory:". */
 export const openStateDatabase: OpenStateDatabase = path => {
@@ -14,12 +15,22 @@ export const openStateDatabase: OpenStateDatabase = path => {
     }
     return database;
   };
+  const close = () => {
+    database?.close();
+    database = undefined;
+  };
 
   return {
     async readAll() {
       const rows = getDatabase().prepare('SELECT id, value FROM state').all();
       return rows.map(({ id, value }) => ({ id: String(id), value: String(value) }));
     },
+    readUndamaged: () =>
+      readAroundDamage(async function* (order) {
+        close();
+        const rows = getDatabase().prepare(`SELECT id, value FROM state ORDER BY id ${order}`).iterate();
+        yield* rows as Iterable<object> as Iterable<StateRow>;
+      }),
     async write(rows, deletedIds) {
       const open = getDatabase();
       const put = open.prepare('INSERT OR REPLACE INTO state (id, value) VALUES (?, ?)');
@@ -35,8 +46,7 @@ export const openStateDatabase: OpenStateDatabase = path => {
       }
     },
     async setAside() {
-      database?.close();
-      database = undefined;
+      close();
       for (const suffix of ['', '-wal', '-shm']) {
         if (existsSync(path + suffix)) {
           renameSync(path + suffix, `${path}.aside${suffix}`);

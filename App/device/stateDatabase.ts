@@ -1,12 +1,13 @@
 import { getRandomBytesAsync } from 'expo-crypto';
 import { Directory } from 'expo-file-system';
 import { defaultDatabaseDirectory, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
-import { createDatabaseFileName, hasBegunDaysAgo } from './databaseFileName';
+import { createDatabaseFileName, wasCreatedDaysAgo } from './databaseFileName';
 import { findDatabaseFiles, type DatabaseFile } from './findDatabaseFiles';
+import { readAroundDamage } from './readAroundDamage';
 import { secureStore } from './secureStore';
-import type { OpenStateDatabase } from './stateDatabase.types';
+import type { OpenStateDatabase, StateRow } from './stateDatabase.types';
 
-const MOST_AT_ONCE = 200;
+const BATCH_SIZE = 200;
 
 async function createDatabaseFile(name: string): Promise<DatabaseFile> {
   const key = [...(await getRandomBytesAsync(32))].map(byte => byte.toString(16).padStart(2, '0')).join('');
@@ -19,7 +20,7 @@ const openFolder = () => {
   return new Directory(path.startsWith('/') ? `file://${path}` : path);
 };
 
-/** Each database has a few. */
+/** SQLite keeps several files for each database. */
 function listFiles(name: string) {
   const folder = openFolder();
   return folder.exists ? folder.list().filter(entry => entry.name.startsWith(`${name}-`)) : [];
@@ -38,10 +39,10 @@ async function open(name: string, findFiles: () => Promise<DatabaseFile[]>): Pro
   return database;
 }
 
-/** Each statement is a few calls to the phone's own side: one for each of the thousands of rows would take seconds. */
-const inPortions = <Item>(items: Item[]): Item[][] =>
-  Array.from({ length: Math.ceil(items.length / MOST_AT_ONCE) }, (_, index) =>
-    items.slice(index * MOST_AT_ONCE, (index + 1) * MOST_AT_ONCE),
+/** Each statement crosses the native bridge a few times: one for each of thousands of rows would take seconds. */
+const toBatches = <Item>(items: Item[]): Item[][] =>
+  Array.from({ length: Math.ceil(items.length / BATCH_SIZE) }, (_, index) =>
+    items.slice(index * BATCH_SIZE, (index + 1) * BATCH_SIZE),
   );
 
 export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
@@ -55,35 +56,43 @@ export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
     });
     return opening;
   };
+  const close = async () => {
+    const database = await opening?.catch(() => undefined);
+    opening = undefined;
+    await database?.closeAsync();
+  };
 
   return {
     readAll: async () => (await getDatabase()).getAllAsync('SELECT id, value FROM state'),
+    readUndamaged: () =>
+      readAroundDamage(async function* (order) {
+        await close();
+        yield* (await getDatabase()).getEachAsync<StateRow>(`SELECT id, value FROM state ORDER BY id ${order}`);
+      }),
     async write(rows, deletedIds) {
       const database = await getDatabase();
       // Not the library's exclusive transaction: that opens a connection of its own, which doesn't know the key.
       await database.withTransactionAsync(async () => {
-        for (const some of inPortions(rows)) {
-          const places = some.map(() => '(?, ?)').join();
-          const values = some.flatMap(({ id, value }) => [id, value]);
+        for (const batch of toBatches(rows)) {
+          const places = batch.map(() => '(?, ?)').join();
+          const values = batch.flatMap(({ id, value }) => [id, value]);
           await database.runAsync(`INSERT OR REPLACE INTO state (id, value) VALUES ${places}`, values);
         }
-        for (const some of inPortions(deletedIds)) {
-          await database.runAsync(`DELETE FROM state WHERE id IN (${some.map(() => '?').join()})`, some);
+        for (const batch of toBatches(deletedIds)) {
+          await database.runAsync(`DELETE FROM state WHERE id IN (${batch.map(() => '?').join()})`, batch);
         }
       });
     },
     async setAside() {
-      const database = await opening?.catch(() => undefined);
-      opening = undefined;
-      await database?.closeAsync();
-      // A file whose key is lost stays on the disk, out of use.
+      await close();
+      // An existing file whose key is lost doesn't stop this: it stays on the disk, unused.
       const files = await findFiles(async () => false);
       await secureStore.set(`${name}-database`, JSON.stringify([await createDatabaseFile(name), ...files]));
     },
     async deleteSetAside(days) {
       const [current] = await findFiles();
-      if (current && hasBegunDaysAgo(current.file, days)) {
-        // Without its key, a file that stays after all can't be read.
+      if (current && wasCreatedDaysAgo(current.file, days)) {
+        // The keys go first: without them, a file that can't be deleted is unreadable.
         await secureStore.set(`${name}-database`, JSON.stringify([current]));
         listFiles(name)
           .filter(file => !file.name.startsWith(current.file))

@@ -1,4 +1,4 @@
-import { createDatabaseFileName, hasBegunDaysAgo } from './databaseFileName';
+import { createDatabaseFileName, wasCreatedDaysAgo } from './databaseFileName';
 import type { OpenStateDatabase } from './stateDatabase.types';
 
 const TABLE = 'state';
@@ -41,6 +41,7 @@ export const openStateDatabase: OpenStateDatabase = name => {
       await settled(transaction);
       return ids.result.map((id, index) => ({ id: String(id), value: values.result[index] as string }));
     },
+    readUndamaged: async () => [],
     async write(rows, deletedIds) {
       const transaction = (await getDatabase()).transaction(TABLE, 'readwrite', { durability: 'strict' });
       const table = transaction.objectStore(TABLE);
@@ -55,7 +56,7 @@ export const openStateDatabase: OpenStateDatabase = name => {
       localStorage.setItem(pointer, file);
     },
     async deleteSetAside(days) {
-      if (hasBegunDaysAgo(file, days)) {
+      if (wasCreatedDaysAgo(file, days)) {
         const others = (await indexedDB.databases()).filter(
           other => other.name?.startsWith(name) && other.name !== file,
         );

@@ -1,7 +1,7 @@
-/** Of the 255 bytes that a name may take, each letter can need three. */
+/** A file name may take 255 bytes, and a character up to three. */
 const LONGEST_NAME = 80;
 
-/** Two different ids never give the same name, and none leads out of its folder. */
+/** Escapes the id, so that each has a folder of its own and none leads out of it. */
 const toFolderName = (id: string): string =>
   `f${id.replace(/[^\dA-Za-z-]/g, letter => `_${letter.charCodeAt(0).toString(16).padStart(4, '0')}`)}`;
 
@@ -13,5 +13,5 @@ const toFileName = (name: string): string =>
     .replace(/^[.\s]+/, '')
     .slice(-LONGEST_NAME) || 'file';
 
-/** Where a file lies: a folder for each of its ids, in which it keeps its bare name. */
+/** One folder for each id, then the bare file name. */
 export const toPrivatePath = (ids: string[], name: string): string[] => [...ids.map(toFolderName), toFileName(name)];

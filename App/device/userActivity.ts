@@ -1,6 +1,6 @@
 let lastActivity = Date.now();
 
-/** Touches report themselves; typing on the phone's keyboard has to be reported by the field. */
+/** `TouchWatch` reports touches; text fields have to report typing on the phone's keyboard. */
 export function reportUserActivity() {
   lastActivity = Date.now();
 }

@@ -1,4 +1,4 @@
-export const mayNameUserAgent = true;
+export const canSetUserAgent = true;
 
 export async function getDeviceUserAgent(): Promise<string | undefined> {
   return 'node';

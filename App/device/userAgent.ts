@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 
-/** A browser sends its own and refuses another. */
-export const mayNameUserAgent = true;
+/** Browsers send their own user agent and refuse to change it. */
+export const canSetUserAgent = true;
 
 export async function getDeviceUserAgent(): Promise<string | undefined> {
   return (await Constants.getWebViewUserAgentAsync()) ?? undefined;

@@ -1,4 +1,4 @@
-export const mayNameUserAgent = false;
+export const canSetUserAgent = false;
 
 export async function getDeviceUserAgent(): Promise<string | undefined> {
   return window.navigator.userAgent;

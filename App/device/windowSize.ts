@@ -4,5 +4,5 @@ import type { WindowSize } from './windowSize.types';
 
 const { width, height } = Dimensions.get('window');
 
-// A phone that lies on its side when the app starts would keep huge letters.
+// Otherwise text would be huge when the app starts in landscape.
 export const windowSize: WindowSize = { width, height, fontWidth: Math.min(width, height) };

@@ -47,7 +47,7 @@ test.each([
 describe('a text that a language lacks', () => {
   const addTexts = (language: string, texts: Record<string, string>) =>
     i18n.addResourceBundle(language, 'translation', { lookupTest: texts }, true, true);
-  // These keys exist only here, outside the typed tables.
+  // These keys aren't part of the translations, so they aren't typed.
   const lookUp = (key: string, options = {}) => i18n.t(`lookupTest.${key}` as 'yes', options);
 
   test('comes from its own singular, then from English, then reads as its key', () => {

@@ -1,5 +1,5 @@
 import type { Locale } from 'date-fns';
-// One by one: the list of all locales would bring every language into the app.
+// Imported one by one, because `date-fns/locale` would bundle every language.
 import { enGB } from 'date-fns/locale/en-GB';
 import { fr as frenchDates } from 'date-fns/locale/fr';
 import { nlBE } from 'date-fns/locale/nl-BE';
@@ -15,12 +15,11 @@ type KeyPath<Group> = {
   [Name in keyof Group & string]: Group[Name] extends string ? Name : `${Name}.${KeyPath<Group[Name]>}`;
 }[keyof Group & string];
 
-/** The dotted path of every text. */
 export type TranslationKey = KeyPath<typeof nl>;
 
 declare module 'i18next' {
   interface CustomTypeOptions {
-    // `t` takes only keys that exist. Cast a key to TranslationKey where part of it comes from outside.
+    // `t` only accepts existing keys. Cast to `TranslationKey` when a part of the key comes from outside.
     resources: { translation: typeof nl };
     nsSeparator: false;
   }
@@ -35,7 +34,7 @@ const DATE_LOCALES: Record<Language, Locale> = { nl: nlBE, fr: frenchDates, en: 
 
 const isSupported = (language: string): language is Language => LANGUAGES.some(supported => supported === language);
 
-/** Two letters, not necessarily of a language that the app speaks. */
+/** Returns two letters, which can be a language that the app doesn't support. */
 export const getDeviceLanguage = (): string => deviceLanguage().slice(0, 2);
 
 export const i18n = createInstance();
@@ -43,25 +42,25 @@ export const i18n = createInstance();
 i18n.on('initialized', () => console.log('[Language] i18n initiated'));
 
 void i18n.use(initReactI18next).init({
-  // `supportedLngs` is left out on purpose: it would turn a German phone's "de" into "en" before anyone could read it.
+  // `supportedLngs` is missing on purpose: it would change the language of a German phone from "de" to "en".
   resources: { nl: { translation: nl }, fr: { translation: fr }, en: { translation: en } },
   lng: getDeviceLanguage(),
   fallbackLng: 'en',
   initAsync: false,
   nsSeparator: false,
-  // Texts are shown as plain text, never as markup.
+  // React Native doesn't interpret markup, so escaping would show "&amp;" on the screen.
   interpolation: { escapeValue: false },
   react: { useSuspense: false },
 });
 
-// The tables hold "key" and "key_plural". The rule is written out because Hermes may lack Intl.PluralRules.
+// The translations use "key" and "key_plural". i18next's own rules need Intl.PluralRules, which Hermes may lack.
 const plurals = i18n.services.pluralResolver;
 plurals.getSuffix = (language: string, count: number) =>
   (language.startsWith('fr') ? count >= 2 : count !== 1) ? '_plural' : '';
 plurals.getSuffixes = () => ['', '_plural'];
 plurals.needsPlural = () => true;
 
-/** Switches at once: the tables are in memory. An unknown or blank language gives Dutch. */
+/** Takes effect immediately. An unknown or blank language means Dutch. */
 export const setAppLanguage = (language: string = DEFAULT_LANGUAGE): void => {
   i18n.changeLanguage(isSupported(language) ? language : DEFAULT_LANGUAGE).then(
     () => console.log(`Changed language to ${language}`),
@@ -69,6 +68,6 @@ export const setAppLanguage = (language: string = DEFAULT_LANGUAGE): void => {
   );
 };
 
-/** Names of months and days; calendars and formatted dates read it anew each time they are drawn. */
+/** Call it for each render, not once, because the language can change. */
 export const getDateLocale = (): Locale =>
   isSupported(i18n.language) ? DATE_LOCALES[i18n.language] : DATE_LOCALES[DEFAULT_LANGUAGE];

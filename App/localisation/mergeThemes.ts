@@ -14,9 +14,6 @@ const merge = (target: TextGroup, source: TextGroup): TextGroup => {
   return merged;
 };
 
-/**
- * Joins the themes of one language into its table. A group may be spread over several themes (a screen's own texts in
- * one, its code labels in another): its children are brought together, at every depth.
- */
+/** Merges the files of one language. Several files can add to the same group, at any depth. */
 export const mergeThemes = <Themes extends TextGroup[]>(...themes: Themes): Intersection<Themes[number]> =>
   themes.reduce<TextGroup>(merge, {}) as Intersection<Themes[number]>;

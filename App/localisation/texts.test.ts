@@ -10,7 +10,7 @@ import { nl } from './nl/nl';
 
 const APP = join(import.meta.dirname, '..');
 
-/** Every text of a table or theme by its dotted key. */
+/** Returns all texts by their dotted key. */
 const flatten = (group: object, path = ''): Map<string, string> =>
   new Map(
     Object.entries(group).flatMap(([name, node]: [string, unknown]) =>

@@ -38,7 +38,7 @@ function ThemedApp() {
   );
 }
 
-/** Whatever was stored is in the store; also when it could not be used. */
+/** Also becomes true when the stored state could not be used: the app then starts empty. */
 function useIsRestored(): boolean {
   const [isRestored, setIsRestored] = useState(false);
   useEffect(() => {
@@ -50,9 +50,9 @@ function useIsRestored(): boolean {
 export function App() {
   const areFontsReady = useAppFonts();
   const isRestored = useIsRestored();
-  // A layout effect ends before the effects of the screens, which take their end for the nurse's leaving.
+  // Layout effects are cleaned up first: otherwise the screens' cleanups would count as the nurse leaving her visit.
   useLayoutEffect(() => () => void store.dispatch(windowClosed()), []);
-  // The phone's start picture stays until something is drawn.
+  // The splash screen stays until the first render.
   if (!areFontsReady || !isRestored) {
     return null;
   }

@@ -7,17 +7,17 @@ const SECOND_TAP_MS = 300;
 const FINGER_SIZE = 80;
 
 /**
- * Notices each touch, and keeps a hasty second tap from the screen that the first one opened: whatever lies there now was
- * never meant. Only the place under the finger waits; the rest of the new screen can be pressed at once.
+ * Reports each touch, and blocks the second tap of a double tap from the screen that the first one opened. Only the
+ * place under the finger is blocked; the rest of the new screen can be pressed at once.
  */
 export const TouchWatch = ({ children }: { children: ReactNode }) => {
   const finger = useRef({ left: 0, top: 0 });
-  const [guarded, setGuarded] = useState<{ left: number; top: number }>();
+  const [blockedPlace, setBlockedPlace] = useState<{ left: number; top: number }>();
 
-  const noticeTouch = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+  const handleTouch = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     reportUserActivity();
     finger.current = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };
-    // It goes on to what lies below.
+    // Not claiming the touch passes it on to the control below.
     return false;
   };
 
@@ -30,9 +30,9 @@ export const TouchWatch = ({ children }: { children: ReactNode }) => {
         return;
       }
       screen = opened;
-      setGuarded(finger.current);
+      setBlockedPlace(finger.current);
       clearTimeout(timer);
-      timer = setTimeout(() => setGuarded(undefined), SECOND_TAP_MS);
+      timer = setTimeout(() => setBlockedPlace(undefined), SECOND_TAP_MS);
     });
     return () => {
       stop();
@@ -41,15 +41,18 @@ export const TouchWatch = ({ children }: { children: ReactNode }) => {
   }, []);
 
   return (
-    <View style={styles.screen} onStartShouldSetResponderCapture={noticeTouch}>
+    <View style={styles.screen} onStartShouldSetResponderCapture={handleTouch}>
       {children}
-      {/* Android leaves out a view that shows nothing, unless it is told not to. */}
-      <View collapsable={false} style={[styles.guard, guarded, { pointerEvents: guarded ? 'auto' : 'none' }]} />
+      {/* Without `collapsable={false}`, Android removes a view that renders nothing. */}
+      <View
+        collapsable={false}
+        style={[styles.blocker, blockedPlace, { pointerEvents: blockedPlace ? 'auto' : 'none' }]}
+      />
     </View>
   );
 };
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  guard: { position: 'absolute', width: FINGER_SIZE, height: FINGER_SIZE },
+  blocker: { position: 'absolute', width: FINGER_SIZE, height: FINGER_SIZE },
 });

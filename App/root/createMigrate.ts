@@ -6,7 +6,7 @@ function versionOf(state: Stored): number {
   return version ?? -1;
 }
 
-/** Brings a stored state up to a version, one migration after the other; one of that version or above stays as it is. */
+/** Runs the migrations between the version that wrote the state and the current one. */
 export const createMigrate =
   (migrations: Record<number, (state: Stored) => Stored>) =>
   (stored: Stored, currentVersion: number): Stored => {

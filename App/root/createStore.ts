@@ -25,28 +25,31 @@ import { importLegacyState, removeLegacyState } from './importLegacyState';
 import { cachedServices, reducers } from './reducers';
 import { fromStoredState, REBUILT_SLICES, RECORD_PATHS, toStoredState } from './storedState';
 
-/** So long the helpdesk may still find unsent changes in a state that could not be used. */
+/** Until then, the helpdesk can still find unsent changes in a state that could not be read. */
 const MAX_DAYS_ASIDE = 30;
 
 const reduceSlices: Reducer<RootState> = combineReducers(reducers);
 const rootReducer: Reducer<RootState> = (state, action) =>
   reduceSlices(state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state, action);
 
-/** Fields that a stored slice lacks have their initial value, whatever they were until now. */
+/** Fields that a stored slice lacks get their initial value. */
 function mergeStoredState(state: RootState, stored: Partial<RootState>): RootState {
   const initialState = reduceSlices(undefined, { type: 'initial' });
   const names = Object.keys(state) as (keyof RootState)[];
   const slices = names
     .filter(name => stored[name])
     .map(name => {
-      const [initial, slice] = [initialState[name], stored[name]!];
-      // A complete one stays the same object, so that the start doesn't write it again.
-      return [name, Object.keys(initial).every(field => field in slice) ? slice : { ...initial, ...slice }];
+      const slice = stored[name] as object as Record<string, unknown>;
+      const lacking = Object.entries(initialState[name]).filter(
+        ([field]) => !(field in slice) || slice[field] === null,
+      );
+      // A complete slice stays the same object, so that it isn't written again.
+      return [name, lacking.length === 0 ? slice : { ...slice, ...Object.fromEntries(lacking) }];
     });
   return { ...state, ...Object.fromEntries(slices) };
 }
 
-/** Names the text that tells the nurse: some of it is missing, or all has been set aside and the app starts empty. */
+/** Part of the key of the nurse's message: some data is missing, or all was set aside and the app starts empty. */
 type StateDamage = 'storedStateIncomplete' | 'storedStateSetAside';
 
 interface StoreOptions {
@@ -54,7 +57,7 @@ interface StoreOptions {
   onStateDamaged?: (damage: StateDamage) => void;
 }
 
-/** Show nothing before `restored` resolves. */
+/** Nothing may be rendered before `restored` resolves. */
 export function createStore({ database, onStateDamaged }: StoreOptions) {
   enableMapSet();
   const storage = createStateStorage(database, RECORD_PATHS, REBUILT_SLICES);
@@ -66,7 +69,7 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
   };
   const listenerMiddleware = createListenerMiddleware<RootState, AppDispatch, StoreServices>({
     extra: services,
-    onError: (error, { raisedBy }) => console.error(`[Listeners] ${raisedBy} failed`, error),
+    onError: (error, { raisedBy }) => console.error(`[CreateStore] A listener failed (${raisedBy})`, error),
   });
   const startListening = listenerMiddleware.startListening as StartAppListening;
   setupConnectionListeners(startListening);
@@ -81,7 +84,7 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
   setupCacheListeners(startListening);
   setupHeldQueueListeners(startListening);
   setupFileListeners(startListening);
-  // Who signs out by hand leaves nothing behind.
+  // Signing out by hand also deletes a state that was set aside.
   startListening({
     actionCreator: logout.fulfilled,
     effect: async ({ meta }) => {
@@ -107,7 +110,7 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
   const save = () => storage.save(toStoredState(getState()));
 
   let isSavePlanned = false;
-  /** After the work at hand, unless that waits for it. What can't be written goes along with the next change. */
+  /** Saves once for all changes of the current task. What can't be written is written with the next change. */
   const saveSoon = () => {
     if (isSavePlanned) {
       return;
@@ -121,7 +124,7 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
     }, 0);
   };
 
-  /** Gives whether the state comes from an early version's item, which takes the same way as any stored state. */
+  /** Returns whether the state was imported from an early version. */
   async function readStoredState(): Promise<boolean> {
     try {
       const stored = await storage.read();
@@ -136,7 +139,7 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
       }
       return imported !== undefined;
     } catch (error) {
-      // Only the name: a parser's message quotes what it read.
+      // Only the name: the message of a JSON error quotes patients' data.
       console.error('[CreateStore] The stored state could not be read', error instanceof Error ? error.name : '');
       await storage.setAside().catch(() => console.error('[CreateStore] The stored state could not be set aside yet'));
       onStateDamaged?.('storedStateSetAside');

@@ -17,7 +17,7 @@ export async function importLegacyState(): Promise<Record<string, unknown> | und
   }
 }
 
-/** Only once the imported state is safe in the new database. */
+/** To be called only once the imported state is in the new database. */
 export function removeLegacyState(): Promise<void> {
   return legacyStore.remove(LEGACY_ITEM);
 }

@@ -31,7 +31,7 @@ const WRAPPED_LISTS = [
   'additionalInterventionCodes',
 ];
 
-/** Each brings a stored state one version further. A slice that the stored state lacks stays absent. */
+/** Each migrates the state to its version. A slice that the stored state lacks stays absent. */
 export const persistMigrations: Record<number, Migration> = {
   0: ({ featureFlags, ...state }) => {
     const old = asRecord(featureFlags);

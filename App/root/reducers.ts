@@ -27,7 +27,6 @@ import { resettableReducer } from './resettableReducer';
 
 export const cachedServices = [patientPhotoBlobService, visitService];
 
-/** Every slice of the store; those of the nurse's own data start anew when she leaves. */
 export const reducers: { [Name in keyof RootState]: Reducer<RootState[Name]> } = {
   app: appReducer,
   auth: resettableReducer(authReducer),

@@ -1,6 +1,7 @@
-import { existsSync, mkdtempSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { legacyItems } from '#/device/legacyStore.node';
 import { openStateDatabase } from '#/device/stateDatabase.node';
@@ -153,7 +154,7 @@ test('rows keep their form: what the version before wrote is read, and written t
   expect(await database.readAll()).toEqual(expect.arrayContaining(written));
 });
 
-test('observations keep their people, which lie on the disk once for a patient, also those of the version before', async () => {
+test('observations keep their authors, who are stored once for each patient, also those of the version before', async () => {
   const ann = { resourceId: 'ann', practitioner: { lastName: 'Peeters' } };
   const observations = [
     { resourceId: 'weight', code: [], author: ann, owner: ann },
@@ -238,6 +239,7 @@ test.each([
 });
 
 const _persist = { version: MIGRATION_VERSION };
+const DATABASE_PAGE_SIZE = 4096;
 const onItsWay = { queueObject: { ...waiting[0], id: 'c' } };
 
 test.each([
@@ -250,7 +252,7 @@ test.each([
       unsentFiles: [{ id: 'photo', attachment: { fileName: 'wonde.jpg' } }],
       failedQueueEntries: [{ ...failed[0], timestamp: '2026-12-24T10:00:00' }],
     },
-    // Whether the server has it, nobody knows.
+    // The server may or may not have it, so it is sent again.
     { queue: [...waiting, onItsWay.queueObject], sending: [] as object[] },
   ],
   ['user', { userProfile: { practitionerRole: { resourceId: 'role' } } }],
@@ -265,6 +267,36 @@ test.each([
   expect((await start()).store.getState()).toMatchObject({ [name]: { ...slice, ...changed } });
 });
 
+test('neither a field without a value nor a record that is no change keeps changes from being sent', async () => {
+  const sync = { queue: [waiting[0], {}, waiting[1]], unsentFiles: null, failedQueueEntries: null };
+  await createStateStorage(database, RECORD_PATHS).save({ sync, _persist });
+  expect((await start()).store.getState().sync).toMatchObject({
+    queue: waiting,
+    unsentFiles: [],
+    failedQueueEntries: [],
+  });
+});
+
+test('a damaged place in the file costs only what lay there', async () => {
+  const patients = Array.from({ length: 500 }, (_, place) => ({ ...patient, resourceId: `patient ${place}` }));
+  await createStateStorage(database, RECORD_PATHS).save({ patient: { patients }, sync: { queue: waiting }, _persist });
+  const file = join(folder, 'state.db');
+  new DatabaseSync(file).exec('PRAGMA wal_checkpoint(TRUNCATE)');
+  const bytes = readFileSync(file);
+  const place = bytes.indexOf('patient 250');
+  writeFileSync(file, bytes.fill(0, place - (place % DATABASE_PAGE_SIZE), place));
+
+  const onStateDamaged = vi.fn<(damage: string) => void>();
+  const { store, whenStored } = await start(onStateDamaged, openStateDatabase(file));
+  const { sync, patient: left } = store.getState();
+  expect(sync.queue).toEqual(waiting);
+  expect(left.patients).toEqual(expect.arrayContaining([patients[0], patients[499]]));
+  await whenStored();
+  const restarted = await start(onStateDamaged, openStateDatabase(file));
+  expect(restarted.store.getState()).toMatchObject({ sync: { queue: waiting }, patient: left });
+  expect(onStateDamaged.mock.calls).toEqual([['storedStateIncomplete']]);
+});
+
 test('a state that could neither be read nor set aside is not overwritten later', async () => {
   const { _persist, ...slices } = OLDER_STATES['of version 1']!;
   await createStateStorage(database, {}).save({ ...slices, _persist });
@@ -273,6 +305,7 @@ test('a state that could neither be read nor set aside is not overwritten later'
   const onStateDamaged = vi.fn<(damage: string) => void>();
   const { store, whenStored } = await start(onStateDamaged, {
     readAll: () => orFail(database.readAll),
+    readUndamaged: () => orFail(database.readUndamaged),
     write: (...rows) => orFail(() => database.write(...rows)),
     setAside: () => orFail(database.setAside),
     deleteSetAside: days => orFail(() => database.deleteSetAside(days)),

@@ -39,11 +39,11 @@ export const RECORD_PATHS = {
 
 const VERSION_RECORD = { version: MIGRATION_VERSION, rehydrated: true };
 
-/** The records that have this field, by which one kind differs from the others of its slice. */
+/** Selects the records of one kind by a field that only this kind has. */
 const pick = <Kind extends object>(records: unknown[], field: keyof Kind) =>
-  (records as Kind[]).filter(record => field in record);
+  (records as Kind[]).filter(record => record[field]);
 
-/** What a slice is whose own row is damaged. Others start anew, and the server fills them again. */
+/** Rebuilds a slice from its records when its own row is damaged. Other slices start anew and are loaded again. */
 export const REBUILT_SLICES = {
   _persist: () => VERSION_RECORD,
   contactPerson: (contactPersonMap: unknown[]) => ({ contactPersonMap }),
@@ -51,7 +51,7 @@ export const REBUILT_SLICES = {
   observation: (patientObservations: unknown[]) => ({ patientObservations }),
   patient: (patients: unknown[]) => ({ patients }),
   sync: (records: unknown[]) => ({
-    // An entry that has changed since has a later row than those that came after it.
+    // By time: a change that was edited later has a later row than those added after it.
     queue: pick<QueueObject>(records, 'action').sort(
       (a, b) => Number(a.timestamp > b.timestamp) - Number(a.timestamp < b.timestamp),
     ),
@@ -59,8 +59,8 @@ export const REBUILT_SLICES = {
     sending: pick<RecordChange>(records, 'queueObject').filter(change => !('timestamp' in change)),
     unsentFiles: pick<UnsentFile>(records, 'attachment'),
   }),
-  // She is still signed in: without a PIN to ask for, the app would let anybody choose one. The profile tells whose the
-  // unsent changes are.
+  // The nurse is still signed in: without `isPinCodeActive`, anybody could choose a new PIN. The profile tells whose
+  // unsent changes these are.
   user: ([userProfile]: unknown[]) => ({ isPinCodeActive: true, userProfile }),
   workList: (visits: unknown[]) => {
     const days = MapUtil.groupBy(visits as Visit[], ({ date }) => date);
@@ -82,7 +82,6 @@ const selectStoredReminders = createSelector([(state: RootState) => state.remind
 
 const selectStoredObservations = createSelector([(state: RootState) => state.observation], storedObservations.in);
 
-/** What of the state goes to the disk. */
 export const toStoredState = (state: RootState): Stored => ({
   ...Object.fromEntries(Object.entries(state).filter(([name]) => !NOT_STORED.has(name))),
   reminder: selectStoredReminders(state),
@@ -100,8 +99,8 @@ const migrate = createMigrate(persistMigrations);
 type Restorers = { [Name in keyof StoredState]?: (slice: NonNullable<StoredState[Name]>) => RootState[Name] };
 
 /**
- * What a killed app was in the middle of isn't going on any more, and it always starts locked. What records on the disk
- * may lack is filled in; complete ones stay the same objects.
+ * Locks the app, and resets what was in progress when it was killed. Missing fields of stored records are filled in;
+ * complete records stay the same objects.
  */
 const restorers: Restorers = {
   auth: auth => ({ ...auth, locked: true }),
@@ -125,7 +124,8 @@ const restorers: Restorers = {
     photoUploadInProgress: undefined,
   }),
   reminder: reminderPersistTransformer.out,
-  sync: completeQueue,
+  // A record that isn't a change could never be sent and would block the queue.
+  sync: sync => completeQueue({ ...sync, queue: pick<QueueObject>(sync.queue ?? [], 'action') }),
   // Earlier versions stored an empty list when the rights could not be loaded.
   user: user => (user.userPermissions?.length ? user : { ...user, userPermissions: undefined }),
   // No visit is open at the start.
@@ -144,14 +144,13 @@ function restoreSlice(name: string, slice: unknown): unknown {
   try {
     return (restorers as Record<string, ((slice: unknown) => unknown) | undefined>)[name]?.(slice) ?? slice;
   } catch (error) {
-    // Only the name: a message may quote what was stored.
+    // Only the name: the message may quote patients' data.
     console.error(`[StoredState] The slice ${name} can't be restored`, error instanceof Error ? error.name : '');
     return undefined;
   }
 }
 
-/** Without those of visits that can't be opened any more. */
-const dropUselessDrafts = ({ visit, workList, ...others }: Partial<RootState>): Partial<RootState> => ({
+const dropDraftsWithoutVisit = ({ visit, workList, ...others }: Partial<RootState>): Partial<RootState> => ({
   ...others,
   workList,
   visit: visit && {
@@ -162,21 +161,18 @@ const dropUselessDrafts = ({ visit, workList, ...others }: Partial<RootState>): 
   },
 });
 
-/** After a loss the phone has to read the whole day again, and drafts wait for the visits that come with it. */
-const askForAll = ({ sync, ...others }: Partial<RootState>): Partial<RootState> => ({
+/** After a loss, the next sync loads everything, also the visits that the drafts belong to. */
+const forceFullSync = ({ sync, ...others }: Partial<RootState>): Partial<RootState> => ({
   ...others,
   sync: sync && { ...sync, lastSuccessfulSync: undefined },
 });
 
-/**
- * The state that an earlier run left, this version's or an older one's, as this run goes on with it. A slice that can't
- * be used is left out.
- */
+/** Migrates and restores the stored state. A slice that can't be used is left out. */
 export function fromStoredState(stored: StoredSlices): { state: Partial<RootState>; isComplete: boolean } {
   const entries = Object.entries(migrate(stored.slices, MIGRATION_VERSION))
     .filter(([, slice]) => slice !== undefined)
     .map(([name, slice]) => [name, restoreSlice(name, slice)] as const);
   const state = Object.fromEntries(entries) as Partial<RootState>;
   const isComplete = stored.isComplete && entries.every(([, slice]) => slice !== undefined);
-  return { state: isComplete ? dropUselessDrafts(state) : askForAll(state), isComplete };
+  return { state: isComplete ? dropDraftsWithoutVisit(state) : forceFullSync(state), isComplete };
 }

@@ -5,8 +5,8 @@ import { getLastActivity, reportUserActivity } from '#/device/userActivity';
 const CHECK_INTERVAL_MS = 5_000;
 
 /**
- * Calls back once the nurse has touched nothing for so long. Clocks are compared, also on the return to the app:
- * timers stand still while the phone sleeps.
+ * Calls `onInactive` when the nurse has touched nothing for that long. Timers stop while the phone sleeps, so it
+ * compares times, also when the app returns to the foreground.
  */
 export function useInactivity(intervalMs: number, onInactive: () => void) {
   const callback = useRef(onInactive);
@@ -17,7 +17,7 @@ export function useInactivity(intervalMs: number, onInactive: () => void) {
   useEffect(() => {
     const check = () => {
       const idleMs = Date.now() - getLastActivity();
-      // Below zero the clock was set back, and nothing tells how long it has been.
+      // Negative when the phone's clock was set back: nothing tells how long it has been.
       if (idleMs < 0 || idleMs >= intervalMs) {
         reportUserActivity();
         callback.current();

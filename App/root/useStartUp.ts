@@ -28,7 +28,7 @@ import { selectHasNoAccess, selectUserError, selectUserInfo, selectUserLanguage 
 /** Runs once, on the restored state: the app starts locked, on today's worklist, in the nurse's language. */
 const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
   if (selectSessionExpired(getState())) {
-    console.log('[UseStartUp] Session is expired, start logout user');
+    console.log('[useStartUp] Session is expired, start logout user');
     void dispatch(logout({ automatic: true }));
     return;
   }
@@ -39,22 +39,21 @@ const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
 };
 
 /**
- * Tells of a failure once: the app tries again by itself, and may fail each time. One that an earlier run has stored is no
- * news.
+ * Shows a failure once, though each automatic retry may fail again. A failure restored from an earlier run isn't shown.
  */
 function useFailureMessage(errorKey: string, latestFailure?: TransportError) {
   const [storedFailure] = useState(latestFailure);
-  const wasTold = useRef(false);
+  const wasShown = useRef(false);
   const failure = latestFailure === storedFailure ? undefined : latestFailure;
   useEffect(() => {
-    if (failure && !wasTold.current) {
+    if (failure && !wasShown.current) {
       showErrorResponseMessage(errorKey, failure);
     }
-    wasTold.current = failure !== undefined;
+    wasShown.current = failure !== undefined;
   }, [errorKey, failure]);
 }
 
-/** The effects of a whole run that belong to no screen. */
+/** Effects that last as long as the app and belong to no screen. */
 export function useStartUp() {
   const dispatch = useAppDispatch();
   const environment = useAppSelector(selectEnvironment);
@@ -63,7 +62,7 @@ export function useStartUp() {
   const nurse = useAppSelector(selectUserInfo);
   const hasNoAccess = useAppSelector(selectHasNoAccess);
 
-  // The address can't wait for the user agent, which a device may never tell.
+  // The address is set first: some devices never report a user agent.
   useEffect(() => {
     let isCurrent = true;
     const { baseUrl } = getEnvironmentConfig(environment);
@@ -76,7 +75,7 @@ export function useStartUp() {
           dispatch(setDeviceInfoUserAgent(userAgent));
         }
       },
-      () => console.log('[UseStartUp] The device tells no user agent'),
+      () => console.log('[useStartUp] The device tells no user agent'),
     );
     return () => {
       isCurrent = false;
@@ -101,9 +100,9 @@ export function useStartUp() {
 
   useEffect(() => {
     if (hasNoAccess) {
-      // The sign-in ends here, also when the app is still locked.
+      // She is signed out even while the app is locked, so the message has to show there too.
       showAlertWithButtons('', i18n.t('noMobileAccess'), [], { showsOnLockScreen: true });
-      console.log('[UseStartUp] User has no access rights, start logout user');
+      console.log('[useStartUp] User has no access rights, start logout user');
       void dispatch(logout({ automatic: true }));
     }
   }, [dispatch, hasNoAccess]);

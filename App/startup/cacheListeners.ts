@@ -10,7 +10,7 @@ import { forgetAllWrites } from '#/core/http/writeOnline';
 import type { StartAppListening } from '#/core/store/startAppListening';
 
 export function setupCacheListeners(startListening: StartAppListening) {
-  // The next nurse must not get answers that were meant for this one's rights.
+  // The next nurse may have fewer rights than the one whose answers are cached.
   startListening({
     matcher: isAnyOf(logout.fulfilled, userChanged),
     effect: (_, { dispatch }) => {

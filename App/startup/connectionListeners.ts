@@ -13,13 +13,13 @@ import { initialize, initializeOnline } from './startupAsyncThunks';
 const FIRST_RETRY_MS = 2000;
 const LONGEST_RETRY_MS = 60_000;
 
-/** So long the nurse waits for today's worklist before she gets the one that is stored. */
+/** After this time the stored worklist shows, even if today's hasn't arrived yet. */
 const LONGEST_WAIT_MS = 10_000;
 
 const isReady = ({ connection, auth }: RootState) => Boolean(connection.connected) && !auth.locked;
 const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
 
-/** In this order: without a valid token nothing would be loaded. */
+/** Refreshes the token first: without a valid one nothing could be loaded. */
 const initializeAgain = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   await dispatch(refreshAccessToken());
   if (getState().auth.loginData && !isInitializing(getState())) {
@@ -33,15 +33,14 @@ export function setupConnectionListeners(startListening: StartAppListening) {
 
   startListening({
     actionCreator: initialize.pending,
-    effect: async (_, { delay, dispatch, unsubscribe }) => {
-      unsubscribe();
+    effect: async (_, { delay, dispatch }) => {
       await delay(LONGEST_WAIT_MS);
       dispatch(startUpTakesLong());
     },
   });
 
-  // The first unlock of a run belongs to `initialize`; from then on a connection that returns starts the work here.
-  // Midnight does too: it closes the online gate, and a nurse who is still at work shouldn't have to unlock for it.
+  // From the first unlock on, a connection that returns starts the loading here. So does midnight, when
+  // `selectCanPerformOnline` becomes false: a nurse who is still at work shouldn't have to unlock again for that.
   startListening({
     predicate: (_, state, before) =>
       before.app.initializing !== undefined && isReady(state) && (!isReady(before) || !DateUtil.isToday(day)),
@@ -61,7 +60,6 @@ export function setupConnectionListeners(startListening: StartAppListening) {
     },
   });
 
-  // A token that is about to expire in the middle of the work is renewed at once, without the nurse noticing.
   startListening({
     actionCreator: authRefresh,
     effect: async (_, { getState, dispatch }) => {
@@ -71,7 +69,7 @@ export function setupConnectionListeners(startListening: StartAppListening) {
     },
   });
 
-  // While the token was missing, changes went into the queue and the day's loads were left out.
+  // Without a valid token, changes went into the queue and nothing was loaded.
   startListening({
     predicate: (_, state, before) =>
       before.auth.shouldRefreshAccessToken &&
@@ -83,11 +81,12 @@ export function setupConnectionListeners(startListening: StartAppListening) {
     effect: (_, { dispatch }) => void dispatch(initializeOnline()),
   });
 
-  // One lost answer is enough to leave the online gate closed, and a first worklist empty, with the connection there.
+  // A single lost answer keeps `selectCanPerformOnline` false, and a first worklist empty, though there is a
+  // connection.
   startListening({
     matcher: isAnyOf(initializeOnline.fulfilled, initializeOnline.rejected, syncOnline.rejected),
     effect: async (_, { cancelActiveListeners, delay, getState, dispatch }) => {
-      // The pause after an earlier failure may be long.
+      // An earlier retry may still be waiting.
       cancelActiveListeners();
       if (selectCanPerformOnline(getState())) {
         retryMs = FIRST_RETRY_MS;

@@ -16,7 +16,7 @@ import { defaultDocument } from '#/foundation/records/Document';
 
 const { phone } = setupPhone();
 
-/** As the camera leaves it. */
+/** A file as the camera creates it. */
 async function takePhoto() {
   const path = join(tmpdir(), randomUUID());
   writeFileSync(path, 'photo');

@@ -5,7 +5,7 @@ import { removeOldFiles } from '#/data/outbox/removeOldFiles';
 import { addToQueue, changeAccepted } from '#/data/outbox/syncActions';
 import { localFiles } from '#/device/localFiles';
 
-/** Photos lie outside the encrypted database: none stays on the device for longer than it is needed. */
+/** Photos are stored outside the encrypted database, so none stays on the device longer than needed. */
 export function setupFileListeners(startListening: StartAppListening) {
   for (const actionCreator of [addToQueue, changeAccepted]) {
     startListening({
@@ -22,7 +22,7 @@ export function setupFileListeners(startListening: StartAppListening) {
     });
   }
 
-  // Whoever signs out by hand gives up what she hasn't sent; what others left behind waits for them.
+  // Signing out by hand discards the nurse's unsent photos; those of other nurses are kept until they return.
   startListening({
     actionCreator: logout.fulfilled,
     effect: async ({ meta }, { getState }) => {

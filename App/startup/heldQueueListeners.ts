@@ -5,7 +5,7 @@ import { updateVisits } from '#/data/workList/workListActions';
 import { userChanged } from '#/core/auth/authActions';
 import type { StartAppListening } from '#/core/store/startAppListening';
 
-/** With the queue that waited for her the nurse finds the records again as she had changed them. */
+/** Together with the unsent changes that were kept for the nurse, their records return as she had changed them. */
 export function setupHeldQueueListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: userChanged,
@@ -16,7 +16,7 @@ export function setupHeldQueueListeners(startListening: StartAppListening) {
       contactPersons.forEach(person =>
         dispatch(updateContactPersonsForPatient({ patientId: person.patientResourceId, contactPersons: [person] })),
       );
-      // Whether the server has taken what was on its way shows when it is sent again.
+      // The server may have these already: sending them again finds that out.
       restored?.sending?.forEach(change => dispatch(addToQueue(change)));
     },
   });

@@ -11,7 +11,7 @@ import { selectPersonId } from '#/core/user/userSelectors';
 import { unlockApp } from './unlockApp';
 
 export function setupSignInListeners(startListening: StartAppListening) {
-  // With the tokens of a sign-in, not of a renewal. Later, she would meet the lock on the way to her worklist.
+  // Runs on sign-in, not on a token refresh. Any later, the lock screen would show before the worklist.
   startListening({
     predicate: (action, _, before) => tokensReceived.match(action) && !before.auth.loginData,
     effect: (_, { getState, dispatch }) => {
@@ -23,7 +23,7 @@ export function setupSignInListeners(startListening: StartAppListening) {
     },
   });
 
-  // The card's sign-in has a screen of its own, which can't be repeated from where it failed.
+  // A failed sign-in by card can't be repeated on its own screen.
   startListening({
     actionCreator: loginEid.rejected,
     effect: () => NavigationService.navigateAndReset(Screens.LOGIN),
@@ -35,7 +35,8 @@ export function setupSignInListeners(startListening: StartAppListening) {
       if (!meta.arg?.automatic) {
         return;
       }
-      // What a restart brings back asks for the PIN, and without it her unsent changes would be out of reach.
+      // The PIN is deleted only once the sign-out is stored: otherwise a restart would ask for a PIN that is gone, and
+      // her unsent changes would be out of reach.
       const isStored = await extra.whenStored().then(
         () => true,
         () => false,
@@ -46,7 +47,7 @@ export function setupSignInListeners(startListening: StartAppListening) {
     },
   });
 
-  // Patients and unsent changes belong to the back end that they came from.
+  // Switching the environment clears the device: patients and unsent changes belong to the back end they came from.
   startListening({
     predicate: (_, state, before) =>
       selectEnvironment(state) !== selectEnvironment(before) && selectPersonId(before) !== undefined,

@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { selectCanShowDay } from '#/core/app/appSelectors';
 import { setAppLock } from '#/core/auth/authActions';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue } from '#/data/outbox/syncActions';
@@ -31,9 +32,11 @@ it.each([
     await expect.poll(readPaths).toContain(path);
   }
   await server.untilHit();
-  // The server's records would take the place of what she has changed.
+  expect(selectCanShowDay(phone.state)).toBe(false);
+  // The server's records would overwrite her unsent changes.
   await expect.poll(async () => (await readPaths()).includes('/api/sync')).toBe(test.isSyncAsked);
   await server.endFaults();
   await start;
+  expect(selectCanShowDay(phone.state)).toBe(true);
   expect(await readPaths()).toContain('/api/sync');
 });

@@ -1,6 +1,7 @@
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { removeOutdatedFailedQueueEntries, resetProcessingState } from '#/data/outbox/syncActions';
+import { saveLeftMeasurements } from '#/data/workList/saveLeftMeasurements';
 import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
@@ -15,19 +16,21 @@ import { loadReferenceLists } from './loadReferenceLists';
 
 const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
 
-/** Changes leave before the server's records come in. */
+/** Sends changes before it loads the server's records, which would overwrite them. */
 const synchronize = () => async (dispatch: AppDispatch) => {
+  await dispatch(saveLeftMeasurements());
   await dispatch(processOfflineQueue());
   dispatch(removeOutdatedFailedQueueEntries());
   await dispatch(processOnlineSync(false));
 };
 
-/** Side by side, for slow networks. A step that fails is recorded by its slice and doesn't stop the others. */
+/** Runs in parallel, for slow networks. A step that fails is recorded by its slice and doesn't stop the others. */
 const bringUpToDate = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   log('Bringing the device up to date');
   const userInfo = dispatch(findUserInfo());
   const { user, sync } = getState();
-  // The server answers in her language, and would refuse the changes of a nurse who has lost all rights.
+  // Waits for her language, in which the server answers, and for her rights: the server would refuse the changes of a
+  // nurse who has lost them all.
   if (!user.language || sync.queue.length + sync.unsentFiles.length > 0) {
     await userInfo;
   }
@@ -45,7 +48,7 @@ export const initializeOnline = createAppAsyncThunk<void, void>(
   INITIALIZE_ONLINE,
   async (_, { dispatch, getState }) => {
     let isHere;
-    // Another nurse may have signed in meanwhile: her own unlock leaves the loading to this run.
+    // If another nurse has signed in meanwhile, her unlock has left the loading to this run.
     do {
       isHere = rememberNurse(getState);
       await dispatch(bringUpToDate());

@@ -7,7 +7,10 @@ import { getEnvironmentConfig } from '#/core/config/environments';
 import { useAppDispatch } from '#/core/store/hooks';
 import type { AppDispatch } from '#/core/store/RootState';
 
-/** Keeps the store's connection as it is, until the returned function is called. In the background the app is offline. */
+/**
+ * Keeps `connection` in the store up to date; in the background the app counts as offline. Returns the function that
+ * stops it.
+ */
 export function trackConnectivity(dispatch: AppDispatch): () => void {
   let isReachable = false;
   const report = () => {
@@ -36,7 +39,6 @@ export function trackConnectivity(dispatch: AppDispatch): () => void {
   };
 }
 
-/** For the whole life of the app. */
 export function useConnectivity(): void {
   const dispatch = useAppDispatch();
   useEffect(() => trackConnectivity(dispatch), [dispatch]);

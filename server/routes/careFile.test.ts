@@ -198,7 +198,6 @@ it('shows confidential notes to their author alone, and other files to nobody', 
   const report = `${fileOf(GOOSSENS)}/document/generate/WOUND_CARE_REPORT/save`;
   expect((await post(report, { id: LEMAIRE_WOUND })).status).toBe(404);
 
-  // Neither can he change or delete one, or make one his own.
   const secret = seedId('patientNote/marijke');
   const change = { content: 'Van mij', confidentiality: 'C6', authorRoleId: ROLES.PIETER.resourceId };
   expect((await pieter.send(`${notes}/${secret}`, { method: 'PUT', body: change })).status).toBe(404);

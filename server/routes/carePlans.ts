@@ -29,7 +29,6 @@ const HAS_RESULTS: Texts = {
   en: 'This goal already has results.',
 };
 
-/** The requests that a plan holds name it, so it is found by them. */
 const requestsOf = (call: Call, plan: PatientCarePlan) =>
   call
     .all(INTERVENTION_REQUESTS)
@@ -102,7 +101,7 @@ export const carePlanRoutes: Route[] = [
     prepare: (goal, call) => {
       call.checkOwn(CARE_PLANS, goal.carePlanResourceId);
       call.checkOwn(NURSE_CONDITIONS, goal.nurseConditionResourceId);
-      // Results are records of their own.
+      // Results are stored as records of their own.
       return careItem({ ...goal, results: undefined }, call);
     },
   }),

@@ -9,13 +9,13 @@ import { freeText, oneOf, optional, record } from '../shapes.ts';
 import type { Kind } from '../Store.ts';
 
 const PATIENT = '/api/patient/:patient';
-/** Until then a child may not have a card yet. */
+/** A child may not have a card until this age. */
 const NEWBORN_DAYS = 90;
 const LINK_DAYS = 455;
 
 const CARD = record({ supportCardNumber: freeText });
 
-/** Consent and links bear the patient's id: each patient has at most one of them. */
+/** Creates or replaces a record stored under the patient's id. */
 function put<T extends object>(call: Call, kind: Kind<T>, record: T) {
   const resourceId = call.param('patient');
   const stored = call.store.find(kind, resourceId);

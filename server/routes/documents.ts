@@ -30,7 +30,7 @@ const REPORTS = {
   },
 } satisfies Record<string, Texts>;
 
-/** Adds a file to a document, unless it holds the same one already: an upload may be repeated. */
+/** Adds a file to a document. A repeated upload of the same file changes nothing. */
 function addFile(call: Call, id: string, { name, type, bytes }: Call['file']) {
   const { store } = call;
   const document = call.found(DOCUMENTS, id);
@@ -88,7 +88,7 @@ export const documentRoutes: Route[] = [
       select: documents => documents.sort((a, b) => (b.registrationDate ?? '').localeCompare(a.registrationDate ?? '')),
     },
     create: { right: 'PATIENT_DOCUMENT CREATE', key: true },
-    // Files come by uploads alone.
+    // Files are uploaded separately.
     prepare: (sent, call) => ({ ...documentItem(sent, call), attachment: [], deletable: true }),
   }),
   {
@@ -108,7 +108,7 @@ export const documentRoutes: Route[] = [
     path: `${PATH}/:id/download/:file`,
     right: 'PATIENT_DOCUMENT READ',
     answer: call => {
-      // A document that came inside another one is no record of its own.
+      // Nested documents aren't records of their own.
       const nested = call.all(DOCUMENTS).flatMap(({ documents = [] }) => documents);
       const { attachment } =
         nested.find(({ resourceId }) => resourceId === call.param('id')) ?? call.found(DOCUMENTS, call.param('id'));
@@ -122,9 +122,9 @@ export const documentRoutes: Route[] = [
     right: 'PATIENT_DOCUMENT DELETE',
     answer: call => {
       const resourceId = call.param('id');
-      // Deleting what is gone succeeds once more.
+      // Deleting a document that is already gone succeeds.
       const document = call.store.find(DOCUMENTS, resourceId) && call.current(DOCUMENTS, resourceId);
-      // The app doesn't read this answer, so only a status tells it of a refusal.
+      // The app ignores the body of this answer, so only an error status reaches the nurse.
       if (document && !document.deletable) {
         throw new Refusal('NOT_ALLOWED', 'This document has to stay.');
       }

@@ -3,7 +3,7 @@ import type { Call } from '../Call.ts';
 import { PATIENTS, VISITS } from '../kinds.ts';
 import type { Route } from '../Route.ts';
 
-/** What happened on that day with the patients that this nurse visits then. */
+/** Returns what happened that day with the patients that this nurse visits. */
 function handover(call: Call) {
   const date = call.date('date') ?? call.clock.today();
   const ids = call

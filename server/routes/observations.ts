@@ -21,7 +21,7 @@ const PATH = '/api/patient/:patient/observation';
 const newestFirst = (observations: StoredObservation[]) =>
   observations.sort((a, b) => (b.startDate ?? '').localeCompare(a.startDate ?? ''));
 
-/** Each entry of the set's template, with the newest value that there is. */
+/** Returns each entry of the set's template with its newest value. */
 function latest(call: Call, set: string, observations: StoredObservation[]) {
   const template = observationTemplate(set, call.language);
   if (!template) {
@@ -31,7 +31,7 @@ function latest(call: Call, set: string, observations: StoredObservation[]) {
   return template.map(key => ({ key, value: sorted.find(({ code }) => code[0]?.code === key.code) }));
 }
 
-/** The wound that an evaluation is about stands on the care act during which it was made. */
+/** An evaluation only names its care act, which names the wound. */
 function woundsByIntervention(call: Call): Map<string | undefined, string | undefined> {
   const visits = call.all(VISITS).filter(({ patient }) => patient.resourceId === call.param('patient'));
   return new Map(

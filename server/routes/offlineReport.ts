@@ -2,7 +2,7 @@ import type { Route } from '../Route.ts';
 import { count, freeText, listOf, present, record, text } from '../shapes.ts';
 import type { Shape } from '../shapes.ts';
 
-/** Reports are only looked at, under /control/requests; what they tell of is no change, so the ledger lacks them. */
+/** Reports are checked but not stored: /control/requests shows them. */
 const receive = (path: string, shape: Shape): Route => ({
   method: 'POST',
   path,

@@ -15,8 +15,7 @@ import { fold } from '../Texts.ts';
 const ONE = '/api/patient/:patient';
 const SHORTEST_SEARCH = 3;
 
-/** Somebody who may be a patient already. */
-const DESCRIPTION = record<Patient>({
+const SUGGEST_REQUEST = record<Patient>({
   firstName: optional(freeText),
   lastName: optional(freeText),
   gender: optional(freeText),
@@ -35,7 +34,7 @@ const sorted = (patients: Stored<Patient>[]) =>
 const isReadableNote = ({ confidentiality, authorRoleId }: StoredNote, { person }: Call) =>
   confidentiality !== 'C1' || authorRoleId === person.roleId;
 
-/** Names in either order, and the numbers that people have at hand. */
+/** Matches names in either order, the start of a national number, or a record number. */
 const matchesText = (text: string) => {
   const wanted = fold(text);
   const digits = /[^\d .-]/.test(wanted) ? '' : wanted.replace(/\D/g, '');
@@ -45,7 +44,10 @@ const matchesText = (text: string) => {
     recordNumber === wanted;
 };
 
-/** People who may be the one described: the same number, or the same in two of names and birth date. */
+/**
+ * Matches patients who may be the person described: the same national number, or two equal ones of first name, last
+ * name and birth date.
+ */
 const resembles = ({ firstName, lastName, birthDate, gender, ssin }: Partial<Patient>) => {
   const isSame = (a?: string, b?: string) => Boolean(a && b) && fold(a ?? '') === fold(b ?? '');
   return (patient: Patient) => {
@@ -81,7 +83,8 @@ export const patientRoutes: Route[] = [
     method: 'POST',
     path: '/api/patient/suggest',
     right: 'PATIENT READ',
-    answer: call => call.paged(sorted(call.all(PATIENTS).filter(resembles(call.body<Partial<Patient>>(DESCRIPTION))))),
+    answer: call =>
+      call.paged(sorted(call.all(PATIENTS).filter(resembles(call.body<Partial<Patient>>(SUGGEST_REQUEST))))),
   },
   {
     method: 'POST',
@@ -98,7 +101,7 @@ export const patientRoutes: Route[] = [
     key: true,
     answer: call => {
       const { resourceId, version, createdBy, createdOn, photo } = patientOf(call);
-      // Whether there is a photo depends on the photo alone.
+      // `photo` only changes when a photo is uploaded.
       return call.store.save(PATIENTS, { ...call.sent(PATIENTS), resourceId, version, createdBy, createdOn, photo });
     },
   },

@@ -72,7 +72,7 @@ export const prescriptionRoutes: Route[] = [
     answer: call => {
       const request = call.current(INTERVENTION_REQUESTS, call.param('id'));
       const { duration, durationUnit = 'MINUTE' } = call.sent(INTERVENTION_REQUESTS);
-      // The rest is the prescriber's.
+      // All other fields are the prescriber's.
       return requestView(call, call.store.save(INTERVENTION_REQUESTS, { ...request, duration, durationUnit }));
     },
   },

@@ -12,7 +12,7 @@ import { dateTime, flag, listOf, optional, record, text } from '../shapes.ts';
 
 const PATH = '/api/patient/:patient/questionnaireResponse';
 
-/** Evaluations whose score goes on as an observation. */
+/** The codes under which total scores are stored as observations. */
 const SCORES: Partial<Record<QuestionnaireSet, string>> = { NORTON: '11606', PAINAD: '10887' };
 
 interface KatzRequest {

@@ -31,7 +31,7 @@ function conceptOf(code: string, call: Call): InterventionConcept {
   return interventionConcept(careAct, call.language);
 }
 
-/** One choice for each request of the patient that holds on that date. */
+/** Returns one choice for each of the patient's requests that are valid on the date. */
 function requestedConcepts(call: Call): InterventionConcept[] {
   const patient = call.text('patientResourceId');
   const date = call.date('date') ?? call.clock.today();

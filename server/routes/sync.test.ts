@@ -8,7 +8,7 @@ import { plainPatientId } from '../seed/patients.ts';
 import { PEOPLE, ROLES } from '../seed/people.ts';
 import { syncRoutes } from './sync.ts';
 
-// She has no visits of her own in the seed, and neither have the patients here.
+// The seed has no visits for her or for the patients in this test.
 const GREET = PEOPLE.find(({ user }) => user === 'GST');
 
 const answer = (backEnd: BackEnd, method: string, body?: unknown) =>

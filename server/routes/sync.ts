@@ -24,18 +24,18 @@ interface SyncEntry {
   version: number;
 }
 
-/** The visits that a nurse's device keeps, and the patients they go to. */
+/** The visits on a nurse's device, and their patients. */
 interface Held {
   visits: ReadonlySet<string>;
   patients: ReadonlySet<string>;
 }
 
-/** A kind of record that devices keep: who may have it, and which ones belong on a device. */
+/** Describes a kind of record that devices keep. */
 const synced = <T extends object>(
   kind: Kind<T>,
   right: Right,
   select: (records: Stored<T>[], held: Held) => Stored<T>[],
-  /** How the records' own GET shows them. */
+  /** Shows the record as its own GET does. */
   view: (call: Call, record: Stored<T>) => object = (_, record) => record,
 ) => ({
   resourceType: kind.name,
@@ -55,7 +55,7 @@ const synced = <T extends object>(
 const ofHeldPatients = <T extends { patientResourceId: string }>(records: T[], { patients }: Held): T[] =>
   records.filter(record => patients.has(record.patientResourceId));
 
-/** The newest of each code for each patient, and all that were made on a visit that the device keeps. */
+/** Returns each patient's newest observation of each code, and all those made on a visit on the device. */
 function heldObservations(observations: Stored<Observation>[], held: Held): Stored<Observation>[] {
   const own = ofHeldPatients(observations, held);
   const latest = new Map<string, Stored<Observation>>();

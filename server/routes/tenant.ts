@@ -15,7 +15,7 @@ export const tenantRoutes: Route[] = [
     }),
   },
   { method: 'GET', path: '/banner.json', open: true, answer: call => call.backEnd.banners },
-  // Figures about the app's use end here: nothing leaves the machine.
+  // Usage statistics are discarded.
   { method: 'GET', path: '/matomo.php', open: true, answer: () => undefined },
   { method: 'POST', path: '/matomo.php', open: true, answer: () => undefined },
   { method: 'POST', path: '/ui/metrics', open: true, answer: () => undefined },

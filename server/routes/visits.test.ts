@@ -93,7 +93,7 @@ it('executes a visit once, and judges the version before the state', async () =>
 });
 
 it('lists planned visits by part of the day, then by time', async () => {
-  // The afternoon's has no time, and neither has one of the evening.
+  // Two visits have no time: the one of the afternoon and one of the evening.
   const evening = await visitOf(EVENING);
   const { time: _, ...untimed } = evening;
   await write({ ...untimed, dayPartResourceId: EVENING_PART.resourceId });
@@ -133,7 +133,7 @@ it('keeps the lists that a body lacks, and takes those it has for complete', asy
   );
   const [, two, three] = saved.documents;
 
-  // Uploads leave the visit's version alone, and a repeated one adds nothing.
+  // Uploads don't change the visit's version, and a repeated one adds nothing.
   const upload = (name: string) =>
     marijke.upload(`/api/patient/${GODELIEVE_PEETERS.resourceId}/document/${two?.resourceId}/upload`, name, name);
   for (const name of ['a.jpeg', 'b.jpeg', 'a.jpeg']) {

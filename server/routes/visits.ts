@@ -28,7 +28,7 @@ interface MergeRequest {
   mergeableVisitResourceId: string;
 }
 
-/** A form may ask before an act was chosen. */
+/** The list may be empty: a form may ask before the nurse has chosen an act. */
 const CARE_ACTS = record({ date: isoDate, interventions: listOf(record({ code: record({ code: text }) })) });
 
 const CANCEL_RIGHTS: Right[] = ['VISIT EXECUTE', 'VISIT UPDATE'];
@@ -53,7 +53,7 @@ function foundVisits(call: Call): StoredVisit[] {
   const sort = call.text('sort') ?? 'dayPart,time,patient.lastName,patient.firstName';
   return sortedBy(sort, call.matching(call.all(VISITS), fields), {
     ...fields,
-    // Between two parts of the day a visit stands by its own time.
+    // A visit outside every part of the day is sorted by its own time.
     dayPart: visit => call.store.find(DAY_PARTS, dayPartOf(call.store, visit))?.startTime ?? visit.time,
     time: visit => visit.time,
     executionDateTime: ({ executionDateTime }) => executionDateTime,
@@ -73,7 +73,7 @@ const sentChange = (call: Call): SentChange => call.sent(VISIT_CHANGES);
 const isReasonGiven = ({ statusReasonCodes = [], statusReasonCodeText }: Partial<VisitRecord>) =>
   statusReasonCodes.length === 1 || Boolean(statusReasonCodeText?.trim());
 
-/** A visit of the same patient, day and nurse that can take this one in. */
+/** Returns a visit of the same patient, day and nurse that this one can be merged into. */
 function eligibleForMerge(call: Call, sent: SentVisit) {
   const dayPart = dayPartOf(call.store, sent);
   const visit = call
@@ -235,7 +235,7 @@ export const visitRoutes: Route[] = [
     key: true,
     answer: call => {
       const resourceId = call.param('id');
-      // Deleting what is gone succeeds once more.
+      // Deleting a visit that is already gone succeeds.
       const visit = call.store.find(VISITS, resourceId) && call.current(VISITS, resourceId);
       const success = !visit || visit.status === 'PLANNED' || visit.status === 'EXECUTED';
       if (visit && success) {

@@ -19,7 +19,7 @@ export interface FileSeed {
 
 export const seedFile = (name: string) => readFileSync(new URL(`files/${name}`, import.meta.url));
 
-/** A drawing of a thing or a wound, never of somebody. */
+/** All pictures in the seed data are drawings, and none shows a person. */
 export const drawing = (name: string) => seedFile(`${name}.jpg`);
 
 export const photo = (name: string, of: string): FileSeed => ({ name, type: JPEG, bytes: drawing(of) });
@@ -35,12 +35,12 @@ interface DocumentSeed extends Partial<DocumentRecord> {
   registrationDate: string;
   type: DocumentType;
   title: string;
-  /** Makes the id of one among others with the same title. */
+  /** Tells documents with the same title apart, to give each its own id. */
   name?: string | number;
   files: readonly FileSeed[];
 }
 
-/** A document with its files stored, itself not yet: it may be part of another one. */
+/** Stores the files of a document, but not the document, which may be part of another one. */
 export function newDocument(store: Store, { name = '', files, ...seed }: DocumentSeed) {
   const { patientResourceId, type, title } = seed;
   const resourceId = seedId(`document/${patientResourceId}/${type}/${title}${name}`);

@@ -17,8 +17,8 @@ import { ROLES } from './people.ts';
 
 const NO_FAMILY = ['NEIGHBOUR', 'FRIEND', 'ADMINISTRATOR', 'OTHER'];
 
-/** Contact persons, notes and what the care is paid by. */
-export function plantAdministration(store: Store, clock: Clock) {
+/** Adds contact persons, notes and who pays for the care. */
+export function addAdministration(store: Store, clock: Clock) {
   const patients = namedPatients(clock);
   const { GOOSSENS, JOZEF_PEETERS, GODELIEVE_PEETERS, LEMAIRE, DECLERCQ, FRANCOTTE, CLAES, BAERT } = patients;
   const { WOUTERS, DESMET, MAES, BENHADDOU, VERBEKE } = patients;
@@ -98,7 +98,7 @@ export function plantAdministration(store: Store, clock: Clock) {
   pay(CLAES, ['B']);
   pay(FRANCOTTE, [], true);
   pay(DESMET, ['C'], true);
-  // The old request still runs beside the new one.
+  // An old request that overlaps with the new one.
   pay(JOZEF_PEETERS, ['A', 'B']);
 
   const organization = { name: 'Wijkgezondheidscentrum De Brug' };

@@ -19,11 +19,11 @@ import { seedId } from './numbers.ts';
 import { namedPatients, plainPatientId } from './patients.ts';
 import { ROLES } from './people.ts';
 
-/** Together they mark a condition as palliative. */
+/** A condition is palliative when it has all of these codes. */
 const PALLIATIVE_CODES = ['10077458', 'A99', 'Z51.5'];
 
-/** What physicians and others recorded: the app only reads it, consents excepted. */
-export function plantCareFile(store: Store, clock: Clock) {
+/** Adds what physicians and others recorded, which the app only reads, and consents. */
+export function addCareFile(store: Store, clock: Clock) {
   const patients = namedPatients(clock);
   const { GOOSSENS, JOZEF_PEETERS, LEMAIRE, VAN_DEN_BOSSCHE, WOUTERS, FRANCOTTE, BENHADDOU, CLAES } = patients;
 
@@ -56,7 +56,7 @@ export function plantCareFile(store: Store, clock: Clock) {
   });
   diagnose(GOOSSENS, 'Hoge bloeddruk', ['K86'], -800, { note: 'Sinds de behandeling goed onder controle.' });
   diagnose(GOOSSENS, 'Heupbreuk', ['L75'], -900, { clinicalStatus: 'RESOLVED', abatementDate: clock.day(-700) });
-  // What nobody completed: no dates, no code, no note.
+  // An incomplete record: no dates, no code, no note.
   diagnose(GOOSSENS, 'Staar aan het linkeroog', [], -9, { onsetDate: undefined, verificationStatus: 'PROVISIONAL' });
   diagnose(GOOSSENS, 'Maagzweer', ['D86'], -200, {
     onsetDate: undefined,
@@ -117,7 +117,7 @@ export function plantCareFile(store: Store, clock: Clock) {
     note: 'Handschoenen van nitril gebruiken.',
   });
   allergy(GOOSSENS, 'Wespengif', { categories: ['biologic', 'environment'], asserter: ROLES.KAREL });
-  // Mentioned once, never looked into.
+  // An incomplete record.
   allergy(GOOSSENS, 'Kleefpleisters');
 
   const consent = ({ resourceId }: { resourceId: string }, status: Consent['status'], day?: number) =>
@@ -129,14 +129,13 @@ export function plantCareFile(store: Store, clock: Clock) {
   consent(WOUTERS, 'REVOKED', -30);
   consent(VAN_DEN_BOSSCHE, 'UNKNOWN');
   consent(BENHADDOU, 'ABSENT');
-  // A consent follows its patient's death by itself.
+  // The server reports this consent as DECEASED.
   const late = store.find(PATIENTS, plainPatientId(24));
   if (late) {
     store.amend(PATIENTS, { ...late, deceased: true, deceasedDate: clock.day(-20) });
     consent(late, 'GIVEN', -700);
   }
 
-  /** Registered for as long as the network keeps such a link. */
   const link = ({ resourceId }: Patient, day: number, kinds = [EHEALTH_LINKS, HUBS_LINKS]) =>
     kinds.forEach(kind =>
       store.create(kind, {

@@ -32,7 +32,7 @@ interface ProblemSeed extends Partial<NurseCondition> {
   goals?: GoalSeed[];
 }
 
-export function plantCarePlans(store: Store, clock: Clock) {
+export function addCarePlans(store: Store, clock: Clock) {
   const { GOOSSENS, LEMAIRE, DECLERCQ, CLAES } = namedPatients(clock);
 
   const plan = (
@@ -59,7 +59,7 @@ export function plantCarePlans(store: Store, clock: Clock) {
     confidentiality: 'C6' as const,
   });
 
-  /** The name makes the ids; a goal without a problem belongs to the whole plan. */
+  /** `name` makes the ids. A goal without a problem belongs to the whole plan. */
   const addGoal = (
     { resourceId: carePlanResourceId, patientResourceId }: Stored<PatientCarePlan>,
     name: string,
@@ -194,7 +194,7 @@ export function plantCarePlans(store: Store, clock: Clock) {
     ],
   });
 
-  // Problems, goals and results in every state.
+  // One of each state of problems, goals and results.
   const health = plan(GOOSSENS, seedId('carePlan/goossens/health'), 'Gezond en goed omringd', -250);
   addProblem(health, 'goossens/sugar', {
     code: 'N14',

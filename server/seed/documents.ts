@@ -18,7 +18,7 @@ const ANAMNESIS = [
   'Ze wandelt met een stok, buitenshuis met de rollator.',
 ];
 
-/** Two weeks, three lines a day: more than one page. */
+/** Longer than one page. */
 const DIARY = Array.from({ length: 14 }, (_, day) => [
   `Dag ${day + 1}`,
   `   Bloedsuiker nuchter ${112 + ((day * 17) % 39)} mg/dl, insuline gegeven`,
@@ -47,7 +47,7 @@ const TEXTS: readonly [DocumentType, title: string, lines: readonly string[]][] 
   ['REFERENCE_NURSE_REPORT', 'Verslag referentieverpleegkundige', ['De behandeling mag zo verder gaan.']],
 ];
 
-/** What comes back all the time, so that the list takes three pages. */
+/** Recurring documents, so that the list takes three pages. */
 const SERIES: readonly {
   every: number;
   count: number;
@@ -93,7 +93,7 @@ const SERIES: readonly {
   },
 ];
 
-export function plantDocuments(store: Store, clock: Clock) {
+export function addDocuments(store: Store, clock: Clock) {
   const { GOOSSENS, JOZEF_PEETERS, VAN_DEN_BOSSCHE } = namedPatients(clock);
   const photograph = ({ resourceId }: Patient, name: string) =>
     store.create(PHOTOS, { resourceId, patientResourceId: resourceId, type: JPEG, bytes: drawing(name) });
@@ -108,13 +108,13 @@ export function plantDocuments(store: Store, clock: Clock) {
     title,
     files,
   });
-  const plant = (...[day, type, title, files, others]: [...Parameters<typeof seed>, Partial<DocumentRecord>?]) =>
+  const add = (...[day, type, title, files, others]: [...Parameters<typeof seed>, Partial<DocumentRecord>?]) =>
     addDocument(store, { ...seed(day, type, title, files), ...others });
 
   TEXTS.forEach(([type, title, lines], index) =>
-    plant(-3 * index - 2, type, title, [pages(`${type.toLowerCase()}.pdf`, title, lines)]),
+    add(-3 * index - 2, type, title, [pages(`${type.toLowerCase()}.pdf`, title, lines)]),
   );
-  plant(-4, 'NURSE_OTHER', 'Brieven van het ziekenhuis', [
+  add(-4, 'NURSE_OTHER', 'Brieven van het ziekenhuis', [
     pages('scan.pdf', 'Eerste brief', ['Uw afspraak bij de oogarts is verplaatst.']),
     pages('scan.pdf', 'Tweede brief', ['Breng uw bril en uw medicatielijst mee.']),
   ]);
@@ -125,18 +125,18 @@ export function plantDocuments(store: Store, clock: Clock) {
     owner: ROLES.KAREL,
     deletable: false,
   } as const;
-  plant(-60, 'NURSE_OTHER', 'Ontslagbrief', [pages('ontslagbrief.pdf', 'Ontslagbrief')], fromHospital);
-  plant(-61, 'NURSE_OTHER', 'Nog zonder bestand', []);
-  plant(-5, 'NURSE_PRESCRIPTION_PHOTO', 'Foto van het voorschrift', [photo('voorschrift.jpeg', 'prescription')]);
-  plant(-6, 'NURSE_OTHER', 'Medicatie van deze week', [photo('pillendoos.jpeg', 'pillBox')], {
+  add(-60, 'NURSE_OTHER', 'Ontslagbrief', [pages('ontslagbrief.pdf', 'Ontslagbrief')], fromHospital);
+  add(-61, 'NURSE_OTHER', 'Nog zonder bestand', []);
+  add(-5, 'NURSE_PRESCRIPTION_PHOTO', 'Foto van het voorschrift', [photo('voorschrift.jpeg', 'prescription')]);
+  add(-6, 'NURSE_OTHER', 'Medicatie van deze week', [photo('pillendoos.jpeg', 'pillBox')], {
     source: 'VISITRA_UPLOAD',
   });
-  plant(-7, 'NURSE_OTHER', 'Oefeningen van de kinesist', [
+  add(-7, 'NURSE_OTHER', 'Oefeningen van de kinesist', [
     { name: 'oefeningen.docx', type: DOCX, bytes: seedFile('exercises.docx') },
   ]);
   const part = (title: string, files: FileSeed[]) =>
     newDocument(store, { ...seed(-9, 'NURSE_OTHER', title, files), ...fromHospital });
-  plant(-9, 'NURSE_OTHER', 'Bundel van de oogarts', [pages('bundel.pdf', 'Inhoud', ['1. Verslag', '2. Voorschrift'])], {
+  add(-9, 'NURSE_OTHER', 'Bundel van de oogarts', [pages('bundel.pdf', 'Inhoud', ['1. Verslag', '2. Voorschrift'])], {
     ...fromHospital,
     documents: [
       part('Verslag van de oogarts', [pages('verslag.pdf', 'Verslag', ['Beginnende staar, controle over een jaar.'])]),

@@ -8,7 +8,7 @@ interface CareAct extends Omit<InterventionConcept, 'description'> {
 interface Rules {
   prescribed?: true;
   wound?: true;
-  /** Chosen by the app itself beside wound care, never from a list. */
+  /** The app adds it to wound care by itself, so no list offers it. */
   supervision?: true;
   closedTo?: 'TYPE_1' | 'BOTH';
 }
@@ -142,13 +142,12 @@ export const interventionConcept = ({ texts, ...careAct }: CareAct, language: La
   description: texts[language],
 });
 
-/** A care act as it stands in a visit or prescription, in the reader's language. */
+/** Translates the care act of a visit or prescription. */
 export const localConcept = (concept: InterventionConcept, language: Language): InterventionConcept => {
   const careAct = CARE_ACTS.find(({ code }) => code === concept.code);
   return careAct ? interventionConcept(careAct, language) : concept;
 };
 
-/** A care act for the seeds of visits and prescriptions, in Dutch. */
 export function seedConcept(code: string): InterventionConcept {
   const careAct = CARE_ACTS.find(act => act.code === code);
   if (!careAct) {

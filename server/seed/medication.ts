@@ -1,4 +1,4 @@
-/** Invented names; each has more than one strength, so that a search for a name gives several rows. */
+/** Invented names. Each has several strengths, so that a search for a name finds more than one. */
 const NAMES = [
   'Amilodor',
   'Belvarin',

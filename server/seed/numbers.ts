@@ -2,17 +2,17 @@ import { createHash } from 'node:crypto';
 
 const pad = (number: number, length: number) => String(number).padStart(length, '0');
 
-/** The two digits that Belgian numbers of people and of care providers end or go on with. */
+/** The check digits of national numbers and of care providers' numbers. */
 const checkDigits = (digits: string) => pad(97 - (Number(digits) % 97), 2);
 
-/** A national number: an odd sequence number for a man, an even one for a woman; ours count from 900. */
+/** Returns a national number. Its sequence number is odd for a man, even for a woman; ours start at 900. */
 export function nationalNumber(birthDate: string, sequence: number, { bis = false } = {}): string {
   const [year = '', month = '', day = ''] = birthDate.split('-');
   const digits = year.slice(2) + pad(Number(month) + (bis ? 40 : 0), 2) + day + pad(sequence, 3);
   return digits + checkDigits(Number(year) >= 2000 ? `2${digits}` : digits);
 }
 
-/** Whether the check digits are right; people born from 2000 on have theirs made with a 2 in front. */
+/** Checks the check digits. For people born from 2000 on, they are calculated with a 2 in front. */
 export const isNationalNumber = (value: unknown): value is string =>
   typeof value === 'string' &&
   /^\d{11}$/.test(value) &&

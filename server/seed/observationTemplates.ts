@@ -49,7 +49,7 @@ const BASIC: readonly TemplateEntry[] = [
     texts: { nl: 'Bristol stoelgangschaal', fr: 'Échelle de Bristol', en: 'Bristol stool scale' },
     short: { nl: 'Stoelgang', fr: 'Selles', en: 'Stool' },
     valueType: 'SELECT',
-    // The app finds picture and explanation by these words.
+    // The app finds the picture and the explanation by this text.
     values: [1, 2, 3, 4, 5, 6, 7].map(type => same(`Type ${type}`)),
   },
   { code: '12', texts: { nl: 'Opmerking', fr: 'Remarque', en: 'Remark' }, valueType: 'TEXT' },
@@ -133,13 +133,13 @@ const TEMPLATES: Readonly<Record<string, readonly TemplateEntry[]>> = { BASIC, W
 
 const EVALUATIONS = ['10594', '10595', '11606', '10887'];
 
-/** Whether a code of the BASIC template belongs to these smaller sets, which have no template of their own. */
+/** Smaller sets, each a selection of the BASIC template's codes. */
 const PARTS: Readonly<Record<string, (code: string) => boolean>> = {
   VITAL: code => !EVALUATIONS.includes(code),
   KATZ: code => code === '10594' || code === '10595',
 };
 
-/** The entries of a set (BASIC, WOUND, VITAL, KATZ) in this language; nothing for an unknown one. */
+/** Returns the entries of a set (BASIC, WOUND, VITAL, KATZ), or undefined for an unknown one. */
 export function observationTemplate(set: string, language: Language): ObservationSetEntry[] | undefined {
   const isPart = Object.hasOwn(PARTS, set) ? PARTS[set] : undefined;
   const entries = isPart ? BASIC : Object.hasOwn(TEMPLATES, set) ? TEMPLATES[set] : undefined;

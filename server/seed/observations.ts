@@ -12,7 +12,6 @@ import type { Values } from './vitalSigns.ts';
 
 type Evaluation = readonly [daysAgo: number, katz: string, incontinence: boolean, norton: number, painad: number];
 
-/** Of these the last is the worst. */
 const DECLINE: readonly Evaluation[] = [
   [1010, '11 11 11', false, 20, 0],
   [790, '11 11 11', false, 19, 0],
@@ -37,8 +36,8 @@ export const executedVisits = (store: Store, act: string): Stored<VisitRecord>[]
     )
     .sort((a, b) => (b.executionDateTime ?? '').localeCompare(a.executionDateTime ?? ''));
 
-/** The name makes the ids, which are the same on every day. */
-export const plantValues = (
+/** `name` makes the ids, so that they are the same on every day. */
+export const addValues = (
   store: Store,
   name: string | number,
   values: Values,
@@ -51,7 +50,7 @@ export const plantValues = (
     }),
   );
 
-export function plantObservations(store: Store, clock: Clock) {
+export function addObservations(store: Store, clock: Clock) {
   const { GOOSSENS, CLAES } = namedPatients(clock);
   const today = Date.parse(clock.today());
 
@@ -60,7 +59,7 @@ export function plantObservations(store: Store, clock: Clock) {
     const course = patientResourceId === CLAES.resourceId ? DECLINING : STEADY;
     measured.forEach(({ resourceId, date, executor = ROLES.MARIJKE, executionDateTime = '' }, number) => {
       const daysAgo = Math.round((today - Date.parse(date)) / 86_400_000);
-      plantValues(store, resourceId, vitalSigns(course, daysAgo, number), {
+      addValues(store, resourceId, vitalSigns(course, daysAgo, number), {
         patientResourceId,
         startDate: executionDateTime,
         visitResourceId: resourceId,
@@ -71,7 +70,7 @@ export function plantObservations(store: Store, clock: Clock) {
 
   // Measured between two visits.
   const between = (day: number, time: string, values: Values) =>
-    plantValues(store, day, values, {
+    addValues(store, day, values, {
       patientResourceId: GOOSSENS.resourceId,
       startDate: `${clock.day(day)}T${time}`,
       author: ROLES.MARIJKE,
@@ -81,7 +80,7 @@ export function plantObservations(store: Store, clock: Clock) {
 
   const evaluate = ({ resourceId: patientResourceId }: Patient, evaluations: readonly Evaluation[]) =>
     evaluations.forEach(([daysAgo, katz, incontinence, norton, painad]) =>
-      plantValues(
+      addValues(
         store,
         -daysAgo,
         { 10595: katz, 10594: incontinence, 11606: norton, 10887: painad },

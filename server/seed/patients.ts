@@ -4,7 +4,7 @@ import { PATIENTS } from '../kinds.ts';
 import type { Store } from '../Store.ts';
 import { nationalNumber, seedId } from './numbers.ts';
 
-/** Streets are invented; postal codes and places stand in the list of municipalities. */
+/** Streets are invented; postal codes and places must be in `ZIP_CITIES`. */
 const home = (street: string, number: string, postalCode: string, city: string): PatientAddress => ({
   street,
   number,
@@ -44,7 +44,7 @@ function patient(name: [first: string, last: string], birthDate: string, seed: P
   };
 }
 
-/** The patients that other seeds and tests go by; some of their birthdays are near today. */
+/** The patients that other seed files and tests refer to. Some have their birthday around today. */
 export function namedPatients(clock: Clock) {
   const peetersHome = home('Hopveldstraat', '27', '1750', 'Lennik');
   return {
@@ -120,7 +120,7 @@ export function namedPatients(clock: Clock) {
       archived: true,
       addressList: [home('Korenbloemlaan', '21', '1700', 'Sint-Martens-Bodegem')],
     }),
-    // Two women whom only the birth date tells apart; the first one's number isn't known yet.
+    // Two women with the same name, of whom the first has no national number yet.
     JEANNE_WILLEMS: patient(['Jeanne', 'Willems'], '1943-02-08', {
       sequence: 996,
       withoutNumber: true,
@@ -132,7 +132,7 @@ export function namedPatients(clock: Clock) {
       telephone: '02 000 01 14',
       addressList: [home('Klaverhoek', '7', '1760', 'Pamel')],
     }),
-    // Was registered and nothing more: nothing is to be planted for him.
+    // Keep his file empty.
     VERBEKE: patient(['Emiel', 'Verbeke'], '1952-11-17', { sequence: 915 }),
   };
 }
@@ -161,14 +161,14 @@ const STREETS = [
 
 export const plainPatientId = (index: number) => seedId(`patient/plain/${index}`);
 
-/** Patients without anything special, so that lists and searches take more than one page. */
+/** Ordinary patients, so that lists and searches take more than one page. */
 const plainPatients = (count: number): Patient[] =>
   Array.from({ length: count }, (_, index) => {
     const birthDate = `${1930 + (index % 35)}-${String((index % 12) + 1).padStart(2, '0')}-${String((index % 28) + 1).padStart(2, '0')}`;
     const [first = '', last = ''] = [FIRST_NAMES[index % FIRST_NAMES.length], LAST_NAMES[index % LAST_NAMES.length]];
     const [street, postalCode, city] = STREETS[index % STREETS.length] ?? STREETS[0];
     return patient([first, last], birthDate, {
-      // The first names alternate between women and men, and so do the numbers.
+      // Even numbers are women's, and `FIRST_NAMES` alternates between women and men.
       sequence: 916 + (index % 80),
       resourceId: plainPatientId(index),
       recordNumber: String(2000 + index),
@@ -177,7 +177,7 @@ const plainPatients = (count: number): Patient[] =>
     });
   });
 
-export function plantPatients(store: Store, clock: Clock, scale: number) {
+export function addPatients(store: Store, clock: Clock, scale: number) {
   const patients = [...Object.values(namedPatients(clock)), ...plainPatients(PLAIN * scale)];
   patients.forEach(each => store.create(PATIENTS, each));
 }

@@ -13,14 +13,13 @@ export const PASSWORD = 'wilgenhof';
 
 /** Someone who can sign in. */
 export interface Person {
-  /** The trigram, by which ledger, faults and `expire` name people. */
+  /** The trigram, which identifies people in the ledger, in faults and for /control/expire. */
   user: string;
   name: string;
   roleId: string;
   rights: readonly Right[];
   coordinator: boolean;
   teamCoordinator: boolean;
-  /** The rest of the profile. */
   profile: {
     clientApplicationAccess: readonly string[];
     personalCertificate?: true;
@@ -49,11 +48,11 @@ interface RoleSeed extends Pick<
   lastName: string;
   code: PractitionerRole['code'];
   nihii?: string;
-  /** Physicians have a practice of their own. */
+  /** Works outside our organisation, as physicians do. */
   outside?: true;
 }
 
-/** Streets are invented; postal codes and places stand in the list of municipalities. */
+/** Streets are invented; postal codes and places must be in `ZIP_CITIES`. */
 const home = (street: string, number: string, postalCode: string, city: string): Address => ({
   street,
   number,
@@ -140,7 +139,7 @@ const GREET = role({
   code: 'persadministrative',
 });
 
-/** Keeps the patients' records, and has nothing to do with visits. */
+/** Keeps the patients' records and may not see visits. */
 const INGRID = role({
   firstName: 'Ingrid',
   lastName: 'Maertens',
@@ -166,7 +165,7 @@ const NATHALIE = role({
   ...home('Avenue du Héron Gris', '9', '1180', 'Uccle'),
 });
 
-/** Neither has visits today; the second one doesn't work here any more. */
+/** Lien has no visits today; Bart no longer works here. */
 const LIEN = role({
   firstName: 'Lien',
   lastName: 'Hoste',
@@ -210,10 +209,9 @@ const ANNE = role({
   outside: true,
 });
 
-/** For the seeds of visits, prescriptions and documents. */
 export const ROLES = { MARIJKE, PIETER, JORIS, FATIMA, GREET, INGRID, NATHALIE, LIEN, BART, KAREL, ANNE };
 
-/** Roles that ended: left out of lists of active colleagues. */
+/** Left out of lists of active colleagues. */
 export const INACTIVE_ROLES: readonly string[] = [BART.resourceId];
 
 const CARE_ASSISTANT_LACKS: readonly Right[] = [
@@ -232,7 +230,7 @@ const CARE_ASSISTANT_LACKS: readonly Right[] = [
   'HUBS_THERAPEUTIC_LINK REVOKE',
 ];
 
-/** Who a patient is, where he lives, whom to call and what was agreed: no care, and no visits. */
+/** Everything about a patient except care and visits. */
 const ADMINISTRATIVE_RIGHTS: readonly Right[] = [
   'PATIENT READ',
   'PATIENT CREATE',
@@ -278,12 +276,12 @@ export const PEOPLE: readonly Person[] = [
     { rights: ALL_RIGHTS.filter(right => !CARE_ASSISTANT_LACKS.includes(right)) },
   ),
   person(INGRID, {}, { rights: ADMINISTRATIVE_RIGHTS }),
-  // All that opens a screen, in one nurse.
+  // May open every screen.
   person(NATHALIE, { personalCertificate: true, hub: 'RSB' }, { coordinator: true, teamCoordinator: true }),
-  // Most office staff don't use the app: it has to turn her away.
+  // Has no access to the app, which must refuse her.
   person(GREET, {}, { profile: { clientApplicationAccess: ['WEB'] } }),
 ];
 
-export function plantPeople(store: Store) {
+export function addPeople(store: Store) {
   Object.values(ROLES).forEach(each => store.create(PRACTITIONER_ROLES, each));
 }

@@ -12,7 +12,7 @@ const dayPart = (description: string, startTime: string, endTime: string, active
   active,
 });
 
-/** The night belongs to no part of the day. */
+/** No part of the day covers the night. */
 export const MORNING = dayPart('Voormiddag', '06:00', '12:00');
 export const AFTERNOON = dayPart('Namiddag', '12:00', '17:00');
 export const EVENING = dayPart('Avond', '17:00', '22:00');
@@ -25,7 +25,7 @@ export const tourOf = ({ resourceId, description }: DayPart) => ({
   daypartResourceId: resourceId,
 });
 
-export function plantPlanning(store: Store) {
+export function addPlanning(store: Store) {
   [MORNING, AFTERNOON, EVENING, LATE_SHIFT].forEach(part => store.create(DAY_PARTS, part));
   [MORNING, AFTERNOON, EVENING].forEach(part => store.create(TOURS, tourOf(part)));
 }

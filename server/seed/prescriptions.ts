@@ -28,7 +28,7 @@ function request({ patient, act, name = act, prescriber = ROLES.KAREL, ...fields
   };
 }
 
-/** The description is what a plan shows of it. */
+/** `description` is the text that a care plan shows. */
 export const medication = (
   patientResourceId: string,
   medicationName: string,
@@ -44,10 +44,10 @@ export const medication = (
   deleted: false,
 });
 
-/** More than one page of them, for a patient with a long list. */
+/** More than one page. */
 const MANY = 27;
 
-/** The requests that planned visits go by, and one of each other sort. */
+/** The requests of planned visits, and one of each other kind. */
 export function seedRequests(clock: Clock) {
   const { GOOSSENS, LEMAIRE, DECLERCQ, FRANCOTTE, CLAES, MAES, DESMET } = namedPatients(clock);
   return {
@@ -173,7 +173,7 @@ export function seedRequests(clock: Clock) {
   };
 }
 
-export function plantPrescriptions(store: Store, clock: Clock) {
+export function addPrescriptions(store: Store, clock: Clock) {
   const { CLAES } = namedPatients(clock);
   const many = Array.from({ length: MANY }, (_, index) =>
     request({

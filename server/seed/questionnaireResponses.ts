@@ -9,7 +9,10 @@ import { namedPatients } from './patients.ts';
 import { ROLES } from './people.ts';
 import { questionnaire } from './questionnaires.ts';
 
-/** A number picks the option of that order, with what it asks to specify; of an evaluation it also makes the score. */
+/**
+ * A number chooses the option with that order, an array also specifies it. In an evaluation the number also makes the
+ * score.
+ */
 type Answers = Record<string, number | [order: number, specified: string] | QuestionnaireAnswer>;
 
 function answered(item: QuestionnaireItem, answers: Answers, firstScore?: number): QuestionnaireItem {
@@ -33,9 +36,9 @@ function answered(item: QuestionnaireItem, answers: Answers, firstScore?: number
   };
 }
 
-export function plantQuestionnaireResponses(store: Store, clock: Clock) {
+export function addQuestionnaireResponses(store: Store, clock: Clock) {
   const { CLAES, GOOSSENS, LEMAIRE, FRANCOTTE } = namedPatients(clock);
-  const plant = (
+  const add = (
     { resourceId: patientResourceId }: Patient,
     set: QuestionnaireSet,
     day: number,
@@ -57,12 +60,12 @@ export function plantQuestionnaireResponses(store: Store, clock: Clock) {
       item: questionnaire(set, 'nl').map(item => answered(item, answers, firstScore)),
     });
 
-  // The same scores as the last ones in the history of observations.
-  plant(CLAES, 'NORTON', -12, { 1: 3, 2: 3, 3: 2, 4: 2, 5: 3 }, 1);
-  plant(CLAES, 'PAINAD', -12, { 1: 1, 2: 2, 3: 2, 4: 1, 5: 1 }, 0);
-  plant(GOOSSENS, 'NORTON', -33, { 1: 3, 2: 4, 3: 3, 4: 3, 5: 4 }, 1);
-  plant(GOOSSENS, 'PAINAD', -33, { 1: 1, 2: 1, 3: 2, 4: 1, 5: 1 }, 0);
-  plant(GOOSSENS, 'GORDON', -90, {
+  // These scores match the latest observations.
+  add(CLAES, 'NORTON', -12, { 1: 3, 2: 3, 3: 2, 4: 2, 5: 3 }, 1);
+  add(CLAES, 'PAINAD', -12, { 1: 1, 2: 2, 3: 2, 4: 1, 5: 1 }, 0);
+  add(GOOSSENS, 'NORTON', -33, { 1: 3, 2: 4, 3: 3, 4: 3, 5: 4 }, 1);
+  add(GOOSSENS, 'PAINAD', -33, { 1: 1, 2: 1, 3: 2, 4: 1, 5: 1 }, 0);
+  add(GOOSSENS, 'GORDON', -90, {
     13: { valueString: 'Redelijk goed, enkel snel moe.' },
     14: { valueBoolean: false },
     15: { valueInteger: 1 },
@@ -80,7 +83,7 @@ export function plantQuestionnaireResponses(store: Store, clock: Clock) {
     129: 2,
     130: { valueBoolean: true, valueString: 'Haar broer is overleden.' },
   });
-  plant(CLAES, 'GORDON', -95, {
+  add(CLAES, 'GORDON', -95, {
     13: { valueString: 'Kan het niet meer zelf zeggen; lijkt tevreden.' },
     26: 3,
     29: { valueString: 'Kleine porties, met veel geduld.' },
@@ -88,8 +91,8 @@ export function plantQuestionnaireResponses(store: Store, clock: Clock) {
     38: 3,
     129: [3, 'De thuishulp'],
   });
-  plant(LEMAIRE, 'GORDON', -400, { 13: { valueString: 'Goed, op het been na.' }, 26: 1, 31: 1, 38: 1, 129: 1 });
-  plant(FRANCOTTE, 'GORDON', -35, { 13: { valueString: 'Moe, maar liefst thuis.' }, 26: 3, 31: 2, 38: 3, 129: 2 });
-  plant(GOOSSENS, 'ANAMNESIS_FREE_TEXT', -90, { 1: { valueString: 'Woont alleen sinds 2015, kookt zelf.' } });
-  plant(FRANCOTTE, 'ATTENTION_POINTS', -15, { 1: { valueString: 'Muziek in de kamer.' }, 3: 1 });
+  add(LEMAIRE, 'GORDON', -400, { 13: { valueString: 'Goed, op het been na.' }, 26: 1, 31: 1, 38: 1, 129: 1 });
+  add(FRANCOTTE, 'GORDON', -35, { 13: { valueString: 'Moe, maar liefst thuis.' }, 26: 3, 31: 2, 38: 3, 129: 2 });
+  add(GOOSSENS, 'ANAMNESIS_FREE_TEXT', -90, { 1: { valueString: 'Woont alleen sinds 2015, kookt zelf.' } });
+  add(FRANCOTTE, 'ATTENTION_POINTS', -15, { 1: { valueString: 'Muziek in de kamer.' }, 3: 1 });
 }

@@ -31,7 +31,6 @@ const group = (linkId: number, text: Row, items: readonly Question[]): Question 
   items,
 });
 
-/** Options count from 1 within their question, and their ids follow from it. */
 const optionId = (linkId: string, order: number) => Number(linkId) * 10 + order;
 
 const shownWhen = (linkId: number, ...orders: number[]): Details => ({
@@ -246,6 +245,6 @@ const localItem = ({ texts: text, options, items, ...item }: Question, language:
   },
 });
 
-/** A questionnaire that nobody filled in yet: every choice comes with its options. */
+/** Returns the questions without answers, each with its options. */
 export const questionnaire = (set: QuestionnaireSet, language: Language): QuestionnaireItem[] =>
   QUESTIONNAIRES[set].map(item => localItem(item, language));

@@ -1,7 +1,6 @@
 import type { Texts } from '../Texts.ts';
 
-/** A code with its text in each language. */
-export interface Concept {
+interface Concept {
   code: string;
   texts: Texts;
   properties?: { familyStatus: string };

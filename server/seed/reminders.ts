@@ -6,7 +6,7 @@ import type { Store } from '../Store.ts';
 import { seedId } from './numbers.ts';
 import { namedPatients } from './patients.ts';
 
-export function plantReminders(store: Store, clock: Clock) {
+export function addReminders(store: Store, clock: Clock) {
   const { BENHADDOU, LEMAIRE, DECLERCQ, CLAES } = namedPatients(clock);
   const remind = (
     { resourceId }: Patient,
@@ -23,7 +23,7 @@ export function plantReminders(store: Store, clock: Clock) {
       ...reminder,
     });
   const ends = (day: number) => ({ remainingType: 'DATE' as const, dueDate: clock.day(day), expired: day < 0 });
-  /** Arguments are put into a sentence as they are. */
+  /** The app shows arguments as they are, so dates must be formatted here. */
   const written = (day: number) => clock.day(day).split('-').reverse().join('/');
 
   const oral = {
@@ -32,7 +32,7 @@ export function plantReminders(store: Store, clock: Clock) {
     arguments: { START_DATE: written(-3), LABEL: 'Oogdruppels of oogzalf' },
     ...ends(2),
   };
-  // Only the first one is for the nurse's eyes.
+  // The app must only show the first one.
   remind(BENHADDOU, 'open', 'STAT', oral);
   remind(BENHADDOU, 'slight', 'ROUTINE', oral);
   remind(BENHADDOU, 'done', 'STAT', { ...oral, status: 'COMPLETED' });

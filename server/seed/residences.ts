@@ -4,7 +4,7 @@ import type { Store } from '../Store.ts';
 import { seedId } from './numbers.ts';
 import { namedPatients } from './patients.ts';
 
-export function plantResidences(store: Store, clock: Clock) {
+export function addResidences(store: Store, clock: Clock) {
   const { DECLERCQ, LEMAIRE } = namedPatients(clock);
   store.create(RESIDENCES, {
     resourceId: seedId('residence/declercq'),
@@ -14,7 +14,7 @@ export function plantResidences(store: Store, clock: Clock) {
     address: { street: 'Vlierbeslaan', number: '40', postalCode: '1760', city: 'Roosdaal', country: 'be' },
     boundsPeriod: { startDate: clock.day(-20), endDate: clock.day(20) },
   });
-  // Over before any visit that a device keeps.
+  // Ended before the visits that devices keep.
   store.create(RESIDENCES, {
     resourceId: seedId('residence/lemaire'),
     patientResourceId: LEMAIRE.resourceId,

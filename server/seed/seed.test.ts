@@ -81,7 +81,7 @@ it('makes cards that read as the app expects', () => {
     expect(CardNumberValidator.isValidCardNumber(data.cardNumber, documentType)).toBe(true);
     expect(SsinValidator.isValidSsin(data.ssin)).toBe(true);
     expect(new X509Certificate(Buffer.from(authenticationCertificate, 'base64')).subject).toContain(data.ssin);
-    // A JPEG begins so.
+    // Every JPEG starts like this.
     expect(picture).toMatch(/^\/9j\//);
   }
   const cardOf = (ssin?: string) => EID_CARDS.find(({ data }) => data.ssin === ssin)!.data;
@@ -101,7 +101,7 @@ it('makes cards that read as the app expects', () => {
   expect(Transformer.transformPatient(newNumber, DESMET, 'be')).toEqual({ ...DESMET, ssin: newNumber?.ssin });
 });
 
-it('plants records that the app accepts, the same ids on every day', () => {
+it('adds records that the app accepts, the same ids on every day', () => {
   const backEnd = new BackEnd();
   const { store } = backEnd;
   const call = new Call({ backEnd, person: PEOPLE[0], language: 'nl', origin: '', params: {}, query: {}, body: {} });

@@ -1,11 +1,10 @@
-/** What the app is told about its tenant; changes are pushed to it. */
 export const TENANT: { tenantName: string; operationMode: string; featureFlags: string[] } = {
   tenantName: 'Thuisverpleging Wilgenhof',
   operationMode: 'OPERATIONAL',
   featureFlags: ['nurse.ui.screenshots_allowed', 'visitra.selectVisitNewValidationFlow'],
 };
 
-/** What a tenant may have besides; off at first, as at most of them. */
+/** Optional features, which most tenants don't have. */
 export const FURTHER_FEATURES: readonly string[] = [
   'visitra.reminder',
   'visitra.handoverSummary',

@@ -19,7 +19,7 @@ import { seedRequests } from './prescriptions.ts';
 import { CODE_SYSTEMS } from './referenceData.ts';
 import { DECLINING, feverDays, STEADY } from './vitalSigns.ts';
 
-/** The id of a visit so many days from today; the patient goes by the record number, the time is "" without one. */
+/** Returns the id of a visit, `day` days from today. `time` is "" for a visit without one. */
 export const seedVisitId = (day: number, time: string, patient: Pick<Patient, 'recordNumber'>) =>
   seedId(`visit/${day}/${time}/${patient.recordNumber}`);
 
@@ -30,16 +30,15 @@ interface ActSeed extends Partial<Intervention> {
   request?: PlannedRequest;
 }
 
-/** A care act of a visit, backed by a prescription or not. */
 const requested = (act: string, request: PlannedRequest, others: Partial<Intervention> = {}): ActSeed => ({
   act,
   request,
   ...others,
 });
 
-/** Weeks of older visits, for journal and history: a good 14 months. */
+/** 14 months of older visits, for journal and history. */
 const WEEKS_OF_HISTORY = 61;
-/** Before that, visits every other week to measure alone. */
+/** Before that, visits every other week, only to measure. */
 const WEEKS_OF_MEASURING = 156;
 
 type VisitSeed = [time: string, patient: Patient, acts: (string | ActSeed)[], fields?: Partial<VisitRecord>];
@@ -59,7 +58,6 @@ const reasonCode = (code: string) => ({
   userSelected: true,
 });
 
-/** What became of the care acts of a visit in each state. */
 const ACT_STATUS: Record<VisitStatus, Intervention['status']> = {
   PLANNED: 'PLANNED',
   CANCELLED: 'PLANNED',
@@ -73,10 +71,10 @@ const FIRST_NEIGHBOUR = 5;
 
 const VISITS_OF_UNIT = 42;
 const PATIENTS_OF_UNIT = 14;
-/** Mostly past ones: what was done there was measured too. */
+/** Mostly past days, because only executed visits have measurements. */
 const DAYS_OF_UNIT = [-3, -2, -1, -3, -2, -1, 0, 1];
 
-export function plantVisits(store: Store, clock: Clock, scale: number) {
+export function addVisits(store: Store, clock: Clock, scale: number) {
   const patients = namedPatients(clock);
   const { GOOSSENS, JOZEF_PEETERS, GODELIEVE_PEETERS, LEMAIRE, VAN_DEN_BOSSCHE, DESMET, BENHADDOU } = patients;
   const { DECLERCQ, WOUTERS, FRANCOTTE, MAES, CLAES, BAERT } = patients;
@@ -97,7 +95,7 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
   const paperInjection = { act: 'INJ_SC_1', prescriptionInfo: { subType: 'PAPER_NURSE_PRESCRIPTION' as const } };
   const oralEyeDrops = { act: 'EYE_1', prescriptionInfo: { subType: 'ORAL_NURSE_PRESCRIPTION' as const } };
 
-  const plant = (day: number, nurse: PractitionerRole, seeds: VisitSeed[]) =>
+  const add = (day: number, nurse: PractitionerRole, seeds: VisitSeed[]) =>
     seeds.forEach(([time, patient, acts, fields = {}]) => {
       const date = clock.day(day);
       const resourceId = seedVisitId(day, time, patient);
@@ -138,17 +136,17 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
   const { MARIJKE, PIETER, JORIS, FATIMA, NATHALIE, LIEN } = ROLES;
   const executedAt = (time: string) => ({ status: 'EXECUTED' as const, executionDateTime: `${clock.today()}T${time}` });
   const inPracticeRoom = { location: WILGENHOF_ROOM };
-  /** Patients without anything special, for the rounds of colleagues. */
+  /** Ordinary patients, for the colleagues' visits. */
   const neighbour = (index: number) => {
     const patient = store.find(PATIENTS, plainPatientId(FIRST_NEIGHBOUR + index));
     if (!patient) {
-      throw new Error('Patients are planted before their visits.');
+      throw new Error('Patients must be added before their visits.');
     }
     return patient;
   };
   const supervised = { supervisingNurse: MARIJKE };
 
-  plant(0, MARIJKE, [
+  add(0, MARIJKE, [
     ['07:00', GOOSSENS, [insulin, 'PARAM_1'], executedAt('07:12:00')],
     [
       '07:30',
@@ -180,53 +178,53 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     ['13:30', MAES, ['MEDIC_1'], { status: 'CANCELLED', statusReasonCodes: [reasonCode('PATIENT_ABSENT')] }],
     ['18:30', GOOSSENS, [insulin]],
   ]);
-  plant(0, PIETER, [
+  add(0, PIETER, [
     ['08:00', CLAES, ['TOILET_1', compression]],
     ['08:45', BAERT, ['PARAM_1']],
     ['19:00', JOZEF_PEETERS, ['COMPR_1']],
   ]);
-  plant(0, JORIS, [
+  add(0, JORIS, [
     ['09:15', FRANCOTTE, ['TOILET_1']],
     ['17:45', CLAES, ['MEDIC_1']],
   ]);
-  plant(0, FATIMA, [
+  add(0, FATIMA, [
     ['07:15', DECLERCQ, ['TOILET_1'], supervised],
     ['08:15', DESMET, ['TOILET_1'], supervised],
     ['09:45', CLAES, ['COMPR_1'], supervised],
-    // More than she may do.
+    // A care assistant may not do this.
     ['10:45', GOOSSENS, [insulin], supervised],
   ]);
 
-  plant(0, NATHALIE, [
+  add(0, NATHALIE, [
     ['08:20', neighbour(0), ['TOILET_1', 'COMPR_1']],
     ['12:15', GOOSSENS, ['GLYC/1']],
     ['16:00', LEMAIRE, ['COMPR_1']],
     ['17:15', FRANCOTTE, ['PARAM_1']],
   ]);
-  plant(1, PIETER, [
+  add(1, PIETER, [
     ['08:00', CLAES, ['TOILET_1']],
     ['09:10', neighbour(3), ['MEDIC_1', 'GLYC/1']],
     ['19:00', JOZEF_PEETERS, ['COMPR_1']],
   ]);
-  plant(1, JORIS, [
+  add(1, JORIS, [
     ['09:15', FRANCOTTE, ['TOILET_1']],
     ['10:00', neighbour(4), ['PARAM_1']],
   ]);
-  plant(1, FATIMA, [
+  add(1, FATIMA, [
     ['07:15', DECLERCQ, ['TOILET_1'], supervised],
     ['09:45', CLAES, ['COMPR_1'], supervised],
   ]);
-  plant(1, NATHALIE, [
+  add(1, NATHALIE, [
     ['08:20', neighbour(0), ['TOILET_1', 'COMPR_1']],
     ['12:15', GOOSSENS, ['GLYC/1']],
     ['17:15', FRANCOTTE, ['PARAM_1']],
   ]);
-  plant(1, LIEN, [
+  add(1, LIEN, [
     ['13:30', neighbour(1), ['MEDIC_1']],
     ['14:15', neighbour(2), ['PARAM_1']],
   ]);
 
-  plant(-1, MARIJKE, [
+  add(-1, MARIJKE, [
     ['07:00', GOOSSENS, [insulin, 'PARAM_1']],
     ['07:30', JOZEF_PEETERS, ['TOILET_1', 'COMPR_1'], { identityValidation: undefined }],
     [
@@ -250,7 +248,7 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     ['18:30', GOOSSENS, [insulin]],
   ]);
   for (const day of [-2, -3]) {
-    plant(day, MARIJKE, [
+    add(day, MARIJKE, [
       ['07:00', GOOSSENS, [insulin, 'PARAM_1']],
       ['07:30', JOZEF_PEETERS, ['TOILET_1']],
       ['08:30', LEMAIRE, [wound]],
@@ -259,7 +257,7 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
       ['18:30', GOOSSENS, [insulin]],
     ]);
   }
-  plant(1, MARIJKE, [
+  add(1, MARIJKE, [
     ['07:00', GOOSSENS, [insulin, 'PARAM_1']],
     ['07:30', JOZEF_PEETERS, ['TOILET_1', 'COMPR_1']],
     ['07:50', GODELIEVE_PEETERS, ['TOILET_1']],
@@ -269,7 +267,7 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     ['14:00', FRANCOTTE, [injection]],
     ['18:30', GOOSSENS, [insulin]],
   ]);
-  plant(2, MARIJKE, [
+  add(2, MARIJKE, [
     ['07:00', GOOSSENS, [insulin]],
     ['07:30', JOZEF_PEETERS, ['TOILET_1']],
     ['09:00', MAES, ['MEDIC_1']],
@@ -277,20 +275,20 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     ['18:30', GOOSSENS, [insulin]],
   ]);
   for (let week = 1; week <= WEEKS_OF_HISTORY; week += 1) {
-    plant(-7 * week, week % 3 === 0 ? PIETER : MARIJKE, [
+    add(-7 * week, week % 3 === 0 ? PIETER : MARIJKE, [
       ['07:00', GOOSSENS, [{ ...insulin, carePlanResourceId: GOOSSENS_PLAN }, 'PARAM_1']],
       ['08:30', LEMAIRE, [wound]],
     ]);
   }
   for (let week = WEEKS_OF_HISTORY + 2; week < WEEKS_OF_MEASURING; week += 2) {
-    plant(-7 * week, week % 3 === 0 ? PIETER : MARIJKE, [['07:00', GOOSSENS, ['PARAM_1']]]);
+    add(-7 * week, week % 3 === 0 ? PIETER : MARIJKE, [['07:00', GOOSSENS, ['PARAM_1']]]);
   }
   for (let week = 1; week < WEEKS_OF_MEASURING; week += 2) {
-    plant(-7 * week - 2, week % 3 === 0 ? JORIS : PIETER, [['08:00', CLAES, ['TOILET_1', 'PARAM_1']]]);
+    add(-7 * week - 2, week % 3 === 0 ? JORIS : PIETER, [['08:00', CLAES, ['TOILET_1', 'PARAM_1']]]);
   }
-  // In bed with a fever: somebody came every day.
-  feverDays(STEADY).forEach(day => plant(-day, PIETER, [['16:30', GOOSSENS, ['PARAM_1']]]));
-  feverDays(DECLINING).forEach(day => plant(-day, JORIS, [['16:30', CLAES, ['PARAM_1']]]));
+  // During a fever, somebody measured every day.
+  feverDays(STEADY).forEach(day => add(-day, PIETER, [['16:30', GOOSSENS, ['PARAM_1']]]));
+  feverDays(DECLINING).forEach(day => add(-day, JORIS, [['16:30', CLAES, ['PARAM_1']]]));
   const pressureUlcer = (woundConditionResourceId: string, woundConditionDescription: string) =>
     requested('WO_COMPLEX_1', requests.pressureUlcers, {
       carePlanResourceId: WOUND_PLANS.CLAES,
@@ -302,16 +300,16 @@ export function plantVisits(store: Store, clock: Clock, scale: number) {
     pressureUlcer(CLAES_WOUNDS.HEEL, 'Decubitus graad 2 - Linker hiel'),
   ];
   for (let day = 4; day < 100; day += 4) {
-    plant(-day, day % 3 === 0 ? JORIS : PIETER, [['11:00', CLAES, pressureUlcers]]);
+    add(-day, day % 3 === 0 ? JORIS : PIETER, [['11:00', CLAES, pressureUlcers]]);
   }
 
-  // Each further unit of scale brings some 40 visits to 14 patients into the days that a device keeps.
+  // Each further unit of scale adds 42 visits of 14 patients within the days that a device keeps.
   for (let index = 0; index < (scale - 1) * VISITS_OF_UNIT; index += 1) {
     const [unit, at] = [Math.floor(index / VISITS_OF_UNIT), index % VISITS_OF_UNIT];
     const patient = store.find(PATIENTS, plainPatientId(unit * PATIENTS_OF_UNIT + (at % PATIENTS_OF_UNIT)));
     const hour = String(6 + (unit % 15)).padStart(2, '0');
     if (patient) {
-      plant(DAYS_OF_UNIT[at % DAYS_OF_UNIT.length] ?? 0, MARIJKE, [
+      add(DAYS_OF_UNIT[at % DAYS_OF_UNIT.length] ?? 0, MARIJKE, [
         [`${hour}:${String(at).padStart(2, '0')}`, patient, ['TOILET_1', 'PARAM_1']],
       ]);
     }

@@ -1,14 +1,14 @@
-/** Observed values by the code of the template that asks for them. */
+/** Values by the code of their entry in the template. */
 export type Values = Record<string, number | string | boolean>;
 
-/** How somebody's values went over three years; days are counted back from today. */
-export interface Course {
+/** How a patient's values developed over three years. */
+interface Course {
   height: number;
   weight(daysAgo: number): number;
   pressure(daysAgo: number): [systolic: number, diastolic: number];
   pulse: number;
   pain: number;
-  /** The first of some days in bed. */
+  /** The first day of fever, in days before today. */
   feverStart?: number;
 }
 
@@ -20,11 +20,11 @@ const FEVER = [
   { temperature: 37.5, remark: 'Zit weer in de zetel.' },
 ];
 
-/** How far something has come that began at `from` and was complete at `to`, from 0 to 1. */
+/** Returns from 0 to 1 how far a development has come that lasted from `from` to `to`. */
 const progress = (daysAgo: number, from: number, to: number) =>
   Math.min(1, Math.max(0, (from - daysAgo) / (from - to)));
 
-/** High blood pressure, well treated for two years now; once a week of flu. */
+/** High blood pressure, under control for two years; one week of flu. */
 export const STEADY = {
   height: 162,
   weight: daysAgo => 64.4 + Math.sin(daysAgo / 58),
@@ -37,7 +37,7 @@ export const STEADY = {
   feverStart: 152,
 } satisfies Course;
 
-/** Loses a fifth of her weight in three years, the last part after an infection of the lungs. */
+/** Loses a fifth of her weight in three years, the last part after pneumonia. */
 export const DECLINING = {
   height: 158,
   weight: daysAgo => 72.3 - 9 * progress(daysAgo, 1090, 120) - 5.2 * progress(daysAgo, 112, 20),
@@ -47,15 +47,14 @@ export const DECLINING = {
   feverStart: 106,
 } satisfies Course;
 
-/** The days of fever, on which somebody came to measure. */
 export const feverDays = ({ feverStart }: { feverStart: number }) => FEVER.map((_, index) => feverStart - index);
 
-/** Between -1 and 1: as good as chance, yet the same at every start. */
+/** Returns a number between -1 and 1 that looks random but is the same at every start. */
 const chance = (daysAgo: number, code: number) => Math.sin(daysAgo * 12.9898 + code * 78.233);
 
 const toTenth = (value: number) => Math.round(value * 10) / 10;
 
-/** What was measured on a visit, the newest one counting as number 0. */
+/** `number` counts the visits back from the newest, which is 0. */
 export function vitalSigns(course: Course, daysAgo: number, number: number): Values {
   const { height, pulse, pain, feverStart = -1 } = course;
   const fever = FEVER[feverStart - daysAgo];

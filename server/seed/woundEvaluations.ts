@@ -2,13 +2,13 @@ import { VISITS } from '../kinds.ts';
 import type { Store } from '../Store.ts';
 import { addDocument, photo } from './addDocument.ts';
 import { CLAES_WOUNDS, LEMAIRE_WOUND } from './carePlanIds.ts';
-import { executedVisits, plantValues } from './observations.ts';
+import { executedVisits, addValues } from './observations.ts';
 import { ROLES } from './people.ts';
 import type { Values } from './vitalSigns.ts';
 
 type Size = readonly [length: number, width: number, depth: number];
 
-/** The drawings show a wound four times, from its worst to nearly closed. */
+/** Each wound has four drawings, from its worst state to nearly closed. */
 const STAGES: readonly Values[] = [
   { W4: 'Veel', W5: 'Licht', W6: 'Geel beslag, randen rood en warm.' },
   { W4: 'Matig', W5: 'Licht', W6: 'Minder beslag, de wondbodem wordt rood.' },
@@ -20,13 +20,13 @@ const toTenth = (value: number) => Math.round(value * 10) / 10;
 
 interface Healing {
   wound: string;
-  /** Of the four drawings. */
+  /** The start of the four drawings' file names. */
   drawings: string;
   from: Size;
   to: Size;
 }
 
-/** Every other treatment ended with an evaluation, and half of these with a photo. */
+/** Adds an evaluation to every other treatment, and a photo to half of these. */
 function evaluate(store: Store, { wound, drawings, from, to }: Healing) {
   const treatments = executedVisits(store, 'WO_COMPLEX_1').flatMap(visit =>
     visit.interventions
@@ -42,7 +42,7 @@ function evaluate(store: Store, { wound, drawings, from, to }: Healing) {
     const healed = 1 - index / treatments.length;
     const stage = Math.floor(healed * STAGES.length);
     const [W1 = 0, W2 = 0, W3 = 0] = from.map((size, at) => toTenth(size + ((to[at] ?? 0) - size) * healed));
-    plantValues(
+    addValues(
       store,
       interventionResourceId,
       { W1, W2, W3, ...STAGES[stage] },
@@ -68,7 +68,7 @@ function evaluate(store: Store, { wound, drawings, from, to }: Healing) {
         interventionResourceId,
         encounterReferableItem: { type: 'VISIT', reference: visitResourceId },
       });
-      // Read again, since a visit may be about two wounds.
+      // The visit may have changed since: it can be about two wounds.
       const stored = store.find(VISITS, visitResourceId) ?? visit;
       const documentResourceIds = [...(stored.documentResourceIds ?? []), resourceId];
       store.amend(VISITS, { ...stored, documentResourceIds });
@@ -76,8 +76,7 @@ function evaluate(store: Store, { wound, drawings, from, to }: Healing) {
   });
 }
 
-/** What was measured and photographed while wounds were cared for. */
-export function plantWoundEvaluations(store: Store) {
+export function addWoundEvaluations(store: Store) {
   evaluate(store, { wound: LEMAIRE_WOUND, drawings: 'ankle', from: [3.6, 2.5, 0.6], to: [2, 1.5, 0.3] });
   evaluate(store, { wound: CLAES_WOUNDS.SACRUM, drawings: 'sacrum', from: [5.4, 3.9, 1.2], to: [2.3, 1.7, 0.4] });
   evaluate(store, { wound: CLAES_WOUNDS.HEEL, drawings: 'heel', from: [3.1, 2.7, 0.5], to: [0.7, 0.5, 0.1] });

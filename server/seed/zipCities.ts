@@ -18,7 +18,7 @@ const place = (zip: string, nis: string, zone: Zone, nl: string, fr = nl): ZipCi
   hasSubMunicipalitiesRuralZone: zone === 'partly',
 });
 
-/** Real postal codes and names; which of them are rural is invented. */
+/** Postal codes and names are real; which places are rural is invented. */
 export const ZIP_CITIES: readonly ZipCitySeed[] = [
   place('1000', '21004', 'town', 'Brussel', 'Bruxelles'),
   place('1030', '21015', 'town', 'Schaarbeek', 'Schaerbeek'),

@@ -57,6 +57,37 @@ export async function startDay(page: Page, nurse?: RegExp) {
   await choosePin(page);
 }
 
+/**
+ * Restarts the app once its state is on the disk, which a busy machine may write late. Where a test is about what
+ * survives a sudden end, it reloads the page at once.
+ */
+export async function restart(page: Page) {
+  await page.evaluate(async () => {
+    await new Promise(resolve => setTimeout(resolve));
+    const database = await new Promise<IDBDatabase>((resolve, reject) => {
+      const request = indexedDB.open(localStorage.getItem('visitra-database') ?? 'visitra');
+      request.onsuccess = () => resolve(request.result);
+      request.onerror = () => reject(request.error);
+    });
+    // Writes wait for each other. What changes during one goes along with the next.
+    for (const _ of ['present', 'next']) {
+      await new Promise(resolve => {
+        database.transaction('state', 'readwrite').objectStore('state').count().onsuccess = resolve;
+      });
+    }
+    database.close();
+  });
+  await page.reload();
+}
+
+/** The phone is put away until it locks itself. For a page whose clock was installed before it was loaded. */
+export async function waitForLock(page: Page) {
+  // Only the clock jumps: timers that were due would end what is on its way to the server.
+  await page.clock.setSystemTime(Date.now() + 16 * 60_000);
+  await page.clock.runFor('00:06');
+  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+}
+
 /** After a restart, or when the phone was put away. */
 export async function unlock(page: Page) {
   await press(page, 'Welkom terug');

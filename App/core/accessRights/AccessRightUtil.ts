@@ -1,6 +1,6 @@
 import type { AccessRight } from './AccessRight';
 
-/** Held in place of a list where nothing is restricted. */
+/** Stands for all rights, where nothing is restricted. */
 export const NO_RESTRICTION = 'NO_RESTRICTION';
 
 /** Absent while the rights aren't loaded: then nothing is allowed that needs one. */

@@ -1,4 +1,4 @@
-/** What the collector has counted under so far: an odd text stays as it is. */
+/** Matomo groups events by these texts, so they stay as they are, odd ones too. */
 export const AnalyticsActions = {
   FORCE_LOGOUT: 'Force logout',
   SESSION_EXPIRED_LOGOUT: 'Session expired logout',

@@ -1,6 +1,6 @@
 import { errorReporting } from '#/device/errorReporting';
 
-/** Reports failures that are worth looking into, under a name that puts them together. */
+/** Reports a failure under the name by which reports are grouped. */
 export const ErrorReportLogger = {
   logError(name: string, failure: unknown, tags?: Record<string, string>) {
     const error = typeof failure === 'string' ? new Error(`${name}: ${failure}`) : failure;

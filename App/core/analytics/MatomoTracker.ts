@@ -18,7 +18,7 @@ async function send(fields: Record<string, string>) {
     rec: '1',
     apiv: '1',
     send_image: '0',
-    // The collector wants an address for everything; an app has screens.
+    // Matomo requires a URL; this one names the screen.
     url: `https://be.mireval.visitra/${encodeURIComponent(screen)}`,
     ...(userId && { uid: userId }),
     ...dimensions,
@@ -29,13 +29,13 @@ async function send(fields: Record<string, string>) {
       headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
     });
   } catch (failure) {
-    // Figures about the app's use aren't worth a second attempt on the nurse's connection.
+    // Usage statistics aren't worth a retry on the nurse's connection.
     const { status, code } = failure as TransportError;
     console.log('[MatomoTracker] Not sent:', status ?? code);
   }
 }
 
-/** Counts how the app is used, with one call to the collector for each screen and event. */
+/** Reports how the app is used, with one request to Matomo for each screen and event. */
 export const MatomoTracker = {
   initialize(siteId: string, baseUrl: string) {
     collector = { siteId, baseUrl };

@@ -20,7 +20,7 @@ interface Sent {
   body: Record<string, string>;
 }
 
-/** What the collector gets for one step, and nothing else. */
+/** The one request that a step sends to Matomo. */
 async function sentBy(step: () => void): Promise<Sent> {
   const before = await server.readRequests();
   step();

@@ -13,7 +13,7 @@ import { MatomoTracker } from './MatomoTracker';
 const VERSION_DIMENSION = 1;
 const READER_DIMENSION = 2;
 
-/** Tells the collector and the error reports who uses the app, and with which card reader. */
+/** Tells Matomo and the error reports who uses the app, and with which card reader. */
 export function identifyUser(danteroPersonId?: string, tenantName?: string, eidReader = 'Unknown') {
   const isKnown = Boolean(danteroPersonId && tenantName);
   MatomoTracker.setUserId(isKnown ? `${tenantName}/${danteroPersonId}` : '');
@@ -23,7 +23,7 @@ export function identifyUser(danteroPersonId?: string, tenantName?: string, eidR
   errorReporting.setTag('eid.reader', eidReader);
 }
 
-/** The build decides where the figures go, whatever environment was chosen at the sign-in. */
+/** Statistics go to the servers of the build, whatever environment was chosen on the sign-in page. */
 export function startAnalytics() {
   const { matomoSiteId, matomoUrl } = getEnvironmentConfig(Config.ENVIRONMENT);
   MatomoTracker.initialize(matomoSiteId, matomoUrl);
@@ -36,7 +36,7 @@ export function useAnalyticsSetup() {
   const tenantName = useAppSelector(selectTenantName);
   const eidReader = useAppSelector(selectEidReader);
 
-  // Before the start is counted, so that it counts for the nurse who is signed in.
+  // Runs before `startAnalytics`, so that the start is counted for the nurse who is signed in.
   useEffect(() => identifyUser(danteroPersonId, tenantName, eidReader), [danteroPersonId, tenantName, eidReader]);
   useEffect(startAnalytics, []);
 }

@@ -1,19 +1,25 @@
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 /** What the start-up is doing; a flag is absent until it is first set in this run. */
 export interface AppState {
   apiConfigured?: boolean;
   initializing?: boolean;
   initializingOnline?: boolean;
-  /** The first start-up of this run has ended or takes too long. Before, a visit may have gone to a colleague. */
+  /** The day of the last unlock. */
+  day?: string;
+  /**
+   * The stored worklist may show: the day's first start-up has ended or takes too long. Before that, some of its visits
+   * may have gone to colleagues.
+   */
   canShowDay?: boolean;
 }
 
 const initialState: AppState = {};
 
-const starts = (operation: string) => (action: UnknownAction) => action.type === `${operation}/pending`;
-const ends = (operation: string) => (action: UnknownAction) =>
+const isPending = (operation: string) => (action: UnknownAction) => action.type === `${operation}/pending`;
+const isSettled = (operation: string) => (action: UnknownAction) =>
   action.type === `${operation}/fulfilled` || action.type === `${operation}/rejected`;
 
 const appSlice = createSlice({
@@ -29,16 +35,21 @@ const appSlice = createSlice({
   },
   extraReducers: builder =>
     builder
-      .addMatcher(starts(INITIALIZE), state => {
+      .addMatcher(isPending(INITIALIZE), state => {
         state.initializing = true;
+        const today = DateFormatter.formatToInternationalDate();
+        if (state.day !== today) {
+          state.day = today;
+          state.canShowDay = false;
+        }
       })
-      .addMatcher(ends(INITIALIZE), state => {
+      .addMatcher(isSettled(INITIALIZE), state => {
         state.initializing = false;
       })
-      .addMatcher(starts(INITIALIZE_ONLINE), state => {
+      .addMatcher(isPending(INITIALIZE_ONLINE), state => {
         state.initializingOnline = true;
       })
-      .addMatcher(ends(INITIALIZE_ONLINE), state => {
+      .addMatcher(isSettled(INITIALIZE_ONLINE), state => {
         state.initializingOnline = false;
         state.canShowDay = true;
       }),

@@ -9,8 +9,8 @@ export const authRefresh = createAction('auth/authRefresh');
 export const setAppLock = createAction<boolean>('auth/setAppLock');
 
 /**
- * The sign-in is over: no tokens, locked. The nurse's data and her unsent changes stay. Takes the key of the text that
- * tells her why, when she didn't end it herself.
+ * Removes the tokens and locks the app; the nurse's data and unsent changes stay. The payload is the translation key of
+ * the reason, if she didn't end the sign-in herself.
  */
 export const resetAuthState = createAction<string | undefined>('auth/resetAuthState');
 
@@ -26,5 +26,5 @@ interface UserChange {
   restored?: HeldQueue;
 }
 
-/** Another nurse signed in: everything of the former one is reset in the same step that puts her queue aside. */
+/** Another nurse signed in: resets the former one's data and keeps her unsent changes, in a single action. */
 export const userChanged = createAction<UserChange>('auth/userChanged');

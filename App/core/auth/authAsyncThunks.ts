@@ -45,7 +45,7 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
   try {
     const page = await AuthAPI.loginEid(eidAuthorizationEndpoint, signedToken);
     if (!page) {
-      // Our server always names a page to go on with.
+      // Our server always sends an address: something else has answered.
       throw createNoAnswerError();
     }
     console.log('[AuthAsyncThunks] Redirecting to authorization...');
@@ -60,8 +60,8 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
 
 interface LogoutOptions {
   /**
-   * The app signs the nurse out by itself: what she hasn't sent yet waits for her next sign-in. Her PIN goes once that is
-   * on the disk.
+   * The app signs the nurse out by itself: her unsent changes are kept for her next sign-in, and her PIN is deleted
+   * once they are stored.
    */
   automatic: boolean;
 }
@@ -78,7 +78,7 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
         console.log('[AuthAsyncThunks] Revoking the token failed:', describeFailure(failure));
       });
     }
-    // On a bad connection that takes a while, and an earlier attempt may have let the next sign-in begin.
+    // Revoking the token may take a while, and another sign-in may have begun meanwhile.
     if (ApiSettings.accessToken && ApiSettings.signInNumber !== signInNumber) {
       console.log('[AuthAsyncThunks] Another sign-in has begun, which stays');
       return rejectWithValue(undefined);
@@ -89,7 +89,7 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
     }
     setAppLanguage(getDeviceLanguage());
     const held = options?.automatic ? snapshotQueue(getState()) : undefined;
-    // What was on its way until now is in the snapshot, and sent again with the same key.
+    // Cancels pending requests. Their changes are in the snapshot, and are sent again with the same key.
     forgetApiNurse();
     return { held };
   },
@@ -128,7 +128,7 @@ export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshA
   setApiAuthToken(loginData.accessToken);
 });
 
-/** Gives the last failure, or nothing after a success. Without a connection further attempts are in vain. */
+/** Returns the last failure, or nothing after a success. Only retries while there is a connection. */
 async function tryToRefresh(api: OperationApi): Promise<unknown> {
   for (let attempt = 1; ; attempt++) {
     try {

@@ -1,7 +1,7 @@
 import { DateUtil } from '#/foundation/util/DateUtil';
 import type { RootState } from '#/core/store/RootState';
 
-/** After so many days without a refresh the nurse has to sign in again. */
+/** After that many days without a refresh, the nurse has to sign in again. */
 const MAX_SESSION_DAYS = 30;
 
 export const selectAccessToken = ({ auth }: RootState) => auth.loginData?.accessToken;

@@ -47,7 +47,7 @@ const authSlice = createSlice({
       .addCase(loginEid.pending, clearError)
       .addCase(refreshAccessToken.pending, clearError)
       .addCase(refreshAccessToken.fulfilled, state => {
-        // An expired token that could not be renewed still has to be: the server would refuse every change.
+        // If an expired token could not be renewed, that is still to be done: the server would refuse every change.
         state.shouldRefreshAccessToken = state.loginData !== undefined && isExpired(state.loginData);
       })
       .addCase(refreshAccessToken.rejected, (state, { payload }) => {

@@ -10,15 +10,15 @@ import { snapshotQueue } from './snapshotQueue';
 
 export const NURSE_NOT_STORED = 'NURSE_NOT_STORED';
 
-/** What goes on whoever is signed in, and what can be asked for again. */
-function withoutPresent(state: RootState): Partial<RootState> {
+/** The connection and caches don't belong to a nurse, and must not go back to an earlier state. */
+function omitTransientSlices(state: RootState): Partial<RootState> {
   const { app: _app, connection: _connection, visitService: _visits, patientPhotoBlobService: _photos, ...own } = state;
   return own;
 }
 
 /**
- * Gives the next nurse a clean device. When the disk doesn't take the change, everything stays the former one's: after a
- * restart her day would be back, and would open with the next nurse's PIN.
+ * Clears the device for the next nurse. If that can't be stored it is undone: otherwise the former nurse's data would
+ * be back after a restart, and would open with the next nurse's PIN.
  */
 export async function changeNurse(user: User, { getState, dispatch, extra }: OperationApi): Promise<void> {
   const before = getState();
@@ -32,11 +32,11 @@ export async function changeNurse(user: User, { getState, dispatch, extra }: Ope
     await extra.whenStored();
   } catch {
     ApiSettings.nurseNumber = nurseNumber;
-    dispatch(storeRestored(withoutPresent(before)));
+    dispatch(storeRestored(omitTransientSlices(before)));
     const message = 'The change of nurse could not be stored';
     console.error(`[ChangeNurse] ${message}`);
     throw { code: NURSE_NOT_STORED, message };
   }
-  // Not before: if the app ends in between, the former nurse still needs it.
+  // Only now: if the app ends before the change is stored, the former nurse still needs her PIN.
   await forgetPin();
 }

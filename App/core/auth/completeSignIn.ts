@@ -8,7 +8,7 @@ import { changeNurse } from './changeNurse';
 import type { LoginData } from './oauthTokens';
 import { endSignIn } from './refreshTokensOnce';
 
-/** Asks once more when the answer gets lost: the nurse would have to type her password again for it. */
+/** Retries once after a lost answer: otherwise the nurse would have to type her password again. */
 const findNurse = () =>
   UserAPI.findMe().catch((failure: unknown) => {
     if (isConnectionError(failure)) {
@@ -18,11 +18,11 @@ const findNurse = () =>
   });
 
 /**
- * Finds out who signed in before anything of the device's data can be seen or sent. Another nurse than the last one
- * starts with a clean device and chooses a PIN of her own; the former one's unsent changes are kept for her.
+ * Finds out who signed in before any stored data can be seen or sent. If it is another nurse than last time, she starts
+ * with a clean device and chooses a PIN of her own; the former one's unsent changes are kept for her.
  */
 export async function completeSignIn(loginData: LoginData, api: OperationApi): Promise<void> {
-  // What the former nurse's phone still sends must not go out in the name of the one who comes.
+  // Pending requests of the former sign-in must not be sent with the new nurse's token.
   endSignIn(api);
   changeApiSignIn(loginData.accessToken);
   try {
@@ -36,7 +36,7 @@ export async function completeSignIn(loginData: LoginData, api: OperationApi): P
   }
   api.dispatch(tokensReceived(loginData));
   await api.extra.whenStored().catch((failure: unknown) => {
-    // She can work all the same; after a restart she has to sign in again.
+    // She can still work, but has to sign in again after a restart.
     console.error('[CompleteSignIn] The sign-in could not be stored:', describeFailure(failure));
   });
 }

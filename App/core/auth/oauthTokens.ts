@@ -2,7 +2,7 @@ import axios from 'axios';
 import type { AuthorizationCode } from '#/device/authorizationPage.types';
 import type { AuthConfig } from '#/core/config/environments';
 
-/** What a sign-in or a refresh gives. Kept on the device, so its form must stay readable by later versions. */
+/** The result of a sign-in or a refresh. It is persisted, so later versions must be able to read it. */
 export interface LoginData {
   accessToken: string;
   /** ISO 8601 with a zone. */
@@ -10,7 +10,9 @@ export interface LoginData {
   refreshToken: string;
 }
 
-/** The authorisation server answered that this sign-in is over; silence or a failing server is another failure. */
+/**
+ * The authorisation server answered that the sign-in is over. A missing answer or a server error is another failure.
+ */
 export class TokenRefused extends Error {
   override name = 'TokenRefused';
   readonly code = 'token_refresh_failed';
@@ -32,7 +34,7 @@ async function postForm(address: string, fields: Record<string, string>): Promis
     });
     return answer.data;
   } catch (error) {
-    // The failure itself holds the request with its tokens, so only its cause may go on.
+    // The Axios error holds the request with its tokens, so it must not be passed on.
     if (axios.isAxiosError(error)) {
       const status = error.response?.status;
       if (status === 400 || status === 401) {

@@ -15,15 +15,15 @@ interface Run {
 const running = new WeakMap<StoreServices, Run>();
 
 /**
- * Gets new tokens, once for all who ask at the same time. Gives nothing when there is no sign-in (any more); fails when
- * the server refuses or doesn't answer, and leaves the old tokens as they are.
+ * Refreshes the tokens; simultaneous calls share one request. Returns nothing when nobody is signed in (any more).
+ * Fails when the server refuses or doesn't answer, and then keeps the old tokens.
  */
 export function refreshTokensOnce(api: OperationApi): Promise<LoginData | undefined> {
   const refreshToken = api.getState().auth.loginData?.refreshToken;
-  const present = running.get(api.extra);
-  // What becomes of the former nurse's sign-in says nothing about this one's.
-  if (present && present.refreshToken === refreshToken) {
-    return present.result;
+  const current = running.get(api.extra);
+  // A refresh for the former nurse's sign-in can't be shared.
+  if (current && current.refreshToken === refreshToken) {
+    return current.result;
   }
   const run: Run = {
     refreshToken,
@@ -44,7 +44,7 @@ async function refresh({ getState, dispatch }: OperationApi): Promise<LoginData 
   }
   const { authConfig } = getEnvironmentConfig(getState().config.environment);
   const renewed = await refreshTokens(authConfig, before.refreshToken);
-  // Meanwhile the nurse may have signed out, or another one in: these tokens are not theirs.
+  // Meanwhile the nurse may have signed out, or another one in, and these tokens aren't hers.
   if (getState().auth.loginData?.refreshToken !== before.refreshToken) {
     return undefined;
   }
@@ -53,13 +53,13 @@ async function refresh({ getState, dispatch }: OperationApi): Promise<LoginData 
   return renewed;
 }
 
-/** The nurse's data and her unsent changes stay on the device. `reason` is the key of what she is told. */
+/** The nurse's data and unsent changes stay on the device. `reason` is the translation key of the message to her. */
 export function endSignIn({ dispatch }: Pick<OperationApi, 'dispatch'>, reason?: string) {
   changeApiSignIn(undefined);
   dispatch(resetAuthState(reason));
 }
 
-/** For the HTTP clients after a 401: a refused refresh ends the sign-in, silence doesn't. */
+/** Called by the HTTP clients after a 401. A refused refresh ends the sign-in; a missing answer doesn't. */
 export async function renewAfterUnauthorized(api: OperationApi): Promise<string | undefined> {
   const before = api.getState().auth.loginData;
   try {
@@ -69,7 +69,7 @@ export async function renewAfterUnauthorized(api: OperationApi): Promise<string 
       throw error;
     }
     if (before && api.getState().auth.loginData?.refreshToken === before.refreshToken) {
-      console.log('[RenewAfterUnauthorized] The sign-in is over');
+      console.log('[RefreshTokensOnce] The sign-in is over');
       endSignIn(api, SESSION_EXPIRED);
     }
     return undefined;

@@ -85,7 +85,7 @@ test('without a connection an expired token lets the nurse go on, and stays due'
 });
 
 test('what waited for a new token goes on as soon as there is one', async () => {
-  // The retry that comes after five seconds anyway is left out.
+  // Disables the retry after five seconds, which would send the change too.
   const { setTimeout } = globalThis;
   const timers = vi
     .spyOn(globalThis, 'setTimeout')

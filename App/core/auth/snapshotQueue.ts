@@ -14,7 +14,7 @@ export interface HeldQueue {
   danteroPersonId: string;
   environment: EnvironmentType;
   queue: SyncState['queue'];
-  /** Changes that were on their way, with the records as she made them. Absent in what earlier versions kept. */
+  /** Changes that were being sent, with the records as she made them. Absent in queues stored by earlier versions. */
   sending?: SyncState['sending'];
   failedQueueEntries: SyncState['failedQueueEntries'];
   unsentFiles: SyncState['unsentFiles'];
@@ -39,7 +39,7 @@ function findChangedRecords({ workList, patient, contactPerson }: RootState, que
   };
 }
 
-/** Gives nothing when all has been sent. */
+/** Returns nothing when everything has been sent. */
 export function snapshotQueue(state: RootState): HeldQueue | undefined {
   const { queue, sending, failedQueueEntries, unsentFiles } = state.sync;
   const danteroPersonId = selectPersonId(state);

@@ -18,7 +18,7 @@ const isText = (value: unknown) => typeof value === 'string' && value !== '';
 
 const isOptionalList = (value: unknown) => value == null || (Array.isArray(value) && value.every(isText));
 
-/** The file is written by hand: one faulty entry must not cost the nurse the others. */
+/** The file is written by hand: an invalid entry must not hide the others. */
 export const isValidBanner = (entry: unknown): entry is Banner =>
   isRecord(entry) &&
   isText(entry.id) &&

@@ -34,7 +34,7 @@ const bannerSlice = createSlice({
         state.loading = false;
       })
       .addCase(setAppLock, (state, { payload }) => {
-        // A load that the lock cut off would otherwise keep the next ones from starting.
+        // Without this, a load that was interrupted by the lock would block all later ones.
         if (payload) {
           state.loading = false;
         }

@@ -1,11 +1,11 @@
 import { Config } from '#/core/config/Config';
 
 /** Only "*" has a special meaning, and the whole version must fit: "1.*" is not meant for 2.15.2. */
-function fits(pattern: string, version: string): boolean {
+function matchesPattern(pattern: string, version: string): boolean {
   const parts = pattern.split('*').map(part => part.replace(/[\\^$.|?+()[\]{}]/g, '\\$&'));
   return new RegExp(`^${parts.join('.*')}$`).test(version);
 }
 
 /** No list, or an empty one, means every version. */
 export const currentVersionMatches = (versions?: string[]): boolean =>
-  !versions?.length || versions.some(pattern => fits(pattern, Config.APP_VERSION));
+  !versions?.length || versions.some(pattern => matchesPattern(pattern, Config.APP_VERSION));

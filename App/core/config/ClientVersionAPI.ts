@@ -1,8 +1,8 @@
 import { getBaseApi } from '#/core/http/clients';
 
-export type ClientVersionType = 'ANDROID' | 'IOS';
+type ClientVersionType = 'ANDROID' | 'IOS';
 
-/** Dotted versions. */
+/** Versions such as "2.15.2". */
 export interface ClientVersions {
   /** Older apps must be updated. */
   minVersion: string;

@@ -3,7 +3,7 @@ import type { EidReader } from '#/foundation/codes/EidReader';
 import type { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { Config } from './Config';
 
-/** Choices for this device; they outlive the nurse's sign-in. */
+/** Settings of this device, kept when the nurse signs out. */
 export interface ConfigState {
   environment?: EnvironmentType;
   eidReader?: EidReader;

@@ -5,19 +5,19 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { selectCanPerformOnline } from './connectionSelectors';
 
-export interface OnlineRequest<Answer> {
-  /** A read: what changes something goes through `carryOutChange`, which sends it only once. */
+interface OnlineRequest<Answer> {
+  /** Only for reads: changes go through `carryOutChange`, which sends them only once. */
   callOnline: () => Promise<Answer>;
-  /** In its place when the server can't be asked or reached. */
+  /** Called instead when the server can't be asked or reached. */
   findOffline?: () => Answer | undefined | Promise<Answer | undefined>;
   /** An `ErrorMessageKey` for the message about any other failure. */
   errorKey?: string;
-  /** In place of that message. */
+  /** Called instead of showing that message. */
   onError?: (error: unknown) => void;
 }
 
 export const OnlineOfflineService = {
-  /** Never fails. Gives nothing when there was no answer: the nurse has read why, or the call was cancelled. */
+  /** Never fails. Returns nothing when there was no answer: the nurse has seen a message, or the call was cancelled. */
   processRequest:
     <Answer>({ callOnline, findOffline, errorKey = ErrorMessageKey.DEFAULT, onError }: OnlineRequest<Answer>) =>
     async (_dispatch: AppDispatch, getState: () => RootState): Promise<Answer | undefined> => {

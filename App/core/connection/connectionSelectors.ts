@@ -9,13 +9,12 @@ export const selectConnected = (state: RootState) => state.connection.connected;
 
 const wasSyncedToday = untilMidnight(DateUtil.isToday);
 
-/** Whether the worklist on the phone was read today, and not only the day before. */
+/** Whether the stored worklist was synced today. */
 export const selectHasSyncedToday = ({ sync }: RootState): boolean => wasSyncedToday(sync.lastSuccessfulSync);
 
 /**
- * Whether the server would answer now: not without a connection, nor while the token has to be renewed. What is stored
- * stays in use until then, and what waits goes on waiting. So do the changes of a nurse who has lost all access: until
- * she is signed out the server would refuse them one by one, and they would be lost.
+ * Whether requests make sense now: there is a connection and a valid token. Also false for a nurse who has lost all
+ * access: until she is signed out, the server would refuse her waiting changes one by one, and they would be lost.
  */
 export const selectCanAskServer = (state: RootState): boolean => {
   const { connection, auth } = state;
@@ -24,9 +23,9 @@ export const selectCanAskServer = (state: RootState): boolean => {
 };
 
 /**
- * The online gate: whether a change may go to the server now. Otherwise it waits in the queue; an unsent change keeps
- * the gate closed for all that follow, so that the server gets them in the order in which they were made. A closed gate
- * therefore doesn't mean that there is no network. It also closes by itself, at midnight.
+ * The online gate: whether a change may be sent now. Otherwise it waits in the queue. One waiting change makes all
+ * later ones wait, so that the server gets them in order: a closed gate doesn't mean that there is no network. At
+ * midnight it closes until the new day is synced.
  */
 export const selectCanPerformOnline = (state: RootState): boolean =>
   Boolean(state.connection.connected) &&

@@ -1,31 +1,50 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { LEMAIRE_WOUND } from '#/server/seed/carePlanIds';
+import { GOOSSENS_PLAN, LEMAIRE_WOUND } from '#/server/seed/carePlanIds';
+import { Clock } from '#/server/Clock';
 import { eidCardNumber, seedId } from '#/server/seed/numbers';
+import { namedPatients } from '#/server/seed/patients';
 import { ROLES } from '#/server/seed/people';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
+import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
+import { GoalAPI } from '#/data/carePlan/GoalAPI';
+import { NurseConditionAPI } from '#/data/carePlan/NurseConditionAPI';
+import { InformedConsentAPI } from '#/data/consent/InformedConsentAPI';
 import { EhealthTherapeuticLinkAPI } from '#/data/consent/therapeuticLinks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
+import { InterventionRequestAPI } from '#/data/intervention/InterventionRequestAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { createPatient } from '#/data/patient/patientAsyncThunks';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
+import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { VisitAPI } from '#/data/workList/VisitAPI';
+import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
+import { randomUUID } from '#/device/uuid';
 import { bannerClient, getApi, getBaseApi } from './clients';
 import { fetchBlob } from './fetchBlob';
 import { writeOnline } from './writeOnline';
 import { requireRecord } from './foreignAnswers';
 import { isConnectionError } from './transportErrors';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
+import { createNurseConditionRequest } from '#/foundation/records/NurseCondition';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import {
+  defaultProposedInterventionRequest,
+  mapPrescriptionProposalFormToRequest,
+} from '#/foundation/records/PrescriptionProposal';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 const BENHADDOU = seedId('patient/907');
 const LEMAIRE = seedId('patient/903');
+const GOOSSENS = namedPatients(new Clock()).GOOSSENS.resourceId;
 const PAGE = '<html><body>Onderhoud</body></html>';
 
 const { server, phone } = setupPhone();
@@ -105,38 +124,29 @@ it.each([{}, '', { patient: {} }])('asks again when the record that is due is mi
   expect(await server.readLedger()).toHaveLength(1);
 });
 
-it.each([
-  [
-    'a report',
-    () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND),
-    () => DocumentAPI.findAll(LEMAIRE, 1),
-  ],
-  [
-    'a link that was revoked',
-    () => EhealthTherapeuticLinkAPI.register(BENHADDOU, eidCardNumber(1)),
-    async () => {
-      await EhealthTherapeuticLinkAPI.find(BENHADDOU);
-      await EhealthTherapeuticLinkAPI.revoke(BENHADDOU, { supportCardNumber: '', reason: 'NO_CARD' });
-    },
-  ],
-])(
-  'after a lost answer writes %s once, and anew when the nurse has seen it and wants it again',
-  async (_, write, see) => {
-    const countWrites = async () => (await server.readLedger()).filter(({ path }) => !path.endsWith('/revoke')).length;
-    await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
-    await expect(write()).rejects.toMatchObject({ status: 504 });
-    await server.disturb({ path: '/patient/', method: 'POST', status: 503, times: 2 });
-    await expect(write()).rejects.toMatchObject({ status: 503 });
-    await write();
-    expect(await countWrites()).toBe(1);
+it('after a lost answer writes a report once, and anew when the nurse has seen it and wants it again', async () => {
+  const write = () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND);
+  await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
+  await expect(write()).rejects.toMatchObject({ status: 504 });
+  await server.disturb({ path: '/patient/', method: 'POST', status: 503, times: 2 });
+  await expect(write()).rejects.toMatchObject({ status: 503 });
+  await write();
+  expect(await server.readLedger()).toHaveLength(1);
 
-    await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
-    await expect(write()).rejects.toMatchObject({ status: 504 });
-    await see();
-    await write();
-    expect(await countWrites()).toBe(3);
-  },
-);
+  await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
+  await expect(write()).rejects.toMatchObject({ status: 504 });
+  await DocumentAPI.findAll(LEMAIRE, 1);
+  await write();
+  expect(await server.readLedger()).toHaveLength(3);
+});
+
+/** Two planned visits of one patient, the first one new. */
+async function createTwins(): Promise<[Visit, Visit]> {
+  const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+  const interventions = visit.interventions.map(act => ({ ...act, resourceId: randomUUID() }));
+  const twin = { ...visit, resourceId: randomUUID(), interventions };
+  return [await phone.dispatch(createVisit(twin)).unwrap(), visit];
+}
 
 it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
   [
@@ -149,6 +159,28 @@ it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
     async () => {
       const { resourceId: _id, version: _version, ssin: _ssin, ...known } = await PatientAPI.findById(BENHADDOU);
       return () => PatientAPI.create({ ...known, lastName: 'Nieuwland' });
+    },
+  ],
+  [
+    'a handover',
+    async () => {
+      const { resourceId } = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
+      return () => VisitAPI.transfer([{ resourceId, executor: ROLES.PIETER }]);
+    },
+  ],
+  [
+    'a merge',
+    async () => {
+      const [visitToBeMerged, other] = await createTwins();
+      const mergeableVisitResourceId = other.resourceId;
+      return () => VisitAPI.merge({ visitToBeMerged, visitActionOnMerge: 'PLAN', mergeableVisitResourceId });
+    },
+  ],
+  [
+    'a merge of selected visits',
+    async () => {
+      const ids = (await createTwins()).map(({ resourceId }) => resourceId);
+      return () => VisitAPI.mergeAll(ids);
     },
   ],
   [
@@ -165,13 +197,76 @@ it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
       return () => WoundConditionAPI.update(LEMAIRE, { ...wound, location: { codeText: 'Hiel' } });
     },
   ],
+  [
+    'a problem',
+    async () => {
+      const identification = { codeText: 'Valrisico' };
+      return () =>
+        NurseConditionAPI.create(GOOSSENS, {
+          ...createNurseConditionRequest(GOOSSENS, GOOSSENS_PLAN),
+          identification,
+        });
+    },
+  ],
+  [
+    'a change of a goal',
+    async () => {
+      const [goal] = (await CarePlanAPI.findById(GOOSSENS, GOOSSENS_PLAN)).goals!;
+      return () => GoalAPI.update(GOOSSENS, { ...goal!, identification: { codeText: 'Zelf wassen' } });
+    },
+  ],
+  [
+    'an evaluation',
+    async () => {
+      const latest = (await QuestionnaireAPI.findLatest(GOOSSENS, 'NORTON'))!;
+      const authored = DateFormatter.formatIsoNow();
+      return () => QuestionnaireAPI.create(GOOSSENS, { ...latest, resourceId: '', version: 0, authored });
+    },
+  ],
+  [
+    'the duration of a prescription',
+    async () => {
+      const [prescription] = (await InterventionRequestAPI.getActivePrescriptions(GOOSSENS, 1)).page.content;
+      return () => InterventionRequestAPI.update(GOOSSENS, { ...prescription!, duration: 35 });
+    },
+  ],
+  [
+    'a proposal',
+    async () => {
+      const [{ code }] = (await InterventionRequestAPI.getActivePrescriptions(GOOSSENS, 1)).page.content as [
+        InterventionRequest,
+      ];
+      return () =>
+        InterventionRequestAPI.createPrescriptionProposal(
+          mapPrescriptionProposalFormToRequest(defaultProposedInterventionRequest(GOOSSENS, code)),
+        );
+    },
+  ],
+  ['a consent', async () => () => InformedConsentAPI.register(BENHADDOU, eidCardNumber(1))],
+  [
+    'the end of a link',
+    async () => {
+      await EhealthTherapeuticLinkAPI.register(BENHADDOU, eidCardNumber(1));
+      return () => EhealthTherapeuticLinkAPI.revoke(BENHADDOU, { supportCardNumber: '', reason: 'NO_CARD' });
+    },
+  ],
 ])('stores %s once although the answer is lost and the server does not know the key again', async (_, prepare) => {
   const write = await prepare();
   await server.control('PUT', 'keys', { forgets: true });
-  await server.disturb({ method: 'POST', path: '(/api/patient|/patientNote)$', acts: true, drop: true });
+  const before = await server.readLedger();
+  await server.disturb({ method: 'POST', path: '^/api/', acts: true, drop: true });
   await server.disturb({ method: 'PUT', path: '.', acts: true, drop: true });
   await write();
-  expect(await server.readLedger()).toHaveLength(1);
+  expect(await server.readLedger()).toHaveLength(before.length + 1);
+});
+
+it('takes a repeated deletion for done when the server finds nothing any more', async () => {
+  const note = { patientResourceId: BENHADDOU, content: 'Hond', confidentiality: 'C6' as const };
+  await PatientNoteAPI.create(BENHADDOU, note);
+  const [stored] = (await PatientNoteAPI.findAll(BENHADDOU, 1)).page.content;
+  await server.disturb({ method: 'DELETE', path: '/patientNote/', acts: true, drop: true });
+  await server.disturb({ method: 'DELETE', path: '/patientNote/', status: 404, body: { code: 'NOT_FOUND' } });
+  expect(await PatientNoteAPI.delete(BENHADDOU, stored!.resourceId)).toMatchObject({ success: true });
 });
 
 it('writes a report once, although the list was asked for before and comes after the answer was lost', async () => {
@@ -191,6 +286,7 @@ it('hands a visit over again that came back after the answer about it was lost',
   const { resourceId } = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
   const handOver = (executor: PractitionerRole) => VisitAPI.transfer([{ resourceId, executor }]);
   await server.disturb({ path: '/visit/transfer', acts: true, drop: true, times: 2 });
+  await server.disturb({ method: 'GET', path: `/visit/${resourceId}`, drop: true, times: 2 });
   await expect(handOver(ROLES.PIETER)).rejects.toBeDefined();
   await handOver(ROLES.MARIJKE);
   await handOver(ROLES.PIETER);

@@ -1,5 +1,5 @@
 import type { AxiosInstance } from 'axios';
-import { mayNameUserAgent } from '#/device/userAgent';
+import { canSetUserAgent } from '#/device/userAgent';
 import { i18n } from '#/localisation/i18n';
 import { Config } from '#/core/config/Config';
 import { ApiSettings } from './ApiSettings';
@@ -17,7 +17,7 @@ function describeOwnRequest(path: string): RequestDefaults {
     headers: {
       Authorization: accessToken ? `Bearer ${accessToken}` : undefined,
       'Accept-Language': getAcceptLanguage(),
-      'User-Agent': mayNameUserAgent ? `Visitra/${Config.APP_VERSION} ${userAgent ?? ''}` : undefined,
+      'User-Agent': canSetUserAgent ? `Visitra/${Config.APP_VERSION} ${userAgent ?? ''}` : undefined,
     },
   };
 }

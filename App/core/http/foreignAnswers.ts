@@ -29,13 +29,15 @@ export const isForeignRefusal = (answer: AxiosResponse<unknown>): boolean =>
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
+const isRecord = (value: unknown): boolean => isObject(value) && 'resourceId' in value && Boolean(value.resourceId);
+
 /**
  * For writes that are answered with the stored record, or with a list of them. Gives the answer, or fails as without a
  * connection when there is no record in it: then nobody knows whether our server has the change.
  */
 export function requireRecord<Answer>(answer: unknown): Answer {
   const records: unknown[] = Array.isArray(answer) ? answer : [answer];
-  if (!records.every(record => isObject(record) && 'resourceId' in record && record.resourceId)) {
+  if (records.length === 0 || !records.every(isRecord)) {
     throw createNoAnswerError();
   }
   return answer as Answer;

@@ -1,8 +1,10 @@
 import equal from 'fast-deep-equal/es6';
 import { randomUUID } from '#/device/uuid';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
+import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
 import { isRefused } from './judgeFailure';
+import { isNotFoundError } from './transportErrors';
 
 interface Write {
   request: RequestDescriptor;
@@ -49,6 +51,9 @@ const findAttempt = ({ request, subject }: Omit<Write, 'since'>) =>
 export const listUnanswered = (url: string): Write[] =>
   [...unanswered.values()].filter(({ request }) => request.url === url);
 
+/** The server's clock may be behind. Earlier records with the same content are others. */
+const CLOCK_DIFFERENCE_MS = 60_000;
+
 /** Cancelled: the nurse has left, and the next one is not to send it. */
 const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(error);
 
@@ -56,8 +61,8 @@ export interface WriteOptions<Answer> {
   /** What may happen only once, however the request differs at the next try: then the first one is sent again. */
   subject?: string;
   /**
-   * Looks for what an earlier attempt has stored since a time. For a server that doesn't know keys again: it would make a
-   * second record, or refuse a change that it has made itself.
+   * Looks for what an earlier attempt has stored since a time, by the server's clock. For a server that doesn't know keys
+   * again: it would make a second record, or refuse a change that it has made itself.
    */
   findStored?: (sent: RequestDescriptor, since: number) => Promise<Answer | undefined>;
 }
@@ -80,7 +85,26 @@ export async function writeOnline<Answer = unknown>(
     unanswered.set(key, write);
   }
   const send = async () => read(await doRequest(withKey(write.request, key)), write.request);
-  const repeat = async () => (await findStored?.(write.request, write.since).catch(() => undefined)) ?? send();
+  const findOutcome = () =>
+    findStored?.(write.request, write.since - CLOCK_DIFFERENCE_MS).catch((error: unknown) => {
+      // Who may not read it can only send it again. Without an answer, that might make it twice.
+      if (isRefused(error)) {
+        return undefined;
+      }
+      throw error;
+    });
+  const repeat = async () => {
+    const stored = await findOutcome();
+    try {
+      return stored ?? (await send());
+    } catch (error) {
+      if (write.request.method === RequestMethod.DELETE && isNotFoundError(error)) {
+        // The first attempt has deleted it.
+        return read({ success: true }, write.request);
+      }
+      throw error;
+    }
+  };
   try {
     const answer = await (former ? repeat() : send()).catch((error: unknown) => {
       if (isOver(error)) {

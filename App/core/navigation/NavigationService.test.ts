@@ -7,7 +7,7 @@ afterEach(() => {
   navigationRef.current = null;
 });
 
-/** The root container with one stack in it, without drawing any screen. */
+/** The root container with one stack in it, without rendering any screen. */
 function openStack(...names: Screens[]) {
   const options = {
     routeNames: [Screens.WORKLIST_OVERVIEW, Screens.VISIT_DETAIL, Screens.HELP, Screens.LOCKED],

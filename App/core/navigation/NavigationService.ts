@@ -16,7 +16,7 @@ function dispatch(action: Parameters<typeof navigationRef.dispatch>[0]) {
   }
 }
 
-/** For code outside the screens. Does nothing until the first screen is there. */
+/** For code outside of components. Does nothing until the first screen is mounted. */
 export const NavigationService = {
   /**
    * Goes back to the screen when it is open, else opens it. A screen of another navigator is reached under that

@@ -93,7 +93,7 @@ export const Screens = {
 } as const;
 export type Screens = (typeof Screens)[keyof typeof Screens];
 
-/** The stacks under the tabs. */
+/** The stack of each tab. */
 export const TAB_STACKS: readonly Screens[] = [
   Screens.WORKLIST_STACK_NAVIGATOR,
   Screens.MORE_STACK_NAVIGATOR,
@@ -114,7 +114,7 @@ export const EID_SCREENS: readonly Screens[] = [
   Screens.SEARCH_PATIENT,
 ];
 
-/** Where the tab bar makes room for the screen. */
+/** Screens without the tab bar. */
 export const HIDE_TAB_BAR_SCREENS: readonly Screens[] = [
   Screens.CREATE_VISIT_FORM,
   Screens.SELECT_VISIT,

@@ -5,7 +5,8 @@ import type { Attachment, Document } from '#/foundation/records/Document';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { IconType } from '#/foundation/theme/IconType';
 
-// What takes an option is written as a method: so a list of any kind of option fits the one route of its screen.
+// Callbacks that take an option are declared as methods: otherwise TypeScript would refuse a list of specific options
+// for the one route of its screen.
 
 /** What the screens of `OPTION_LIST` and `CODING_TYPE_LIST` have in common. */
 export interface ChoiceParams<Option> {
@@ -19,7 +20,7 @@ export interface ChoiceParams<Option> {
   /** Searches on the server; without it the list is filtered. */
   onSearch?: (text: string) => Promise<readonly Option[]>;
   canSelectMultiple?: boolean;
-  /** False makes the typed text an answer too: leaving by the header's arrow hands it over. */
+  /** If false, the typed text is an answer too, and is passed on when the nurse leaves by the header's arrow. */
   hasToSelect?: boolean;
 }
 
@@ -33,14 +34,14 @@ export interface OptionPickerParams<Option> extends ChoiceParams<Option> {
   getIcon?(option: Option): { icon: IconType; color?: string } | undefined;
   translateItems?: boolean;
   descriptionStyle?: StyleProp<TextStyle>;
-  /** Gets the one choice; a text, or nothing, when `hasToSelect` is false and the nurse typed her own. */
+  /** Called with the choice. If `hasToSelect` is false, it may be the typed text, or nothing. */
   onPress?(choice?: Option | string): void;
   onConfirm?(options: Option[]): void;
 }
 
 export interface CodingTypePickerParams extends ChoiceParams<CodingType> {
   selected?: readonly CodingType[];
-  /** Shows an icon that makes a coding without code of the typed text. */
+  /** Shows an icon that turns the typed text into a coding without a code. */
   freeText?: boolean;
   onPress?: (coding?: CodingType) => void;
   onConfirm?: (codings: CodingType[]) => void;
@@ -75,7 +76,10 @@ export interface TextAreaFormParams {
   header?: string;
   placeholder?: string;
   maxLength?: number;
-  /** When it fails, the text stays on the screen. A text that it gives back isn't saved: the nurse goes on with that one. */
+  /**
+   * If it fails, the text stays on the screen. If it returns a text, nothing was saved and the nurse continues with
+   * that one.
+   */
   onSave: (text: string) => void | Promise<string | void>;
   /** Names the message of a failure. */
   errorKey?: string;
@@ -94,6 +98,6 @@ export interface UploadFileParams {
   /** Offers wound evaluations, each for one of `interventions`. */
   allowUploadWoundFile?: boolean;
   interventions?: readonly Intervention[];
-  /** Takes the document over; without it, it is uploaded at once. */
+  /** Receives the document; without this, it is uploaded at once. */
   onSave?: (document: Document, attachments: Attachment[], intervention?: Intervention) => unknown;
 }

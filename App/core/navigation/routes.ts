@@ -48,11 +48,11 @@ interface EvaluationForm extends OfPatientAndVisit {
 export interface PatientConsent {
   patientId: string;
   type: 'REGISTER' | 'REVOKE';
-  /** As typed for the change before, when that failed. */
+  /** The card number as typed for the previous attempt, when that was refused. */
   refusedCardNumber?: string;
 }
 interface IdentityDocumentOfVisit {
-  /** As its form holds it. */
+  /** With the unsaved changes of its form. */
   visit: Visit;
   documentType: IdentityDocumentType;
   /** A code of `ManualInputReason`. */
@@ -73,7 +73,7 @@ type LockAndMenuScreens = {
   EidStub: undefined;
 };
 
-/** They hand back what is chosen through a function among their parameters. */
+/** They return the choice through a callback among their parameters. */
 type PickerScreens = {
   Calendar: CalendarParams;
   OptionList: OptionPickerParams<unknown>;
@@ -95,7 +95,7 @@ type VisitScreens = {
   };
   CreateVisitForm: {
     patient: Patient;
-    /** Handed on to the visit when it opens. */
+    /** Passed on to the visit when it opens. */
     identityValidation?: IdentityValidation;
     /** Takes the place of the stored one. */
     patientPhoto?: string;
@@ -106,7 +106,7 @@ type VisitScreens = {
   EditColleagueVisitForm: { visitResourceId: string };
   CancelVisit: {
     visitResourceId: string;
-    /** The way back, once the visit is cancelled or planned again; without it, only this screen closes. */
+    /** Goes back once the visit is cancelled or planned again; without it, only this screen closes. */
     navigationAction?: () => void;
   };
   LocationOptions: {
@@ -120,7 +120,7 @@ type VisitScreens = {
     location: string;
     interventionResourceId: string;
     interventionName: string;
-    /** As its form holds it. */
+    /** With the unsaved changes of its form. */
     visit: Visit;
     woundConditionResourceId?: string;
     carePlanResourceId?: string;
@@ -128,7 +128,7 @@ type VisitScreens = {
   };
 };
 
-/** The screens in which a patient's identity is proved; all are about the visit as its form holds it. */
+/** Screens that check a patient's identity; `visit` includes the unsaved changes of its form. */
 type IdentityScreens = {
   'Read eID': { visit: Visit };
   Identification: { visit: Visit };
@@ -258,7 +258,7 @@ type TabStacks = {
   MenuStackNavigator: StackParams;
 };
 
-/** What each screen is given when it opens. */
+/** The parameters of each screen. */
 export type Routes = InnerScreens &
   TabStacks & {
     AuthStackNavigator: undefined;
@@ -272,13 +272,13 @@ export type ScreenProps<Name extends Screens> = NativeStackScreenProps<Routes, N
 /** For `replace`, `popToTop` and the like outside a screen: `useNavigation<StackNavigation>()`. */
 export type StackNavigation = NativeStackNavigationProp<Routes>;
 
-/** As the arguments after a screen's name: they may only be left out where the screen needs none. */
+/** The arguments after a screen's name, optional where the screen needs no parameters. */
 export type ParametersOf<Name extends Screens> = undefined extends Routes[Name]
   ? [parameters?: Routes[Name]]
   : [parameters: Routes[Name]];
 
 declare global {
-  // `useNavigation()` knows the routes by itself.
+  // Types `useNavigation()` everywhere.
   namespace ReactNavigation {
     interface RootParamList extends Routes {}
   }

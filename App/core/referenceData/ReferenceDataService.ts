@@ -6,7 +6,7 @@ import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { ReferenceDataAPI } from './ReferenceDataAPI';
 
 export const ReferenceDataService = {
-  /** Dispatch it. Gives all entries that match; none without a connection. */
+  /** Returns a thunk that finds all matching entries; none without a connection. */
   searchValueSets:
     (valueSet: ValueSet, text: string) =>
     async (_dispatch: AppDispatch, getState: () => RootState): Promise<CodingType[]> =>

@@ -2,7 +2,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { i18n } from '#/localisation/i18n';
 
-/** A local copy of something that the server words in the nurse's language. */
+/** A stored copy of data whose texts the server sends in the nurse's language. */
 export interface SyncedData<Data> {
   data: Data;
   /** The day on which it was stored; absent when the server had nothing. */
@@ -26,7 +26,7 @@ export const toSyncedList = <Entry>(entries: Entry[]): SyncedData<Entry[]> => ({
   ...(entries.length === 0 && { lastSyncDate: undefined }),
 });
 
-/** Asks again when the language changed on the way: the texts would be stored under the wrong one. */
+/** Fetches again when the language has changed meanwhile: the texts would be stored under the wrong one. */
 export async function fetchInAppLanguage<Answer>(fetch: () => Promise<Answer>): Promise<Answer> {
   const { language } = i18n;
   const answer = await fetch();

@@ -2,7 +2,7 @@ import { WO_TOE_COM, WO_TOE_EEN, type InterventionConcept } from '#/foundation/r
 import { isUpToDate, type SyncedData } from './SyncedData';
 
 export interface SupervisionCodes extends SyncedData<Record<string, InterventionConcept>> {
-  /** Those that were left out of the last load: their older copy is kept until they can be had. */
+  /** Codes that failed to load last time; their older copies stay until they load. */
   outdated?: string[];
 }
 

@@ -7,8 +7,8 @@ import type { RootState } from '#/core/store/RootState';
 import { ReferenceDataAPI } from './ReferenceDataAPI';
 import { fetchInAppLanguage, isUpToDate } from './SyncedData';
 
-/** A set that could not be had is absent. */
-export interface ObservationTemplates {
+/** A set that could not be loaded is absent. */
+interface ObservationTemplates {
   basic?: ObservationSetEntry[];
   wound?: ObservationSetEntry[];
 }
@@ -33,7 +33,7 @@ function areComplete({ observationTemplates }: RootState): boolean {
   );
 }
 
-/** Rejected only when neither set could be had. */
+/** Rejected only when neither set could be loaded. */
 export const loadObservationTemplates = createRead(
   'observationTemplate/loadObservationTemplates',
   state => selectCanAskServer(state) && !areComplete(state),

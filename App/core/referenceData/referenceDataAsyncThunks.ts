@@ -31,7 +31,7 @@ interface ReferenceList {
   name: keyof RootState['referenceData'];
   /** What a failure is logged under. */
   source: string;
-  /** Gives the action that stores it, or nothing when the stored list is to stay. */
+  /** Returns the action that stores it, or nothing when the stored list is to stay. */
   load: () => Promise<UnknownAction | undefined>;
 }
 
@@ -75,7 +75,7 @@ const REFERENCE_LISTS = [
   valueSet('objectives', ValueSet.OBJECTIVE, setObjectives),
 ];
 
-/** Renews the lists that aren't of today or not in the nurse's language. One that fails keeps its stored copy. */
+/** Reloads the lists that aren't of today or not in the nurse's language. One that fails keeps its stored copy. */
 export const loadReferenceData = createAppAsyncThunk<void, void>(
   'referenceData/loadReferenceData',
   async (_, { dispatch, getState }) => {

@@ -35,7 +35,7 @@ export const selectRelationshipDescription =
       : findByCode(selectRelationships(state), person.relationship)
     )?.description;
 
-// One and the same list, so that what is drawn from it isn't drawn again for nothing.
+// Always the same array, so that components don't render again for a new one.
 const NO_CONCEPTS: InterventionConcept[] = [];
 
 export const selectInterventionConcepts =
@@ -43,7 +43,7 @@ export const selectInterventionConcepts =
   (scope: InterventionScope): InterventionConcept[] =>
     referenceData.interventionCodes.data?.[scope] ?? NO_CONCEPTS;
 
-/** The codes of the acts that come with wound care. A visit's own copies of its acts needn't say so. */
+/** The codes of the acts that come with wound care. The copies of acts in a visit may lack that field. */
 export const selectWoundCareCodes = createSelector(
   [(state: RootState) => selectInterventionConcepts(state)(InterventionScope.ALL)],
   concepts => new Set(concepts.filter(({ withWoundcare }) => withWoundcare).map(({ code }) => code)),
@@ -60,5 +60,4 @@ const areOfToday = untilMidnight((lists: RootState['referenceData']) =>
   Object.values(lists).every(({ lastSyncDate }) => DateUtil.isToday(lastSyncDate)),
 );
 
-/** True when each of the lists was stored today. */
 export const selectHasSyncedToday = ({ referenceData }: RootState): boolean => areOfToday(referenceData);

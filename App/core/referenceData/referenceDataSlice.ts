@@ -36,7 +36,7 @@ interface ReferenceLists {
   objectives: SyncedData<CodingType[]>;
 }
 
-export interface InterventionCodes extends SyncedData<Partial<Record<InterventionScope, InterventionConcept[]>>> {
+interface InterventionCodes extends SyncedData<Partial<Record<InterventionScope, InterventionConcept[]>>> {
   /** Why the last load failed. */
   error?: TransportError;
 }

@@ -6,7 +6,7 @@ export interface StoreApi {
   dispatch: AppDispatch;
 }
 
-/** What an operation hands on to its helpers; the last argument of its body will do. */
+/** The part of the thunk API that thunks pass to their helpers. */
 export interface OperationApi extends StoreApi {
   extra: StoreServices;
 }

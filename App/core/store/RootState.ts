@@ -24,10 +24,7 @@ import type { patientPhotoBlobService } from '#/data/patient/patientPhotoBlobSer
 import type { visitService } from '#/data/workList/visitService';
 import type { StoreServices } from './StoreServices';
 
-/**
- * What the store holds. As a type it may be used everywhere, below the store too. Written out: derived from the reducers,
- * it would depend on the very operations that are typed with it.
- */
+/** Written out by hand: if it were derived from the reducers, it would depend on the thunks that are typed with it. */
 export interface RootState {
   app: AppState;
   auth: AuthState;
@@ -56,7 +53,7 @@ export interface RootState {
 
 export type AppDispatch = ThunkDispatch<RootState, StoreServices, UnknownAction>;
 
-/** Typed by hand: the slices' operations are typed with the store's own state. */
+/** Not derived from `configureStore`, for the same reason. */
 export interface AppStore extends Store<RootState, UnknownAction> {
   dispatch: AppDispatch;
 }

@@ -1,8 +1,8 @@
-/** What the store hands to every operation as "extra". */
+/** The `extra` argument of all thunks and listeners. */
 export interface StoreServices {
   /**
-   * Resolves when all that has been dispatched so far is on the disk, fails when it can't be written. Await it before
-   * telling the nurse that something is saved.
+   * Resolves once everything dispatched so far is persisted, fails when it can't be written. Await it before telling
+   * the nurse that something is saved.
    */
   whenStored: () => Promise<void>;
 }

@@ -1,4 +1,4 @@
-/** Types of operations and actions that slices of other folders react to; importing the operations would go in circles. */
+/** For slices that react to these thunks but can't import them: that would be an import cycle. */
 export const LOGOUT_FULFILLED = 'auth/logout/fulfilled';
 export const INITIALIZE = 'app/initialize';
 export const INITIALIZE_ONLINE = 'app/initializeOnline';

@@ -1,8 +1,8 @@
 import { original } from '@reduxjs/toolkit';
 
 /**
- * For the fields of a slice that hold many records. `change` gets the plain ones, as they were when the reducer was
- * called: drafts of them all would make one change slower the more are stored.
+ * For fields that hold many records. `change` gets the objects as they were when the reducer was called, not Immer's
+ * drafts of them, which would make a change slower with every stored record.
  */
 export function changeField<State extends object, Field extends keyof State>(
   state: State,

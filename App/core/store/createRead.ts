@@ -4,8 +4,8 @@ import { createAppAsyncThunk } from './createAppAsyncThunk';
 import type { RootState } from './RootState';
 
 /**
- * Makes every operation that reads what the store keeps; its slice stores the result. It ends without a value while
- * `canRead` says no: the stored records stay in use. After a failure they do too, and the operation is rejected with it.
+ * Creates a thunk that loads what the store keeps; its slice stores the result. While `canRead` returns false it ends
+ * without a value, and a failure rejects it: in both cases the stored records stay in use.
  */
 export const createRead = <Result, Query = void>(
   type: string,

@@ -3,5 +3,5 @@ import type { AppDispatch, AppStore, RootState } from './RootState';
 
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector = useSelector.withTypes<RootState>();
-/** For what outlives a drawing and reads the state when it needs it. */
+/** For callbacks that need the state at the time they run, not at the time of the render. */
 export const useAppStore = useStore.withTypes<AppStore>();

@@ -3,38 +3,38 @@ import type { StateDatabase, StateRow } from '#/device/stateDatabase.types';
 type Slices = Record<string, unknown>;
 type Path = readonly string[];
 
-/** A slice as it lies in its row: records on the paths are replaced by the number of the row that holds them. */
+/** A slice as stored in its row: records on the paths are replaced by the numbers of their own rows. */
 interface StoredSlice {
   paths: Path[];
   value: unknown;
 }
 
 interface SavedSlice {
-  /** Absent when the disk holds less than the store, so that the next write makes up for it. */
+  /** Absent when a row was lost, so that the next save writes the slice again. */
   value?: unknown;
   recordRows: Set<number>;
 }
 
 export interface StoredSlices {
   slices: Slices;
-  /** Whether every row could be read. What couldn't is left out: a record of its list, a slice of all. */
+  /** Whether every row could be read. A record that couldn't is missing in its list, a slice in `slices`. */
   isComplete: boolean;
 }
 
-export interface StateStorage {
-  /** Gives nothing when nothing is stored yet. */
+interface StateStorage {
+  /** Returns nothing when nothing is stored yet. */
   read: () => Promise<StoredSlices | undefined>;
-  /** Resolves when this state, or a newer one, is on the disk; fails when it can't be written. */
+  /** Resolves when this state, or a newer one, is persisted; fails when it can't be written. */
   save: (state: Slices) => Promise<void>;
   setAside: () => Promise<void>;
-  /** What has been set aside for so many days. */
+  /** Deletes what was set aside at least that many days ago. */
   deleteSetAside: (days: number) => Promise<void>;
 }
 
 const SLICE_PREFIX = 'slice/';
 const LOST = Symbol('lost');
 
-/** A damaged text gives nothing. */
+/** Returns nothing for a damaged text. */
 function parse(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -51,10 +51,10 @@ function parseSlice(text: string): StoredSlice | undefined {
 }
 
 /**
- * Keeps the store's slices in a database, one row for each slice and one for each record on the given paths ("*" stands
- * for every entry of a list or table). A record whose object is still the same isn't written again, so the cost of one
- * change hardly grows with what the device holds. What a failed write left behind goes along with the next one.
- * `rebuild` makes a slice whose own row is damaged from its records, in the order in which they were made.
+ * Persists the store's slices in a database, one row for each slice and one for each record on the given paths ("*"
+ * matches every entry of a list or table). Only records whose object has changed are written, so a change costs about
+ * the same however much is stored. What a failed write missed is written with the next one. `rebuild` restores a slice
+ * whose own row is damaged from its records, oldest first.
  */
 export function createStateStorage(
   database: StateDatabase,
@@ -121,18 +121,35 @@ export function createStateStorage(
 
   function save(state: Slices): Promise<void> {
     latest = state;
-    // Whatever changes while a write is at work goes into one write after it.
+    // All changes made during a write go into one write after it.
     waiting ??= running.catch(() => undefined).then(writeLatest);
     running = waiting;
     return waiting;
   }
 
+  async function readRows(): Promise<StateRow[]> {
+    try {
+      return await database.readAll();
+    } catch (error) {
+      const rows = await database.readUndamaged();
+      if (rows.length === 0) {
+        throw error;
+      }
+      // The next write goes to a new database, and holds everything.
+      mustSetAside = true;
+      return rows;
+    }
+  }
+
   async function read(): Promise<StoredSlices | undefined> {
-    const rows = await database.readAll();
+    const rows = await readRows();
     if (rows.length === 0) {
       return undefined;
     }
-    const sliceRows = new Map<string, StoredSlice | undefined>();
+    // In a damaged database, a slice may have lost all of its rows; it is rebuilt all the same.
+    const sliceRows = new Map<string, StoredSlice | undefined>(
+      mustSetAside ? Object.keys(rebuild).map(name => [name, undefined]) : [],
+    );
     const records = new Map<string, Map<number, unknown>>();
     for (const { id, value } of rows) {
       if (id.startsWith(SLICE_PREFIX)) {
@@ -142,13 +159,13 @@ export function createStateStorage(
       const end = id.lastIndexOf('/');
       const [name, row] = [id.slice(0, end), Number(id.slice(end + 1))];
       records.set(name, (records.get(name) ?? new Map<number, unknown>()).set(row, parse(value)));
-      // Its slice's own row may be missing.
+      // The slice's own row may be lost.
       sliceRows.set(name, sliceRows.get(name));
       nextRow = Math.max(nextRow, row + 1);
     }
 
     const slices: Slices = {};
-    let isComplete = true;
+    let isComplete = !mustSetAside;
     for (const [name, stored] of sliceRows) {
       const ownRecords = records.get(name) ?? new Map<number, unknown>();
       let isWhole = true;
@@ -180,7 +197,7 @@ export function createStateStorage(
     save,
     async setAside() {
       await running.catch(() => undefined);
-      // When it fails now, it comes before the next write, which would otherwise replace what couldn't be read.
+      // If this fails, it is repeated before the next write, which would otherwise replace what couldn't be read.
       mustSetAside = true;
       await setAsideIfNeeded();
     },
@@ -200,8 +217,8 @@ function mapRecords(value: unknown, path: Path, replace: (record: object) => num
 }
 
 /**
- * Copies only what lies on the path, and replaces what stands at its end. An entry of a list or table is left out when
- * that is lost.
+ * Copies the value along the path and replaces what is at its end. Entries of a list or table that are `LOST` are left
+ * out.
  */
 function mapEntries(value: unknown, path: Path, replace: (entry: unknown) => unknown): unknown {
   const [step, ...rest] = path;

@@ -1,6 +1,6 @@
 import type { StoreServices } from './StoreServices';
 
-/** Ends once all changes up to now are on the disk; fails when they can't be written. */
+/** `StoreServices.whenStored` as a thunk, for components. */
 export const whenStored =
   () =>
   (_: unknown, __: unknown, services: StoreServices): Promise<void> =>

@@ -9,7 +9,7 @@ export type OperationMode = (typeof OperationMode)[keyof typeof OperationMode];
 
 export interface TenantInfo {
   operationMode?: OperationMode;
-  /** All that are on; flags that this version doesn't know among them. */
+  /** All flags that are on, also ones that this version doesn't know. */
   featureFlags?: string[];
   tenantName?: string;
 }

@@ -16,7 +16,7 @@ function connect(url = `${server.url.replace('http', 'ws')}/ws`) {
 it('replaces flags and mode whole with each message, until it is closed', async () => {
   const { getTenant, close } = connect();
   const flags = ['visitra.reminder', 'of.a.later.version'];
-  // The connection takes a moment, and earlier news isn't repeated.
+  // Repeated, since the server doesn't send earlier messages to a new connection.
   await expect
     .poll(async () => {
       await server.control('PUT', 'tenant', { featureFlags: flags, operationMode: 'MAINTENANCE' });

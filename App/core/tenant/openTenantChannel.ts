@@ -8,16 +8,19 @@ import { setFeatureFlags, setOperationMode } from './tenantInfoSlice';
 const TOPIC = '/user/topic/tenantInfo';
 const RECONNECT_DELAY_MS = 30_000;
 
-function readNews(body: string): TenantInfo | undefined {
+function parseMessage(body: string): TenantInfo | undefined {
   try {
-    const news = JSON.parse(body) as TenantInfo | null;
-    return typeof news === 'object' && news !== null ? news : undefined;
+    const message = JSON.parse(body) as TenantInfo | null;
+    return typeof message === 'object' && message !== null ? message : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** Follows what the tenant switches on and off; a lost connection comes back by itself. Gives the function that ends it. */
+/**
+ * Keeps feature flags and operation mode up to date; a lost connection is opened again. Returns the function that
+ * closes it.
+ */
 export function openTenantChannel(options: SocketOptions, dispatch: AppDispatch): () => void {
   let subscription: StompSubscription | undefined;
   let isClosed = false;
@@ -29,18 +32,18 @@ export function openTenantChannel(options: SocketOptions, dispatch: AppDispatch)
     reconnectDelay: RECONNECT_DELAY_MS,
     onConnect() {
       subscription = client.subscribe(TOPIC, ({ body }) => {
-        // The nurse may have left while it was on its way.
+        // The nurse may have signed out while the message was on its way.
         if (isClosed) {
           return;
         }
-        const news = readNews(body);
-        if (!news) {
+        const message = parseMessage(body);
+        if (!message) {
           console.error('[OpenTenantChannel] A message could not be read');
           return;
         }
         // Both replace what is stored: a message without flags switches all of them off.
-        dispatch(setFeatureFlags(Array.isArray(news.featureFlags) ? news.featureFlags : undefined));
-        dispatch(setOperationMode(news.operationMode));
+        dispatch(setFeatureFlags(Array.isArray(message.featureFlags) ? message.featureFlags : undefined));
+        dispatch(setOperationMode(message.operationMode));
       });
     },
     onStompError() {

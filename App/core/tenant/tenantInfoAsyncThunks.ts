@@ -6,6 +6,6 @@ export const findTenantInfo = createRead('tenantInfo/findTenantInfo', selectCanA
   const before = getState().tenantInfo;
   const status = await TenantInfoAPI.find();
   const now = getState().tenantInfo;
-  // The tenant's news may have overtaken this answer.
+  // If a message of the tenant channel has arrived meanwhile, it is newer than this answer.
   return now === before ? status : { ...now, tenantName: status.tenantName };
 });

@@ -8,7 +8,7 @@ import type { User } from './User';
 import { UserAPI } from './UserAPI';
 import type { UserProfile } from './UserProfile';
 
-export interface UserInfo {
+interface UserInfo {
   user: User;
   profile: UserProfile;
   permissions: AccessRight[];

@@ -7,7 +7,7 @@ import type { RootState } from '#/core/store/RootState';
 const APPLICATION = 'MOBILE';
 
 export const selectUser = (state: RootState) => state.user.user;
-/** Who is signed in, beyond this app. Early versions stored only her profile. */
+/** Identifies the nurse beyond this app. Early versions stored only her profile. */
 export const selectPersonId = ({ user: { user, userProfile } }: RootState): string | undefined =>
   user?.danteroPersonId ?? userProfile?.practitionerRole?.practitioner?.danteroPersonId;
 export const selectUserProfile = (state: RootState) => state.user.userProfile;
@@ -16,7 +16,6 @@ export const selectUserError = (state: RootState) => state.user.error;
 export const selectUserPermissions = (state: RootState) => state.user.userPermissions;
 export const selectIsCoordinator = (state: RootState) => Boolean(state.user.user?.coordinator);
 export const selectIsTeamCoordinator = (state: RootState) => Boolean(state.user.user?.teamCoordinator);
-/** She plans the work of others as well. */
 export const selectCoordinatesOthers = (state: RootState) =>
   selectIsCoordinator(state) || selectIsTeamCoordinator(state);
 /** The id of the user's role, by which the records of care name her. */
@@ -31,7 +30,7 @@ export const selectAutoAppLockIntervalMs = (state: RootState) =>
 export const selectThemeMode = (state: RootState) => state.user.themeMode;
 export const selectMobileAccess = (state: RootState) =>
   state.user.userProfile?.clientApplicationAccess?.includes(APPLICATION) ?? true;
-/** Nothing in the app is for her any more. Rights that aren't loaded yet say nothing about that. */
+/** The nurse may not use the app at all. False while her rights aren't loaded. */
 export const selectHasNoAccess = (state: RootState): boolean => {
   const { userProfile, userPermissions } = state.user;
   return (

@@ -54,7 +54,7 @@ const userSlice = createSlice({
   },
   extraReducers: builder =>
     builder
-      // Her unsent changes are hers from the start, also when the rest of her data can't be loaded for a while.
+      // Stored before her profile is loaded, so that it is always known whose unsent changes these are.
       .addCase(userChanged, (state, { payload }) => {
         state.user = payload.user;
       })

@@ -2,12 +2,32 @@ import { requireOutcome } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
+import { holdsAll } from '#/data/outbox/holdsAll';
+import { CarePlanAPI } from './CarePlanAPI';
 
 const { POST, PUT, DELETE } = RequestMethod;
 
 interface CarePlanRecord {
   resourceId?: string;
   version?: number;
+}
+
+/** Looks in the patient's plans for the record as it was sent, a new one only among those made since then. */
+async function findSent(patientResourceId: string, record: CarePlanRecord, since: number) {
+  const plans = await CarePlanAPI.findAll(patientResourceId);
+  const stored = plans.flatMap(({ nurseConditions = [], goals = [] }) => [
+    ...nurseConditions,
+    ...goals,
+    ...goals.flatMap(({ results = [] }) => results),
+  ]);
+  return stored.find(
+    other =>
+      (record.resourceId
+        ? other.resourceId === record.resourceId
+        : other.createdOn && Date.parse(other.createdOn) > since) &&
+      // The server describes it anew.
+      holdsAll(other, { ...record, description: other.description }, record.resourceId ? other : undefined),
+  );
 }
 
 /** The calls for one kind of record that hangs on a care plan; the plan itself shows what they stored. */
@@ -20,15 +40,21 @@ export const createRecordAPI = <Stored extends CarePlanRecord>(
     `${listPath(patientResourceId)}/${encodeURIComponent(resourceId)}`;
   return {
     create: (patientResourceId: string, record: Stored): Promise<unknown> =>
-      writeOnline({ method: POST, url: listPath(patientResourceId), body: record }),
+      writeOnline<unknown>({ method: POST, url: listPath(patientResourceId), body: record }, undefined, {
+        findStored: (_, since) => findSent(patientResourceId, record, since),
+      }),
 
     update: (patientResourceId: string, record: Stored): Promise<unknown> =>
-      writeOnline({
-        method: PUT,
-        url: recordPath(patientResourceId, record.resourceId),
-        headers: checksVersion ? { 'If-Match': String(record.version) } : undefined,
-        body: record,
-      }),
+      writeOnline<unknown>(
+        {
+          method: PUT,
+          url: recordPath(patientResourceId, record.resourceId),
+          headers: checksVersion ? { 'If-Match': String(record.version) } : undefined,
+          body: record,
+        },
+        undefined,
+        { findStored: (_, since) => findSent(patientResourceId, record, since) },
+      ),
 
     delete: (patientResourceId: string, resourceId: string): Promise<ActionResponse> =>
       writeOnline<ActionResponse>({ method: DELETE, url: recordPath(patientResourceId, resourceId) }, requireOutcome),

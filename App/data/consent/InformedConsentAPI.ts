@@ -1,7 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import { readIfAny } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
-import type { ConsentStatus } from '#/foundation/codes/ConsentStatus';
+import { ConsentStatus } from '#/foundation/codes/ConsentStatus';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 
 export interface InformedConsent {
@@ -14,7 +14,13 @@ const path = (patientResourceId: string) => `/patient/${encodeURIComponent(patie
 const change = (action: 'create' | 'revoke', patientResourceId: string, supportCardNumber: string) => {
   const url = `${path(patientResourceId)}/${action}`;
   const body = { supportCardNumber };
-  return writeOnline({ method: RequestMethod.POST, url, body }, readIfAny<InformedConsent>);
+  return writeOnline({ method: RequestMethod.POST, url, body }, readIfAny<InformedConsent>, {
+    async findStored() {
+      const consent = await InformedConsentAPI.find(patientResourceId);
+      const wanted = action === 'create' ? ConsentStatus.GIVEN : ConsentStatus.REVOKED;
+      return consent?.status === wanted ? consent : undefined;
+    },
+  });
 };
 
 /** Changes give the new consent. */

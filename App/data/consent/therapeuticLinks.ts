@@ -21,23 +21,32 @@ export interface TherapeuticLinkProof {
 const createLinkAPI = (network: string) => {
   const path = (patientResourceId: string) =>
     `/patient/${encodeURIComponent(patientResourceId)}/${network}-therapeutic-link`;
+  /** Gives nothing when there is none. */
+  const find = async (patientResourceId: string, signal?: AbortSignal): Promise<TherapeuticLink | undefined> => {
+    const { data } = await readOutcome(path(patientResourceId), url =>
+      getApi().get<TherapeuticLink | ''>(url, { signal }),
+    );
+    return data || undefined;
+  };
   return {
-    /** Gives nothing when there is none. */
-    async find(patientResourceId: string, signal?: AbortSignal): Promise<TherapeuticLink | undefined> {
-      const { data } = await readOutcome(path(patientResourceId), url =>
-        getApi().get<TherapeuticLink | ''>(url, { signal }),
-      );
-      return data || undefined;
-    },
+    find,
 
     register(patientResourceId: string, supportCardNumber: string): Promise<TherapeuticLink | undefined> {
       const url = `${path(patientResourceId)}/create`;
       const body = { supportCardNumber };
-      return writeOnline({ method: RequestMethod.POST, url, body }, readIfAny<TherapeuticLink>);
+      return writeOnline({ method: RequestMethod.POST, url, body }, readIfAny<TherapeuticLink>, {
+        findStored: () => find(patientResourceId),
+      });
     },
 
     revoke: (patientResourceId: string, proof: TherapeuticLinkProof): Promise<unknown> =>
-      writeOnline({ method: RequestMethod.POST, url: `${path(patientResourceId)}/revoke`, body: proof }),
+      writeOnline<unknown>(
+        { method: RequestMethod.POST, url: `${path(patientResourceId)}/revoke`, body: proof },
+        undefined,
+        {
+          findStored: async () => ((await find(patientResourceId)) ? undefined : 'gone'),
+        },
+      ),
   };
 };
 

@@ -1,3 +1,4 @@
+import { isRefused } from '#/core/http/judgeFailure';
 import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import { createFileForm } from '#/device/fileForm';
 import { localFiles } from '#/device/localFiles';
@@ -25,6 +26,23 @@ async function uploadAttachment({ patientResourceId, resourceId = '' }: Document
   });
 }
 
+/** Documents of failed uploads that are still to be deleted: the next try would add a second one beside them. */
+const incomplete = new Set<Document>();
+
+async function deleteIncomplete({ patientResourceId, owner }: Document) {
+  for (const document of incomplete) {
+    if (document.patientResourceId === patientResourceId && document.owner.resourceId === owner.resourceId) {
+      await DocumentAPI.delete(patientResourceId, document.resourceId ?? '').catch((error: unknown) => {
+        logFailure('The incomplete document stays', error);
+        if (!isRefused(error)) {
+          throw error;
+        }
+      });
+      incomplete.delete(document);
+    }
+  }
+}
+
 export const DocumentService = {
   /**
    * Adds a new document with its files, all or none: the nurse sends them all again after a failure. The files of a
@@ -33,6 +51,7 @@ export const DocumentService = {
   async uploadDocument(document: Document, attachments: Attachment[]): Promise<AttachmentUploadStatus> {
     let created: Document | undefined;
     try {
+      await deleteIncomplete(document);
       created = await DocumentAPI.create({ ...document, attachment: [] });
       for (const attachment of attachments) {
         await uploadAttachment(created, attachment);
@@ -44,10 +63,9 @@ export const DocumentService = {
       return AttachmentUploadStatus.SUCCEEDED;
     } catch (error) {
       logFailure('Exception uploading attachment', error);
-      if (created?.resourceId) {
-        await DocumentAPI.delete(created.patientResourceId, created.resourceId).catch((failure: unknown) =>
-          logFailure('The incomplete document stays', failure),
-        );
+      if (created) {
+        incomplete.add({ ...document, resourceId: created.resourceId });
+        await deleteIncomplete(document).catch(() => undefined);
       }
       return AttachmentUploadStatus.FAILED;
     }

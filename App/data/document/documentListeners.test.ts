@@ -3,21 +3,24 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { createNursesWork } from '#/test/support/createNursesWork';
 import { setupPhone } from '#/test/support/setupPhone';
+import { getFlashMessage } from '#/device/flashMessages.node';
 
 const { server, phone } = setupPhone();
 const { planned, executeWithPhotos } = createNursesWork(server, phone);
 afterEach(() => void vi.restoreAllMocks());
 
 it.each([
-  ['when all arrive', 0, 'successfully uploaded'],
-  ['when one is refused', 1, 'failed to upload'],
-])('a document with two files counts once, %s', async (_, refused, outcome) => {
+  ['when all arrive', 0, 'successfully uploaded', undefined],
+  ['and the nurse is told, when one is refused', 1, 'failed to upload', 'Deze foto is beschadigd.'],
+])('a document with two files counts once, %s', async (_, refused, outcome, message) => {
   const trackEvent = vi.spyOn(MatomoTracker, 'trackEvent');
-  await server.disturb({ path: '/upload$', status: 400, times: refused });
+  const body = { uniqueId: '1', code: 'INVALID', message };
+  await server.disturb({ path: '/upload$', status: 400, times: refused, body });
   await executeWithPhotos(planned()[0]!, 'a.jpg', 'b.jpg');
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);
   const actions = trackEvent.mock.calls
     .filter(([category]) => category === AnalyticsCategories.DOCUMENT)
     .map(([, action]) => action);
   expect(actions).toEqual([expect.stringContaining(outcome)]);
+  expect(getFlashMessage()?.message).toBe(message);
 });

@@ -53,6 +53,14 @@ it('is there once after a lost answer, and after a failure and a second try', as
   expect(added.map(({ attachment }) => attachment.length)).toEqual([2]);
 });
 
+it('is there once when the connection was gone before the incomplete one could be deleted', async () => {
+  await server.disturb({ path: '/upload', skip: 1, times: 2, drop: true });
+  await server.disturb({ method: 'DELETE', path: '/document/', times: 2, drop: true });
+  expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
+  expect(await DocumentService.uploadDocument(document, attachments)).toBe('SUCCEEDED');
+  expect((await readAdded()).map(({ attachment }) => attachment.length)).toEqual([2]);
+});
+
 it('gives each document its list of files, also those within another', async () => {
   const [sent] = (await DocumentAPI.findAll(PATIENT, 1)).page.content;
   const bare = { ...sent, attachment: null };

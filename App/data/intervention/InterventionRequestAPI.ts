@@ -1,3 +1,4 @@
+import { doPagedCall } from '#/core/http/APIService';
 import { getApi } from '#/core/http/clients';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
@@ -7,8 +8,32 @@ import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { PrescriptionProposalRequest } from '#/foundation/records/PrescriptionProposal';
 import { completeInterventionRequests } from '#/foundation/util/completeRecords';
 import { InterventionRequestMapper } from '#/foundation/util/InterventionRequestMapper';
+import { holdsAll } from '#/data/outbox/holdsAll';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
+
+/** What a proposal has in common with the request that the server makes of it. */
+const contentOf = ({
+  code,
+  startDate,
+  endDate,
+  quantity,
+  period,
+  periodUnit,
+  count,
+  medicationRequests,
+  activities,
+}: InterventionRequest | PrescriptionProposalRequest) => ({
+  code,
+  startDate,
+  endDate,
+  quantity,
+  period,
+  periodUnit,
+  count,
+  medicationRequests,
+  activities,
+});
 
 export const InterventionRequestAPI = {
   /** Pages count from 1, which is also what the server gives when none is named. */
@@ -34,6 +59,17 @@ export const InterventionRequestAPI = {
         body: request,
       },
       requireRecord,
+      {
+        async findStored() {
+          const prescriptions = await doPagedCall(page =>
+            InterventionRequestAPI.getActivePrescriptions(patientResourceId, page),
+          );
+          // The rest is the prescriber's.
+          return prescriptions.find(
+            ({ resourceId, duration }) => resourceId === request.resourceId && duration === request.duration,
+          );
+        },
+      },
     ),
 
   createPrescriptionProposal: (proposal: PrescriptionProposalRequest): Promise<InterventionRequest> =>
@@ -44,5 +80,14 @@ export const InterventionRequestAPI = {
         body: proposal,
       },
       requireRecord,
+      {
+        async findStored() {
+          const wanted = contentOf(proposal);
+          const proposals = await doPagedCall(page =>
+            InterventionRequestAPI.getProposalPrescriptions(proposal.patientResourceId, page),
+          );
+          return proposals.find(stored => holdsAll(contentOf(stored), wanted, contentOf(stored)));
+        },
+      },
     ),
 };

@@ -41,14 +41,10 @@ export function applyChange(
 }
 
 /** As if the nurse had seen the patient's observations when she recorded these: a visit has one for each code. */
-function recordAgain(
-  change: QueueObject<'observations'>,
-  ofVisit: Observation[],
-  ofPatient: Observation[],
-): QueueObject<'observations'> {
+function recordAgain(change: QueueObject<'observations'>, ofVisit: Observation[]): QueueObject<'observations'> {
   const entered = ObservationUtil.adoptSavedIdentity(getRecorded(change), ofVisit);
   const after = ObservationUtil.mergeStoredAndCurrentVisitObservations(entered, ofVisit);
-  const bmi = ObservationUtil.findChangedBmi(after, ofVisit, ofPatient);
+  const bmi = ObservationUtil.findChangedBmi(after, ofVisit);
   const recorded = bmi ? ObservationUtil.putObservation(entered, bmi) : entered;
   return {
     ...change,
@@ -74,17 +70,17 @@ export function replaceKeptObservations(
   const isOfVisit = ({ visitResourceId }: Observation) => visitResourceId === end.resourceId;
   const goneIds = new Set(gone.map(({ id }) => id));
   const later = queue.slice(queue.findIndex(({ id }) => id === end.id));
-  const changed: QueueObject[] = [];
   let shown = lists;
-  for (const waiting of queue.filter(({ id }) => !goneIds.has(id))) {
-    let change = waiting;
-    if (isChangeOf('observations', waiting) && later.includes(waiting) && waiting.request.body?.some(isOfVisit)) {
-      const patientId = waiting.request.body[0]?.patientResourceId;
-      const ofPatient = shown.find(list => list.patientId === patientId)?.observations ?? [];
-      change = recordAgain(waiting, ofPatient.filter(isOfVisit), ofPatient);
-      changed.push(change);
+  return queue.flatMap(waiting => {
+    if (goneIds.has(waiting.id)) {
+      return [];
     }
+    const isReplacing =
+      isChangeOf('observations', waiting) && later.includes(waiting) && waiting.request.body?.some(isOfVisit);
+    const change = isReplacing
+      ? recordAgain(waiting, shown.flatMap(({ observations }) => observations).filter(isOfVisit))
+      : waiting;
     shown = applyChange(shown, change);
-  }
-  return changed;
+    return isReplacing ? change : [];
+  });
 }

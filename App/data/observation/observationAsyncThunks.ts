@@ -8,6 +8,8 @@ import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryC
 import { HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
@@ -19,7 +21,7 @@ import { completeObservations } from '#/foundation/util/completeRecords';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
-import { selectAllObservations, selectObservationsDetail } from './observationSelectors';
+import { selectAllObservations } from './observationSelectors';
 
 const logFailure = (message: string, error: unknown) =>
   console.error(`[ObservationAsyncThunks] ${message}`, describeFailure(error));
@@ -143,6 +145,9 @@ async function record(
   const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits).map(observation =>
     visitResourceId ? { ...observation, visitResourceId, patientResourceId: patientId } : observation,
   );
+  if (recorded.length === 0) {
+    return { patientId, observations: [] };
+  }
   const { record: saved = recorded } = await carryOutChange(
     {
       action,
@@ -194,11 +199,8 @@ async function findBmiAfter(
   const category = ObservationCategoryCode.VITAL_SIGNS;
   const answer = await dispatch(findObservationsByVisit({ patientId, visitResourceId, category })).unwrap();
   const before = answer?.observations ?? [];
-  return ObservationUtil.findChangedBmi(
-    [...changed, ...before.filter(other => other.resourceId !== resourceId)],
-    before,
-    selectObservationsDetail(getState(), HEIGHT_CODE, patientId),
-  );
+  const others = before.filter(other => other.resourceId !== resourceId);
+  return ObservationUtil.findChangedBmi([...changed, ...others], before);
 }
 
 /** A new value waits in the queue when the connection breaks. */
@@ -224,8 +226,10 @@ export const updateObservation = createAppAsyncThunk<PatientObservations, Observ
       const bmi = await findBmiAfter(observation, [observation], api);
       const updated = await ObservationAPI.update(patientId, observation, set);
       if (bmi) {
-        // The value itself is saved by now. Why this one isn't has been logged.
-        await correctBmi(bmi, api).catch(() => undefined);
+        // The value itself is saved by now.
+        await correctBmi(bmi, api).catch((error: unknown) =>
+          showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, error),
+        );
       }
       return { patientId, observations: [updated] };
     } catch (error) {

@@ -4,6 +4,7 @@ import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
+import { getFlashMessage } from '#/device/flashMessages.node';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
@@ -41,14 +42,13 @@ const getVisit = (visitResourceId = VISIT): Visit => selectVisit(phone.state, { 
 function measure(value: number, visit = getVisit(), code = WEIGHT_CODE): Observation {
   const template = phone.state.observationTemplates.vitalParameterTemplates.find(entry => entry.code === code)!;
   const { practitionerRole } = phone.state.user.userProfile!;
-  const observation = defaultObservationFromSetEntry(
-    template,
-    visit.patient.resourceId,
-    practitionerRole,
-    'nl',
-    undefined,
+  const observation = defaultObservationFromSetEntry({
+    templateEntry: template,
+    patientResourceId: visit.patient.resourceId,
+    author: practitionerRole,
+    language: 'nl',
     visit,
-  );
+  });
   return { ...observation, value: { valueQuantity: { value, unit: template.unit } } };
 }
 
@@ -120,6 +120,25 @@ it.each([
     expect([shown(), await onServer()]).toEqual([[], []]);
   },
 );
+
+it.each(['online', 'offline'])('adds a corrected value again that a colleague deleted, %s', async where => {
+  const { observations } = await save([measure(70)]);
+  const [weight] = observations as [Observation];
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const path = `/api/patient/${weight.patientResourceId}/observation/${weight.resourceId}`;
+  await colleague.send(path, { method: 'DELETE' });
+  if (where === 'offline') {
+    phone.goOffline();
+  }
+  await save([{ ...weight, value: measure(71).value }, measure(80, getVisit(), PULSE_CODE)]);
+  await phone.unlock();
+  await allSent();
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  expect([shown().toSorted(), (await onServer()).toSorted()]).toEqual([
+    [71, 80],
+    [71, 80],
+  ]);
+});
 
 it('takes a refused first measurement from the screen, and nothing else', async () => {
   phone.goOffline();
@@ -211,6 +230,12 @@ describe('the BMI of a visit in which the patient was only weighed', () => {
     await phone.unlock();
     await allSent();
     expect(await readVisit(weight)).toEqual([KILOS, BMI]);
+  });
+
+  it('is not corrected in silence when the server refuses it', async () => {
+    await disturb({ status: 403, body: { uniqueId: '1', code: 'FORBIDDEN', message: 'Dit mag niet.' } });
+    await correctWeight();
+    expect(getFlashMessage()).toMatchObject({ type: 'danger', message: 'Dit mag niet.' });
   });
 
   it('never outlives the weight', async () => {

@@ -10,7 +10,12 @@ const patientId = id('patient');
 const weight = { code: '1', description: 'Gewicht', unit: 'kg', order: 1 };
 
 const observe = (changes: Partial<Observation>): Observation => {
-  const { localId: _new, ...observation } = defaultObservationFromSetEntry(weight, patientId, aNurse, 'nl');
+  const { localId: _new, ...observation } = defaultObservationFromSetEntry({
+    templateEntry: weight,
+    patientResourceId: patientId,
+    author: aNurse,
+    language: 'nl',
+  });
   return { ...observation, visitResourceId: id('visit'), ...changes };
 };
 

@@ -25,12 +25,17 @@ export interface ObservationState {
 
 const initialState: ObservationState = { patientObservations: [] };
 
-/** Earlier versions also stored what was waiting. It goes together with its change. */
-const removeWaiting = (lists: PatientObservations[], change: QueueObject): PatientObservations[] =>
+/**
+ * Earlier versions also stored what was waiting. It goes together with its change. So does what the server had no longer,
+ * and added again under another id.
+ */
+const removeWaiting = (lists: PatientObservations[], change: QueueObject, answer?: Observation[]) =>
   isChangeOf('observations', change)
     ? ObservationUtil.deleteObservations(
         lists,
-        getRecorded(change).filter(({ resourceId }) => !resourceId),
+        getRecorded(change).filter(
+          ({ resourceId }) => !resourceId || answer?.every(stored => stored.resourceId !== resourceId),
+        ),
       )
     : lists;
 
@@ -88,7 +93,7 @@ const observationSlice = createSlice({
         const { queueObject } = payload;
         const answer = isAbout('observations', payload) ? payload.record : undefined;
         changeField(state, 'patientObservations', lists =>
-          applyChange(removeWaiting(lists, queueObject), queueObject, answer),
+          applyChange(removeWaiting(lists, queueObject, answer), queueObject, answer),
         );
       })
       .addCase(removeFromQueue, (state, { payload }) => {

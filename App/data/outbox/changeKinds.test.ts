@@ -9,15 +9,20 @@ import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
+import { randomUUID } from '#/device/uuid';
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
 import { saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
+import { HubDocumentAPI } from '#/data/document/HubDocumentAPI';
 import { createObservations } from '#/data/observation/observationAsyncThunks';
+import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { selectPatient, updatePatient } from '#/data/patient/patientAsyncThunks';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { cancelVisit, createVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { sendFiles } from './sendFiles';
+
+const PULSE_CODE = '6';
 
 const { server, phone } = setupPhone();
 const { planned, execute, addNote, executeWithPhotos, readLedger, readRequests, expectAgreement, queueEmpties } =
@@ -26,12 +31,23 @@ const { planned, execute, addNote, executeWithPhotos, readLedger, readRequests, 
 const first = () => planned()[0]!;
 const executed = () => selectVisitsOfToday(phone.state).find(({ status }) => status === VisitStatus.EXECUTED)!;
 
-const measure = (value: number, visit: Visit) => {
-  const template = phone.state.observationTemplates.vitalParameterTemplates.find(({ code }) => code === WEIGHT_CODE)!;
+const measured = (value: number, visit: Visit, code: string = WEIGHT_CODE) => {
+  const template = phone.state.observationTemplates.vitalParameterTemplates.find(entry => entry.code === code)!;
   const { practitionerRole } = selectUserProfile(phone.state)!;
   const patientId = visit.patient.resourceId;
-  const observation = defaultObservationFromSetEntry(template, patientId, practitionerRole, 'nl', undefined, visit);
-  const observations = [{ ...observation, value: { valueQuantity: { value, unit: template.unit } } }];
+  const observation = defaultObservationFromSetEntry({
+    templateEntry: template,
+    patientResourceId: patientId,
+    author: practitionerRole,
+    language: 'nl',
+    visit,
+  });
+  return { ...observation, value: { valueQuantity: { value, unit: template.unit } } };
+};
+
+const measure = (value: number, visit: Visit) => {
+  const observations = [measured(value, visit)];
+  const patientId = visit.patient.resourceId;
   return phone.dispatch(createObservations({ patientId, visitResourceId: visit.resourceId, observations })).unwrap();
 };
 
@@ -125,16 +141,19 @@ describe.each(CHANGES)('%s', (_, path, change) => {
     },
   );
 
-  it.each(['<html>Onderhoud</html>', {}])('waits when something else answers %j in the server’s place', async body => {
-    await disturbWrites({ path, status: 200, body });
-    await change();
-    expect(phone.state.sync.queue).toHaveLength(1);
-    await server.endFaults();
-    await phone.unlock();
-    await queueEmpties();
-    expect(phone.state.sync.failedQueueEntries).toEqual([]);
-    expect(await readLedger()).toHaveLength(1);
-  });
+  it.each(['<html>Onderhoud</html>', {}, [null]])(
+    'waits when something else answers %j in the server’s place',
+    async body => {
+      await disturbWrites({ path, status: 200, body });
+      await change();
+      expect(phone.state.sync.queue).toHaveLength(1);
+      await server.endFaults();
+      await phone.unlock();
+      await queueEmpties();
+      expect(phone.state.sync.failedQueueEntries).toEqual([]);
+      expect(await readLedger()).toHaveLength(1);
+    },
+  );
 });
 
 it.each<[name: string, path: string, send: (visit: Visit) => Promise<unknown>]>([
@@ -151,6 +170,11 @@ it.each<[name: string, path: string, send: (visit: Visit) => Promise<unknown>]>(
       await executeWithPhotos(visit, 'been.jpg');
       await phone.dispatch(sendFiles());
     },
+  ],
+  [
+    'a document for the hub',
+    '/hubDocument/',
+    ({ patient: { resourceId } }) => HubDocumentAPI.publishToHub(resourceId, randomUUID()),
   ],
   [
     'a note',
@@ -170,6 +194,20 @@ it.each<[name: string, path: string, send: (visit: Visit) => Promise<unknown>]>(
   await send(first());
   expect(phone.state.sync).toMatchObject({ queue: [], unsentFiles: [] });
   expect((await readRequests()).filter(row => new RegExp(path).test(row.path.split('?')[0]!))).toHaveLength(1);
+});
+
+it('keeps all values of a measurement when the answer holds only some', async () => {
+  const visit = first();
+  const { resourceId: visitResourceId, patient } = visit;
+  const [weight, pulse] = [measured(71, visit), measured(80, visit, PULSE_CODE)];
+  const body = [null, { ...weight, resourceId: randomUUID(), version: 1 }];
+  await disturbWrites({ path: 'createObservationValues$', acts: true, status: 200, body });
+  const values = { patientId: patient.resourceId, visitResourceId, observations: [weight, pulse] };
+  await phone.dispatch(createObservations(values)).unwrap();
+  await phone.unlock();
+  await queueEmpties();
+  expect(selectObservationsByVisit(phone.state, patient.resourceId, visitResourceId)).toHaveLength(2);
+  expect(await readLedger()).toHaveLength(1);
 });
 
 it('waits with photos that a page has answered in the server’s place', async () => {

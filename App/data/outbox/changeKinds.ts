@@ -21,9 +21,9 @@ import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { findFilesToSend } from './filesOfChange';
 import { holdsAll } from './holdsAll';
 import { changeBody, passOnContactPerson, passOnDocuments } from './laterChanges';
-import { addLocalIds, passOnObservations, readObservations } from './observationChanges';
+import { addLocalIds, passOnObservations, readObservations, sendObservations } from './observationChanges';
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName, UnsentFile } from './queueObject';
-import { sendChange, sendDeletion, sendForRecord, sendPhoto } from './sendChange';
+import { sendChange, sendDeletion, sendForRecord, sendPhoto, sendVisit } from './sendChange';
 
 /** All that the queue, the slices and the screens have to know of a kind of change. */
 export interface ChangeKind<Name extends RecordName = RecordName> {
@@ -66,7 +66,7 @@ const isCreated = (copy: unknown): boolean => copy !== undefined;
 const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> => ({
   record: 'visit',
   describe: 'syncScreen.updateVisit',
-  send: sendForRecord,
+  send: sendVisit,
   readAnswer: (answer: ApiVisit) => VisitMapper.mapApiResponseToView(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(VisitAPI.findById(resourceId)),
   isHeldBy: (copy, { request, originally }) => holdsAll(toSentForm(copy), request.body, toSentForm(originally)),
@@ -88,7 +88,7 @@ const patient: ChangeKind<'patient'> = {
 const observations: ChangeKind<'observations'> = {
   record: 'observations',
   describe: 'syncScreen.updateObservations',
-  send: sendForRecord,
+  send: sendObservations,
   readAnswer: (answer: Observation[], change) => addLocalIds(answer, change),
   readServerCopy: readObservations,
   isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),

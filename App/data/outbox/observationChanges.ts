@@ -1,10 +1,14 @@
 import { doPagedCall } from '#/core/http/APIService';
+import { isNotFoundError } from '#/core/http/transportErrors';
+import { randomUUID } from '#/device/uuid';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import type { Observation } from '#/foundation/records/Observation';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import { holdsAll } from './holdsAll';
 import { changeBody } from './laterChanges';
 import type { QueueObject } from './queueObject';
+import { sendForRecord } from './sendChange';
 
 type ObservationChange = QueueObject<'observations'>;
 
@@ -45,6 +49,29 @@ export async function readObservations(change: ObservationChange): Promise<Obser
     const localId = localIds[body.findIndex(sent => !sent.resourceId && holdsAll(observation, sent))];
     return localId ? { ...observation, localId } : observation;
   });
+}
+
+/**
+ * The server takes all values of a change or none. When somebody has deleted one of them meanwhile, it is added again, so
+ * that the others aren't refused with it.
+ */
+export async function sendObservations(change: ObservationChange): Promise<unknown> {
+  try {
+    return await sendForRecord(change);
+  } catch (error) {
+    if (!isNotFoundError(error)) {
+      throw error;
+    }
+    const stored = await readObservations(change);
+    const isStored = ({ resourceId }: Observation) => stored.some(other => other.resourceId === resourceId);
+    const update = (body: Observation[]) =>
+      ObservationUtil.adoptSavedIdentity(
+        body.map(observation => (isStored(observation) ? observation : { ...observation, resourceId: '' })),
+        stored,
+      );
+    // Another request needs another key.
+    return sendForRecord({ ...changeBody(change, update), id: randomUUID() });
+  }
 }
 
 export function passOnObservations(later: ObservationChange, stored: Observation[]): ObservationChange {

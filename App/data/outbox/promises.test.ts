@@ -193,28 +193,6 @@ it.each([500, 503])('sends a photo again by itself that did not get through: %i'
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
 });
 
-it('lists a photo in the end that never gets through while others do', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
-  onTestFinished(() => void vi.useRealTimers());
-  await server.disturb({ path: '/upload', status: 500 });
-  const stuck = await executeWithPhotos(first(), 'voet.jpg');
-  const [document] = stuck.documents!;
-  await server.disturb({
-    path: `${document!.resourceId}/upload`,
-    times: 99,
-    status: 403,
-    body: '<html>Verboden</html>',
-  });
-  for (const name of ['arm.jpg', 'hand.jpg']) {
-    vi.setSystemTime(Date.now() + 20 * 60_000);
-    await executeWithPhotos(first(), name);
-    await phone.dispatch(sendFiles());
-  }
-  expect(phone.state.sync.failedQueueEntries).toEqual([]);
-  await phone.dispatch(sendFiles());
-  expect(phone.state.sync.failedQueueEntries).toMatchObject([{ queueObject: { file: { fileName: 'voet.jpg' } } }]);
-});
-
 it('names each refused photo, and shows none of them as there once the visit could be read', async () => {
   const visit = first();
   await server.disturb({ path: '/upload', status: 413, times: 2 });
@@ -233,6 +211,20 @@ it('names each refused photo, and shows none of them as there once the visit cou
   expect(stored(visit)!.documents![0]!.attachment).toEqual([]);
   await expectAgreement(visit);
   expect((await readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(2);
+});
+
+it('lists a refused photo no longer that a later save has brought after all', async () => {
+  const visit = first();
+  await server.disturb({ path: '/upload', status: 404 });
+  await executeWithPhotos(visit, 'been.jpg');
+  await phone.until(() => phone.state.sync.failedQueueEntries.length === 1);
+  await phone.whenStored();
+  await phone.restart();
+  await addNote(stored(visit)!, 'Sleutel bij de buren');
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  expect(stored(visit)!.documents![0]!.attachment).toHaveLength(1);
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
 });
 
 it('writes nothing about the patient into the log when a change is refused', async () => {

@@ -1,12 +1,13 @@
 import { doRequest, withKey } from '#/core/http/doRequest';
 import { FILE_TIMEOUT_MS } from '#/core/http/fetchBlob';
 import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
-import { describeFailure } from '#/core/http/transportErrors';
+import { createNoAnswerError, describeFailure } from '#/core/http/transportErrors';
 import { localFiles } from '#/device/localFiles';
 import { mapActionResponseToErrorResponse, type ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
+import type { ApiVisit } from '#/data/workList/VisitMapper';
 import { missingFileError } from './filesOfChange';
 import type { QueueObject } from './queueObject';
 
@@ -14,9 +15,24 @@ import type { QueueObject } from './queueObject';
 export const sendChange = <Answer = unknown>({ request, id }: QueueObject): Promise<Answer> =>
   doRequest<Answer>(withKey(request, id));
 
-/** For changes that are answered with the stored record: without one nobody knows whether the server has them. */
-export const sendForRecord = async <Answer = unknown>(change: QueueObject): Promise<Answer> =>
-  requireRecord<Answer>(await sendChange(change));
+/** For changes that are answered with what was stored: unless all of it is there, nobody knows what the server has. */
+export async function sendForRecord<Answer = unknown>(change: QueueObject): Promise<Answer> {
+  const answer = requireRecord<Answer>(await sendChange(change));
+  if ([answer].flat().length < [change.request.body].flat().length) {
+    throw createNoAnswerError(change.request);
+  }
+  return answer;
+}
+
+/** The answer takes the place of this device's copy: one without its acts or documents would lose acts and photos. */
+export async function sendVisit(change: QueueObject): Promise<ApiVisit> {
+  const visit = await sendForRecord<ApiVisit>(change);
+  const isComplete = visit.patient && visit.interventions && (visit.documents || !change.documents?.length);
+  if (!isComplete) {
+    throw createNoAnswerError(change.request);
+  }
+  return visit;
+}
 
 /** A refusal comes as an answer like any other; here it fails. */
 export async function sendDeletion(change: QueueObject): Promise<void> {

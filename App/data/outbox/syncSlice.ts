@@ -189,6 +189,10 @@ const syncSlice = createSlice({
       })
       .addCase(fileSent, (state, { payload }) => {
         state.unsentFiles = state.unsentFiles.map(file => (file.id === payload.id ? { ...file, isSent: true } : file));
+        // Refused at first, it went out again with the next save of its visit.
+        state.failedQueueEntries = state.failedQueueEntries.filter(
+          ({ queueObject }) => queueObject.file?.fileId !== payload.attachment.fileId,
+        );
       })
       .addCase(sentFilesKnown, (state, { payload: visitId }) => {
         state.unsentFiles = state.unsentFiles.filter(

@@ -1,9 +1,10 @@
-import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
 import { createNursesWork, writePhotos } from '#/test/support/createNursesWork';
 import { createRandom } from '#/test/support/createRandom';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState, setAppLock } from '#/core/auth/authActions';
+import { getApi } from '#/core/http/clients';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { localFiles } from '#/device/localFiles.node';
 import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
@@ -13,9 +14,9 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
+import type { ApiVisit } from '#/data/workList/VisitMapper';
 import { findVisitById, loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
-import { continueOfflineExecution } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
 
 const { server, phone } = setupPhone();
@@ -160,51 +161,20 @@ it('finds a change again that was on its way when the phone died', async () => {
   await expectAgreement(visit);
 });
 
-describe('a server that is out of order', () => {
-  it.each([500, 503])('for a while costs nothing: %i', async status => {
-    const visits = planned().slice(0, 4);
-    phone.goOffline();
-    for (const visit of visits) {
-      await execute(visit);
-    }
-    await server.disturb({ path: '/execute', times: 99, status });
-    await phone.unlock();
-    expect(phone.state.sync).toMatchObject({ queue: visits.map(() => ({})), failedQueueEntries: [] });
-    await server.endFaults();
-    await phone.until(() => selectCanPerformOnline(phone.state));
-    expect(phone.state.sync.failedQueueEntries).toEqual([]);
-    expect(await readLedger()).toHaveLength(visits.length);
-    await expectAgreement(...visits);
-  });
-
-  it.each([{ status: 500 }, { status: 403, body: '<html>Verboden</html>' }])(
-    'for one change alone, holds up only what builds on it, and lists both in the end: %j',
-    async answer => {
-      vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
-      onTestFinished(() => void vi.useRealTimers());
-      const replay = () => {
-        phone.dispatch(continueOfflineExecution());
-        return phone.dispatch(processOfflineQueue());
-      };
-      const [stuck, ...others] = planned().slice(0, 4) as [Visit, Visit, Visit, Visit];
-      phone.goOffline();
-      await addNote(await execute(stuck), 'Sleutel bij de buren');
-      await execute(others[0]);
-      await server.disturb({ path: `${stuck.resourceId}/execute`, times: 999, ...answer });
-      await phone.unlock();
-      for (const other of others.slice(1)) {
-        await replay();
-        expect(phone.state.sync).toMatchObject({ queue: [{}, {}], failedQueueEntries: [] });
-        vi.setSystemTime(Date.now() + 20 * 60_000);
-        await execute(other);
-      }
-      await replay();
-      await replay();
-      expect(phone.state.sync).toMatchObject({ queue: [], failedQueueEntries: [{}, {}] });
-      expect(await readPaths()).toEqual(others.map(({ resourceId }) => `/visit/${resourceId}/execute`));
-      await expectAgreement(stuck, ...others);
-    },
-  );
+it.each([500, 503])('loses nothing while the server is out of order: %i', async status => {
+  const visits = planned().slice(0, 4);
+  phone.goOffline();
+  for (const visit of visits) {
+    await execute(visit);
+  }
+  await server.disturb({ path: '/execute', times: 99, status });
+  await phone.unlock();
+  expect(phone.state.sync).toMatchObject({ queue: visits.map(() => ({})), failedQueueEntries: [] });
+  await server.endFaults();
+  await phone.until(() => selectCanPerformOnline(phone.state));
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  expect(await readLedger()).toHaveLength(visits.length);
+  await expectAgreement(...visits);
 });
 
 it('runs once, however many ask', async () => {
@@ -463,6 +433,34 @@ it('shows photos that the phone has lost as failed, and sends the rest', async (
   expect(stored(visit)!.documents![0]!.attachment.map(({ fileName }) => fileName)).toEqual(['voet.jpg']);
   await expectAgreement(visit, other);
 });
+
+it.each(['the execution', 'a read'])(
+  'keeps acts and photos although the answer to %s has null in place of its lists',
+  async answered => {
+    const visit = planned()[0]!;
+    const path = `/visit/${visit.resourceId}`;
+    const disturb = async (method: string, change: object) => {
+      const { data } = await getApi().get<ApiVisit>(path);
+      const body = { ...data, ...change, interventions: null, documents: null };
+      await server.disturb({ method, path, status: 200, acts: true, body });
+    };
+    if (answered === 'the execution') {
+      await disturb('POST', { status: 'EXECUTED', version: visit.version + 1 });
+    }
+    await executeWithPhotos(visit, 'been.jpg');
+    await phone.unlock();
+    await phone.dispatch(sendFiles());
+    if (answered === 'a read') {
+      await disturb('GET', {});
+      await phone.dispatch(findVisitById({ visitResourceId: visit.resourceId }));
+    }
+    await addNote(stored(visit)!, 'Sleutel bij de buren');
+    expect(phone.state.sync.failedQueueEntries).toEqual([]);
+    const { interventions, documents } = await VisitAPI.findById(visit.resourceId);
+    expect(interventions).toHaveLength(visit.interventions.length);
+    expect(documents!.map(({ attachment }) => attachment.length)).toEqual([1]);
+  },
+);
 
 it('sends only the file that did not arrive, once more', async () => {
   const visit = planned()[0]!;

@@ -7,9 +7,6 @@ import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { PatientNote, PatientNoteRequest } from '#/foundation/records/PatientNote';
 import { holdsAll } from '#/data/outbox/holdsAll';
 
-/** The server's clock may be behind. Earlier notes with the same words are others. */
-const CLOCK_DIFFERENCE_MS = 60_000;
-
 const listPath = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/patientNote`;
 const notePath = (patientId: string, noteId: string) => `${listPath(patientId)}/${encodeURIComponent(noteId)}`;
 
@@ -26,9 +23,7 @@ export const PatientNoteAPI = {
     writeOnline<unknown>({ method: RequestMethod.POST, url: listPath(patientId), body: note }, undefined, {
       async findStored(_, since) {
         const { content } = (await PatientNoteAPI.findAll(patientId, 1)).page;
-        return content.find(
-          stored => Date.parse(stored.registrationDate) > since - CLOCK_DIFFERENCE_MS && holdsAll(stored, note),
-        );
+        return content.find(stored => Date.parse(stored.registrationDate) > since && holdsAll(stored, note));
       },
     }),
 

@@ -134,9 +134,9 @@ it('corrects the patient who was added although the answers were lost, and adds 
   const updated = { ...newPatient('Nel', 'Ysebaert'), telephone: '02 000 07 07' };
   const create = (request: PatientCreateRequest) =>
     phone.dispatch(createOrUpdatePatientWithPhoto({ updated: request })).unwrap();
-  await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 2 });
+  await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true });
   await server.disturb({ path: '/patient/suggest', status: 500 });
-  await expect(create(updated)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+  await expect(create(updated)).rejects.toMatchObject({ status: 500 });
   const { resourceId } = await create(newPatient('Nel', 'Ysebaert'));
   expect(await readLedger()).toEqual(['POST /patient', `PUT /patient/${resourceId}`]);
   expect((await PatientAPI.findById(resourceId)).telephone).toBeFalsy();

@@ -4,6 +4,7 @@ import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { KatzQuestionnaire } from '#/foundation/records/KatzScore';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
+import { holdsAll } from '#/data/outbox/holdsAll';
 
 export interface SeriousIncontinence {
   question: string;
@@ -22,14 +23,15 @@ const patientPath = (patientResourceId: string) => `/patient/${encodeURIComponen
 const responsePath = (patientResourceId: string) => `${patientPath(patientResourceId)}/questionnaireResponse`;
 
 export const QuestionnaireAPI = {
-  /** The whole questionnaire with the answers of last time; the server may have none. */
+  /** The whole questionnaire with the answers of last time; nothing when the server has none, or one without questions. */
   async findLatest(
     patientResourceId: string,
     questionnaire: QuestionnaireSet,
     signal?: AbortSignal,
   ): Promise<QuestionnaireResponse | undefined> {
     const url = `${responsePath(patientResourceId)}/${questionnaire}/latest`;
-    return (await getApi().get<QuestionnaireResponse | ''>(url, { signal })).data || undefined;
+    const { data } = await getApi().get<QuestionnaireResponse | ''>(url, { signal });
+    return data && data.item?.length ? data : undefined;
   },
 
   /** Some items of the latest response. Nothing is written, although it is a POST. */
@@ -44,7 +46,16 @@ export const QuestionnaireAPI = {
   },
 
   create: (patientResourceId: string, response: QuestionnaireResponse): Promise<unknown> =>
-    writeOnline({ method: RequestMethod.POST, url: responsePath(patientResourceId), body: response }),
+    writeOnline<unknown>(
+      { method: RequestMethod.POST, url: responsePath(patientResourceId), body: response },
+      undefined,
+      {
+        async findStored() {
+          const latest = await QuestionnaireAPI.findLatest(patientResourceId, response.questionnaire);
+          return latest?.resourceId && holdsAll(latest.authored, response.authored) ? latest : undefined;
+        },
+      },
+    ),
 
   createKatz: (patientResourceId: string, request: KatzRequest): Promise<unknown> =>
     writeOnline({

@@ -1,6 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
+import { ifFound } from '#/core/http/ifFound';
 import { forgetWrites, listUnanswered, writeOnline, type WriteOptions } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
@@ -25,19 +26,31 @@ const { POST, PUT, DELETE } = RequestMethod;
 const pathOf = ({ resourceId }: Pick<Visit, 'resourceId'>) => `/visit/${encodeURIComponent(resourceId)}`;
 const ifMatch = ({ version }: Pick<Visit, 'version'>) => ({ 'If-Match': String(version) });
 
+/**
+ * Every form asks for an act, so a stored visit without any came so from the server, which may have left the list out.
+ * Sent back empty, it would take the acts away there.
+ */
+const toBody = (visit: Visit): SentVisit => {
+  const { interventions, ...body } = VisitMapper.mapToAPI(visit);
+  return interventions?.length ? { ...body, interventions } : body;
+};
+
 const updateOffline = (visit: Visit): RequestDescriptor => ({
   method: PUT,
   url: pathOf(visit),
   headers: ifMatch(visit),
-  body: VisitMapper.mapToAPI(visit),
+  body: toBody(visit),
 });
 
 const actOffline = (visit: Visit, action: 'execute' | 'cancel'): RequestDescriptor => ({
   method: POST,
   url: `${pathOf(visit)}/${action}`,
   headers: ifMatch(visit),
-  body: VisitMapper.mapToAPI(visit),
+  body: toBody(visit),
 });
+
+const read = async (resourceId: string, signal?: AbortSignal): Promise<ApiVisit> =>
+  (await getApi().get<ApiVisit>(pathOf({ resourceId }), { signal })).data;
 
 const changeOnline = async (request: RequestDescriptor, options?: WriteOptions<ApiVisit>): Promise<Visit> =>
   VisitMapper.mapApiResponseToView(await writeOnline(request, requireRecord<ApiVisit>, options));
@@ -66,8 +79,7 @@ const nameMerge = ({ resourceId, version, interventions }: Visit, otherId: strin
  */
 export const VisitAPI = {
   async findById(resourceId: string, signal?: AbortSignal): Promise<Visit> {
-    const answer = await getApi().get<ApiVisit>(pathOf({ resourceId }), { signal });
-    return VisitMapper.mapApiResponseToView(answer.data);
+    return VisitMapper.mapApiResponseToView(await read(resourceId, signal));
   },
 
   async findAll(
@@ -105,20 +117,47 @@ export const VisitAPI = {
     if (resourceId && !listUnanswered(MERGE_URL).some(write => write.subject === subject)) {
       await VisitAPI.findById(resourceId);
     }
-    const read = (answer: unknown, sent: RequestDescriptor): MergeOutcome => ({
+    const toOutcome = (answer: unknown, sent: RequestDescriptor): MergeOutcome => ({
       merged: VisitMapper.mapApiResponseToView(requireRecord<ApiVisit>(answer)),
       sentBefore: sent.body === body ? undefined : (sent.body as SentMerge).visitToBeMerged,
     });
-    return writeOnline({ method: POST, url: MERGE_URL, body }, read, { subject });
+    return writeOnline({ method: POST, url: MERGE_URL, body }, toOutcome, {
+      subject,
+      async findStored(sent) {
+        const { mergeableVisitResourceId, visitToBeMerged } = sent.body as SentMerge;
+        const other = await read(mergeableVisitResourceId);
+        const acts = new Set(other.interventions.map(act => act.resourceId));
+        return visitToBeMerged.interventions?.some(act => acts.has(act.resourceId))
+          ? toOutcome(other, sent)
+          : undefined;
+      },
+    });
   },
 
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>
-    changeOnline({ method: POST, url: '/visit/mergeAll', body: { visitResourceIds } }),
+    changeOnline(
+      { method: POST, url: '/visit/mergeAll', body: { visitResourceIds } },
+      {
+        // They merge together or not at all, and one is left.
+        async findStored() {
+          const left = (await Promise.all(visitResourceIds.map(id => ifFound(read(id))))).filter(visit => visit);
+          return left.length === 1 ? left[0] : undefined;
+        },
+      },
+    ),
 
   /** The day is read again whatever comes of it: the same visits may come back, and be handed over once more. */
   async transfer(visits: { resourceId: string; executor: PractitionerRole }[]): Promise<void> {
     const url = '/visit/transfer';
-    await writeOnline({ method: POST, url, body: visits }).finally(() => forgetWrites(url));
+    await writeOnline<unknown>({ method: POST, url, body: visits }, undefined, {
+      async findStored() {
+        const stored = await Promise.all(visits.map(({ resourceId }) => read(resourceId)));
+        const isMoved = stored.every(
+          (visit, index) => visit.executor?.resourceId === visits[index]?.executor.resourceId,
+        );
+        return isMoved ? stored : undefined;
+      },
+    }).finally(() => forgetWrites(url));
   },
 
   /** Names a visit with which this one can be merged, when there is one. */

@@ -266,6 +266,7 @@ it('merges a new visit once, as the nurse left it after the answers were lost', 
     return phone.dispatch(mergeVisit({ visitToMerge, action: VisitActionsOnMerge.PLAN, visitEligibleForMerge }));
   };
   await server.disturb({ path: '/visit/merge', acts: true, drop: true, times: 2 });
+  await server.disturb({ method: 'GET', path: `/visit/${PLANNED}`, drop: true, times: 2 });
   expect(await merge('Bel aan')).toMatchObject({ meta: { requestStatus: 'rejected' } });
   await merge('Klop aan').unwrap();
   const merged = await VisitAPI.findById(PLANNED);
@@ -289,9 +290,10 @@ it('removes the stored visit that went into another one', async () => {
   await phone
     .dispatch(mergeVisit({ visitToMerge: other, action: VisitActionsOnMerge.PLAN, visitEligibleForMerge: target }))
     .unwrap();
+  expect(phone.state.workList.mergingVisits).toBe(false);
+  await phone.restart();
   expect(find(other.resourceId)).toBeUndefined();
   expect(get(PLANNED).interventions).toHaveLength(2);
-  expect(phone.state.workList.mergingVisits).toBe(false);
 });
 
 it('names a document after the files that are left in it, also while its visit waits', async () => {

@@ -44,7 +44,7 @@ export interface UnconfirmedInput {
 export interface VisitDraft {
   /** The visit's form as she left it, and the visit that she started from. */
   form?: { values: Visit; record: Visit };
-  /** The change that takes the form to the server. */
+  /** The change that takes the form to the server, also once it has done so. */
   savedIn?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
@@ -168,10 +168,12 @@ const visitSlice = createSlice({
           dropRecorded(drafts, queueObject);
         }
         const { id, resourceId = '' } = queueObject;
+        const draft = drafts[resourceId];
         const isNew = addToQueue.match(action) && resourceId === activeVisitResourceId;
-        if (isNew || drafts[resourceId]?.savedIn === id) {
-          delete drafts[resourceId]?.form;
-          delete drafts[resourceId]?.unconfirmed;
+        if (draft && (isNew || draft.savedIn === id)) {
+          draft.savedIn = id;
+          delete draft.form;
+          delete draft.unconfirmed;
         }
       }),
 });

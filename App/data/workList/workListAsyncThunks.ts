@@ -35,7 +35,7 @@ import {
 import { TourAPI } from './TourAPI';
 import { VisitAPI } from './VisitAPI';
 import { dropVisitSummaries } from './visitService';
-import { updateVisit } from './workListActions';
+import { deleteVisits, updateVisit } from './workListActions';
 import { selectAllVisits, selectVisit } from './workListSelectors';
 
 type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELETE_VISIT'>;
@@ -311,7 +311,9 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
         const waiting = addUnsentFiles(visitEligibleForMerge, getState().sync.unsentFiles).documents ?? [];
         acceptMerge(merged, [...waiting, ...nameMergedDocuments(documents, merged, sent)], api);
       }
-      // The photos that follow are known to this device only.
+      const gone = [visitToMerge, visitEligibleForMerge].filter(({ resourceId }) => resourceId !== merged.resourceId);
+      dispatch(deleteVisits(gone));
+      // The photos that follow are known to this device only, and a restart must not bring back what has gone in.
       await storeFiles(merged, false, api);
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
       return addUnsentFiles(saved, getState().sync.unsentFiles);

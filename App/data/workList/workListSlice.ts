@@ -95,12 +95,9 @@ const workListSlice = createSlice({
       .addCase(mergeVisit.pending, state => {
         state.mergingVisits = true;
       })
-      .addCase(mergeVisit.fulfilled, (state, { payload: merged, meta: { arg } }) => {
+      .addCase(mergeVisit.fulfilled, (state, { payload: merged }) => {
         state.mergingVisits = false;
-        const gone = [arg.visitToMerge, arg.visitEligibleForMerge].filter(
-          ({ resourceId }) => resourceId !== merged.resourceId,
-        );
-        changeField(state, 'workList', workList => storeVisits(WorkListUtil.delete(workList, gone), [merged]));
+        changeField(state, 'workList', workList => storeVisits(workList, [merged]));
       })
       .addCase(mergeVisit.rejected, state => {
         state.mergingVisits = false;

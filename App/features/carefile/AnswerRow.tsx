@@ -16,7 +16,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** One of several answers, of which one can be chosen. */
+/** A radio button in a list of answers. */
 export const AnswerRow = ({ selected, onPress, testID, children }: Props) => {
   const colors = useColors();
   return (

@@ -19,7 +19,7 @@ const formatPeriod = ({ onsetDate, abatementDate }: Condition): string =>
     ...(abatementDate ? [`- ${DateFormatter.formatToStandardDate(abatementDate)}`] : []),
   ].join(' ');
 
-/** What the patient has had, and when. */
+/** Earlier health problems with their period. */
 export const AntecedentsList = ({ antecedents, collapsed }: Props) =>
   !collapsed &&
   antecedents.map((antecedent, index) => (

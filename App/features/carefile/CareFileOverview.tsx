@@ -28,7 +28,7 @@ interface Entry {
   testID: string;
   title: string;
   icon: IconType;
-  /** Without it there is no way to the screen, and no entry. */
+  /** Without it the entry is hidden. */
   onPress?: () => void;
   checkList: readonly AccessRight[];
   worksOffline?: boolean;

@@ -11,31 +11,30 @@ interface Props {
   visitResourceId?: string;
 }
 
-/** The way to all parts of a patient's file. */
 export const CareFileOverviewContainer = ({ patientResourceId, visitResourceId }: Props) => {
   const { accessRights } = useContext(PatientContext);
   const canOpen = useCanOpen();
 
-  const leadTo = <Name extends Screens>(screen: Name, ...parameters: ParametersOf<Name>) => {
+  const linkTo = <Name extends Screens>(screen: Name, ...parameters: ParametersOf<Name>) => {
     const open = canOpen(screen);
     return open && (() => open(...parameters));
   };
-  const ofPatient = { patientResourceId };
-  const ofVisit = { patientResourceId, visitResourceId };
+  const patientParams = { patientResourceId };
+  const visitParams = { patientResourceId, visitResourceId };
   return (
     <CareFileOverview
       accessRights={accessRights}
-      onPressAnamnesis={leadTo(Screens.ANAMNESIS_SELECTOR, ofVisit)}
-      onPressCarePlan={leadTo(Screens.CAREPLAN_OVERVIEW, ofVisit)}
-      onPressJournal={leadTo(Screens.JOURNAL_OVERVIEW, { patientId: patientResourceId })}
-      onPressCareElements={leadTo(Screens.CARE_ELEMENT_OVERVIEW, ofVisit)}
-      onPressMedicationScheme={leadTo(Screens.MEDICATION_SCHEME, ofPatient)}
-      onPressAllergy={leadTo(Screens.ALLERGY_OVERVIEW, ofPatient)}
-      onPressVitalParameters={leadTo(Screens.OBSERVATION_OVERVIEW, ofPatient)}
-      onPressEvaluations={leadTo(Screens.EVALUATIONS_SELECTOR, ofVisit)}
-      onPressPrescriptions={leadTo(Screens.PRESCRIPTION_OVERVIEW, ofPatient)}
-      onPressDocuments={leadTo(Screens.DOCUMENT_OVERVIEW, ofPatient)}
-      onPressNotes={leadTo(Screens.PATIENT_NOTE_OVERVIEW, ofPatient)}
+      onPressAnamnesis={linkTo(Screens.ANAMNESIS_SELECTOR, visitParams)}
+      onPressCarePlan={linkTo(Screens.CAREPLAN_OVERVIEW, visitParams)}
+      onPressJournal={linkTo(Screens.JOURNAL_OVERVIEW, { patientId: patientResourceId })}
+      onPressCareElements={linkTo(Screens.CARE_ELEMENT_OVERVIEW, visitParams)}
+      onPressMedicationScheme={linkTo(Screens.MEDICATION_SCHEME, patientParams)}
+      onPressAllergy={linkTo(Screens.ALLERGY_OVERVIEW, patientParams)}
+      onPressVitalParameters={linkTo(Screens.OBSERVATION_OVERVIEW, patientParams)}
+      onPressEvaluations={linkTo(Screens.EVALUATIONS_SELECTOR, visitParams)}
+      onPressPrescriptions={linkTo(Screens.PRESCRIPTION_OVERVIEW, patientParams)}
+      onPressDocuments={linkTo(Screens.DOCUMENT_OVERVIEW, patientParams)}
+      onPressNotes={linkTo(Screens.PATIENT_NOTE_OVERVIEW, patientParams)}
     />
   );
 };

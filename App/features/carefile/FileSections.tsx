@@ -10,21 +10,20 @@ import { useStyles } from '#/ui/styles/useStyles';
 export interface FileSection {
   name: string;
   header: ReactElement;
-  /** Each with a key. */
+  /** Each needs a `key`. */
   rows: ReactElement[];
-  /** Stands under the header when there are no rows. */
+  /** Shown under the header when there are no rows. */
   placeholder?: ReactElement;
 }
 
 interface PlaceholderProps {
-  /** Where the rows come from. */
   source: Pick<FocusedLoad<unknown>, 'status' | 'reload'>;
-  /** What the nurse reads when there are none; only the server can say so. */
+  /** Shown when the server answers that there are none. */
   label: string;
   testID?: string;
 }
 
-/** Tells why a section has no rows. */
+/** Shown in a section without rows: it is loading, has failed or is empty. */
 export const SectionPlaceholder = ({ source: { status, reload }, label, testID }: PlaceholderProps) => {
   const { listEmpty } = useStyles().container;
   return status === 'failed' ? (
@@ -39,7 +38,7 @@ interface Props {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** A file of a patient in sections, whose headers stay in sight. */
+/** A patient's file in sections with sticky headers. */
 export const FileSections = ({ sections, contentStyle }: Props) => {
   const { container } = useStyles();
   const { background } = useColors();
@@ -48,7 +47,7 @@ export const FileSections = ({ sections, contentStyle }: Props) => {
       sections={sections.map(section => ({ ...section, key: section.name, data: section.rows }))}
       keyExtractor={(row, index) => row.key ?? String(index)}
       stickySectionHeadersEnabled
-      // Rows that can't be pressed are still read: the keyboard has to scroll them.
+      // Lets the keyboard scroll the list even if no row can be pressed.
       tabIndex={0}
       initialNumToRender={15}
       contentContainerStyle={[container.column, contentStyle]}
@@ -63,5 +62,5 @@ export const FileSections = ({ sections, contentStyle }: Props) => {
   );
 };
 
-// Tells the header of a closed section from the next one.
+// Separates the headers of collapsed sections.
 const styles = StyleSheet.create({ header: { borderTopWidth: 1 } });

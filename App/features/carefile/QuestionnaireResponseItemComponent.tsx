@@ -15,7 +15,7 @@ interface Props {
   testID?: string;
 }
 
-/** A question with its answer; nothing when there is none. */
+/** A question with its answer. Renders nothing if it isn't answered. */
 export const QuestionnaireResponseItemComponent = ({ item, isFirstItem, isLastItem, testID }: Props) => {
   const value = QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(item);
   if (isBlank(value)) {

@@ -17,17 +17,17 @@ interface Props<Record> {
   patientResourceId: string;
   title: string;
   records: FocusedLoad<Record[]>;
-  /** What the nurse reads when there are none; only the server can say so. */
+  /** Shown when the server answers that there are none. */
   emptyText: string;
   emptyIcon: IconType;
   emptyTestID?: string;
   failedText?: string;
-  /** Pulling the list down reads it again. */
+  /** Whether pulling the list down reloads it. */
   refreshable?: boolean;
   renderRecords: (records: Record[]) => ReactNode;
 }
 
-/** A page with one list of a patient's file, which is only read. */
+/** A page with one read-only list of a patient's file. */
 export const RecordListPage = <Record,>({
   patientResourceId,
   title,

@@ -13,12 +13,12 @@ const NAME = 'antecedents';
 
 interface Options {
   antecedents: FocusedLoad<Condition[]>;
-  /** Of the header while there is nothing to open. */
+  /** Test id of the header while there are no rows. */
   headerTestID?: string;
   emptyTestID: string;
 }
 
-/** The patient's antecedents as a section of a file: closed until the nurse opens it. */
+/** The patient's antecedents as a section of a file, collapsed at first. */
 export const useAntecedentsSection = ({ antecedents, headerTestID, emptyTestID }: Options): FileSection => {
   const { t } = useTranslation();
   const [isExpanded, setIsExpanded] = useState(false);

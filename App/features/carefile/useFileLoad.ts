@@ -5,7 +5,7 @@ import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { useFocusedLoad, type FocusedLoadOptions } from '#/ui/components/useFocusedLoad';
 import { PatientContext } from '#/features/context/PatientContext';
 
-/** `useFocusedLoad` for a part of a patient's file: nothing is asked for that the nurse may not see. */
+/** `useFocusedLoad` for a part of a patient's file. Sends no request if the nurse may not see that part. */
 export const useFileLoad = <Item>(
   checkList: readonly AccessRight[],
   load: (signal: AbortSignal) => Promise<Item>,

@@ -7,7 +7,7 @@ import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
 import { useFileLoad } from './useFileLoad';
 
-/** What the last anamnesis says of the questions that matter in a care file. It is asked for even while changes wait. */
+/** The answers of the latest anamnesis that care files show. Also loads while unsent changes are waiting. */
 export const useGordon = (patientResourceId: string) =>
   useFileLoad(
     DISPLAY_QUESTIONNAIRE,

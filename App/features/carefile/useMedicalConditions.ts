@@ -5,7 +5,7 @@ import { doPagedCall } from '#/core/http/APIService';
 import { MedicalConditionAPI } from '#/data/condition/MedicalConditionAPI';
 import { useFileLoad } from './useFileLoad';
 
-/** What physicians and others recorded of a patient's health. It is asked for even while changes wait. */
+/** The patient's medical conditions. Also loads while unsent changes are waiting. */
 export const useMedicalConditions = (patientResourceId: string, excludePalliative = false) =>
   useFileLoad(
     DISPLAY_MEDICAL_CONDITION,

@@ -7,7 +7,7 @@ import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useSaving } from './useSaving';
+import { useSaving } from '#/ui/forms/useSaving';
 
 interface Options {
   patientResourceId: string;
@@ -18,7 +18,7 @@ interface Options {
   onSaved?: () => void;
 }
 
-/** For a form that starts from the patient's last answers to a questionnaire and stores them as new ones. */
+/** For a form that starts from the patient's last answers and saves them as a new response. */
 export const useNextResponse = ({
   patientResourceId,
   visitResourceId,
@@ -53,7 +53,7 @@ export const useNextResponse = ({
   };
 
   return {
-    /** Absent until the last answers are there, and when the server doesn't have the questionnaire. */
+    /** Undefined while loading, and when the server doesn't have the questionnaire. */
     response,
     change: setEdited,
     status,

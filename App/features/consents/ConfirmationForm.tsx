@@ -18,16 +18,16 @@ interface Props {
   submit: string;
   cardNumber: string;
   onCardNumber: (cardNumber: string, isRead: boolean) => void;
-  /** False where the nurse's word is enough. */
+  /** False if the confirmation needs no card number. */
   asksForCard?: boolean;
-  /** Whether the card number will do. */
+  /** Whether the card number is valid. */
   canConfirm: boolean;
   onConfirm: () => void;
   testIds: { TOGGLE_CONSENT: string; CARD_NUMBER_FIELD: string; EID_BUTTON: string; CONFIRM_BUTTON: string };
   children?: ReactNode;
 }
 
-/** The nurse's word that the patient agrees, and the number of the patient's card. */
+/** The nurse confirms that the patient agrees, and enters the number of the patient's card. */
 export const ConfirmationForm = ({
   patient,
   texts,
@@ -77,7 +77,7 @@ export const ConfirmationForm = ({
           styleType="flexible"
           containerStyle={styles.button}
           disabled={!isApproved || (isCardRequired && !canConfirm)}
-          // What she filled in stays here until it can be sent.
+          // Offline, confirming would close the form and lose its input.
           unavailableOffline
           onPress={onConfirm}
         />

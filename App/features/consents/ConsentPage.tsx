@@ -14,9 +14,9 @@ import { IcTrInformation, type InformationTexts } from './IcTrInformation';
 export interface ConfirmationProps<Confirmation> {
   patient: Patient;
   type: PatientConsent['type'];
-  /** Where its texts begin. */
+  /** The prefix of its translation keys. */
   texts: InformationTexts;
-  /** What was typed last time, when that came to nothing. */
+  /** The card number of the last attempt, if it was refused. */
   refusedCardNumber?: string;
   onConfirm: (confirmation: Confirmation) => void;
 }
@@ -25,11 +25,11 @@ interface Props<Confirmation> {
   params: PatientConsent & Pick<ConfirmationProps<Confirmation>, 'onConfirm'>;
   subject: 'informedConsent' | 'therapeuticRelationConsent';
   testIds: { CONTENT: string; SHOW_NEXT: string };
-  /** Follows once the nurse has gone through the information. */
+  /** Shown after the nurse has gone through the information. */
   Form: ComponentType<ConfirmationProps<Confirmation>>;
 }
 
-/** What the nurse tells the patient and then confirms. The screen below gets her confirmation and sends it. */
+/** Shows what to tell the patient, and then the form to confirm it. The previous screen sends the confirmation. */
 export const ConsentPage = <Confirmation,>({ params, subject, testIds, Form }: Props<Confirmation>) => {
   const { patientId, type, refusedCardNumber, onConfirm } = params;
   const { t } = useTranslation();

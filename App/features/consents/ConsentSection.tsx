@@ -9,15 +9,15 @@ const ids = TestIds.consentSection;
 
 interface Props {
   testID: string;
-  /** The network that is asked. */
+  /** The health network. */
   area: string;
   period?: string;
   isLoading: boolean;
-  /** Already translated. */
+  /** The translated status. */
   presence: string;
 }
 
-/** How one consent or link stands. */
+/** The status of one consent or therapeutic link. */
 export const ConsentSection = ({ testID, area, period, isLoading, presence }: Props) => {
   const { item, text } = useStyles();
   return (
@@ -45,7 +45,7 @@ export const ConsentSection = ({ testID, area, period, isLoading, presence }: Pr
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: LayoutConstants.SPACING.S, minHeight: 30 },
-  // The same for all of them: the periods stand below each other.
+  // The same width in each row, to align the periods.
   area: { minWidth: '18%' },
   period: { flex: 1, textAlign: 'center' },
   presence: { textAlign: 'right', flexShrink: 1 },

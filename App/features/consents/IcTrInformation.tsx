@@ -29,7 +29,7 @@ export const IcTrInformation = ({ texts, testIds, onContinue }: Props) => {
         testID={testIds.CONTENT}
         style={flexContainer}
         contentContainerStyle={[container.column, styles.content]}
-        // Nothing in it takes the focus, and a keyboard must be able to scroll it.
+        // Lets the keyboard scroll the text.
         tabIndex={0}
       >
         {LINES.map((line, index) => (

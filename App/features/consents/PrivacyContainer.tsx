@@ -33,7 +33,7 @@ const ids = TestIds.privacy;
 
 type LinkChanges = Pick<ReturnType<typeof useEhealthTherapeuticLink>, 'register' | 'revoke'>;
 
-/** Whether a patient's health data may be exchanged, and whether the nurse takes part in that. */
+/** The patient's consent to the exchange of her health data, and the nurse's therapeutic links with her. */
 export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
@@ -62,8 +62,8 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
       ? { type: 'REVOKE', checkList: DELETE_PRIVACY, testID: ids.REVOKE_IC }
       : { type: 'REGISTER', checkList: CREATE_PRIVACY, testID: ids.REGISTER_IC, disabled: !hasSsin };
 
-  /** A refusal doesn't cost the nurse the number that she typed. */
-  const follow = async (change: Promise<boolean>, cardNumber: string) => {
+  /** Keeps the card number of a refused change for the next attempt. */
+  const keepRefusedCardNumber = async (change: Promise<boolean>, cardNumber: string) => {
     refusedCardNumber.current = (await change) ? undefined : cardNumber;
   };
   const openConsent = (type: PrivacyAction['type']) =>
@@ -72,7 +72,10 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
       type,
       refusedCardNumber: refusedCardNumber.current,
       onConfirm: cardNumber =>
-        void follow(type === 'REVOKE' ? consent.revoke(cardNumber) : consent.register(cardNumber), cardNumber),
+        void keepRefusedCardNumber(
+          type === 'REVOKE' ? consent.revoke(cardNumber) : consent.register(cardNumber),
+          cardNumber,
+        ),
     });
   const openRelation = (type: PrivacyAction['type'], { register, revoke }: LinkChanges) =>
     navigation.navigate(Screens.THERAPEUTIC_RELATION_CONSENT, {
@@ -80,7 +83,10 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
       type,
       refusedCardNumber: refusedCardNumber.current,
       onConfirm: (proof: TherapeuticLinkProof) =>
-        void follow(type === 'REVOKE' ? revoke(proof) : register(proof.supportCardNumber), proof.supportCardNumber),
+        void keepRefusedCardNumber(
+          type === 'REVOKE' ? revoke(proof) : register(proof.supportCardNumber),
+          proof.supportCardNumber,
+        ),
     });
 
   return (

@@ -20,19 +20,18 @@ export interface PrivacyAction {
 interface Props extends Omit<ComponentProps<typeof ConsentSection>, 'isLoading'> {
   title?: string;
   state: PrivacyState;
-  /** What can be done about it. */
   action?: PrivacyAction;
   onPress: (type: PrivacyAction['type']) => void;
 }
 
-/** One of the three statuses, with the button that changes it. */
+/** The status of a consent or link, with the button that changes it. */
 export const PrivacyDetails = ({ title, state, action, onPress, ...section }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();
   const isRegistration = action?.type === 'REGISTER';
   const isChanging = state.registering || state.revoking;
-  // Before the first answer nobody knows which button is right.
-  const isUndecided = state.loading && !state.isKnown;
+  // Until the first answer, it is unknown whether to offer registering or revoking.
+  const isActionUnknown = state.loading && !state.isKnown;
   return (
     <View style={styles.block}>
       {title && (
@@ -52,7 +51,7 @@ export const PrivacyDetails = ({ title, state, action, onPress, ...section }: Pr
             testID={action.testID}
             title={t(isRegistration ? 'privacy.informedConsent.registerConfirmation.submit' : 'privacy.revoke')}
             actionType={isRegistration ? 'primary' : 'secondary'}
-            disabled={action.disabled || isUndecided}
+            disabled={action.disabled || isActionUnknown}
             loading={isChanging}
             unavailableOffline
             onPress={() => onPress(action.type)}

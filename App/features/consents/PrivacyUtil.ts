@@ -14,7 +14,7 @@ export const PrivacyUtil = {
     };
   },
 
-  /** Without a link, `isKnown` tells whether the server said so. */
+  /** `isKnown` says whether the server has answered: without a link, there is none or it is unknown. */
   getTherapeuticLinkInfo(link: TherapeuticLink | undefined, hasSsin: boolean, isKnown: boolean) {
     const getStatus = () => {
       if (link) {

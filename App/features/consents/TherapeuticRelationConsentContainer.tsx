@@ -31,7 +31,7 @@ const TherapeuticRelationConfirmation = ({
       submit={t(isRevocation ? 'privacy.revoke' : 'privacy.register')}
       asksForCard={!isRevocation}
       cardNumber={proof.supportCardNumber}
-      // A card that was read needs no reason.
+      // A reason is only needed for a typed number.
       onCardNumber={(supportCardNumber, isRead) =>
         setProof(isRead ? { supportCardNumber } : { ...proof, supportCardNumber })
       }

@@ -16,8 +16,12 @@ export function useHubsTherapeuticLink(patientResourceId?: string) {
     checkList: DISPLAY_HUBS_TR,
     isAvailable,
   });
-  /** The hub doesn't tell what became of the link: it is read again. */
-  const changeUnseen = async (kind: 'register' | 'revoke', send: (id: string) => Promise<unknown>, errorKey: string) =>
+  /** The hub's answer doesn't contain the link, so it is loaded again. */
+  const changeAndReload = async (
+    kind: 'register' | 'revoke',
+    send: (id: string) => Promise<unknown>,
+    errorKey: string,
+  ) =>
     isAvailable &&
     change({
       kind,
@@ -31,13 +35,13 @@ export function useHubsTherapeuticLink(patientResourceId?: string) {
     ...state,
     hubsTherapeuticLink: item,
     register: (cardNumber: string) =>
-      changeUnseen(
+      changeAndReload(
         'register',
         patientId => HubsTherapeuticLinkAPI.register(patientId, cardNumber),
         ErrorMessageKey.REGISTER_HUB_THERAPEUTIC_LINK,
       ),
     revoke: (proof: TherapeuticLinkProof) =>
-      changeUnseen(
+      changeAndReload(
         'revoke',
         patientId => HubsTherapeuticLinkAPI.revoke(patientId, proof),
         ErrorMessageKey.REVOKE_THERAPEUTIC_LINK,

@@ -15,21 +15,21 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { LoadingIndicatorModalContent } from '#/features/eid/LoadingIndicatorModalContent';
 
 interface Options {
-  /** Whether a card that goes in now is read at once. */
+  /** Whether an inserted card is read automatically. */
   isAwaited: boolean;
   onRead: (card: CardContent) => void;
 }
 
-/** Reads a card for the screen that is open, and for nothing else. */
+/** Reads a card for the calling screen only, without the app's general handling of inserted cards. */
 export function useLocalEidReader({ isAwaited, onRead }: Options) {
   const { t } = useTranslation();
   const cardInserted = useAppSelector(selectCardInserted);
   const [reading, setReading] = useState(false);
-  /** The reading whose answer counts. */
-  const current = useRef<object>(undefined);
+  /** Identifies the current reading: the result of a cancelled one is ignored. */
+  const currentReading = useRef<object>(undefined);
 
   const end = () => {
-    current.current = undefined;
+    currentReading.current = undefined;
     setReading(false);
   };
   const cancel = () => {
@@ -42,18 +42,18 @@ export function useLocalEidReader({ isAwaited, onRead }: Options) {
       showErrorMessage({ errorKey: `${ErrorMessageKey.EID_ERRORS}.${EidError.CARD_NOT_FOUND}` });
       return;
     }
-    if (current.current) {
+    if (currentReading.current) {
       console.info('[useLocalEidReader] Reading already in progress');
       return;
     }
     MatomoTracker.trackEvent(AnalyticsCategories.EID, AnalyticsActions.READ_EID);
-    const own = {};
-    current.current = own;
+    const thisReading = {};
+    currentReading.current = thisReading;
     setReading(true);
     const card = await EidReaderModule.readCard().catch((failure: unknown) => {
       console.log('[useLocalEidReader] Reading failed', failure instanceof Error ? failure.message : '');
     });
-    if (current.current !== own) {
+    if (currentReading.current !== thisReading) {
       return;
     }
     end();
@@ -74,8 +74,8 @@ export function useLocalEidReader({ isAwaited, onRead }: Options) {
   }, [cardInserted]);
   useEffect(
     () => () => {
-      if (current.current) {
-        current.current = undefined;
+      if (currentReading.current) {
+        currentReading.current = undefined;
         EidReaderModule.cancelReadCard();
       }
     },

@@ -5,12 +5,12 @@ import { useLocalEidReader } from './useLocalEidReader';
 
 interface Options {
   patient: Patient;
-  /** Whether a card that is read now is meant for this form. */
+  /** Whether the form is ready for the card. */
   isAwaited: boolean;
   onCardNumber: (cardNumber: string) => void;
 }
 
-/** Hands over the number of the patient's card: when it goes in, or when the nurse asks for the one in the reader. */
+/** Reads the number of the patient's card when it is inserted, or when the nurse presses the button. */
 export function usePatientCard({ patient, isAwaited, onCardNumber }: Options) {
   const { cardInserted, reading, readEidCard, renderLoading } = useLocalEidReader({
     isAwaited,

@@ -15,9 +15,9 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { PatientContext } from '#/features/context/PatientContext';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 
-/** What is known of a patient's consent or of one of her links. */
+/** The loading state of a patient's consent or of a therapeutic link. */
 export interface PrivacyState {
-  /** The server has answered; only then does no record mean that there is none. */
+  /** Whether the server has answered. Only then does a missing record mean that there is none. */
   isKnown: boolean;
   loading: boolean;
   registering: boolean;
@@ -27,12 +27,12 @@ export interface PrivacyState {
 }
 
 interface Source<Item> {
-  /** Without it nothing is read. */
+  /** Without it nothing is loaded. */
   patientResourceId?: string;
-  /** The same function each time. */
+  /** Must be the same function on each render. */
   find: (patientResourceId: string, signal: AbortSignal) => Promise<Item | undefined>;
   errorKey: string;
-  /** Needed besides the right to see the consent. */
+  /** Rights that are needed in addition to `DISPLAY_PRIVACY`. */
   checkList?: readonly AccessRight[];
   isAvailable?: boolean;
 }
@@ -50,7 +50,7 @@ interface Outcome<Item> {
 
 type Answer<Item> = Outcome<Item> & { patientResourceId: string; order: number };
 
-/** Reads one of the records that govern the exchange of a patient's data, and changes it. */
+/** Loads and changes one of the records that govern the exchange of a patient's data. */
 export function usePrivacyRecord<Item>(source: Source<Item>) {
   const { patientResourceId, find, errorKey, checkList = [], isAvailable = true } = source;
   const store = useAppStore();
@@ -66,7 +66,7 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
   const [changed, setChanged] = useState<Answer<Item>>();
   const [failed, setFailed] = useState<{ patientResourceId: string; error: string }>();
   const [running, setRunning] = useState<Change<Item>['kind']>();
-  /** Counts the reads that began and the changes that ended: the latest of them is right. */
+  /** Numbers the started requests and the finished changes: the one with the highest number is up to date. */
   const order = useRef(0);
 
   const load = useCallback(
@@ -75,11 +75,11 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
         return undefined;
       }
       order.current += 1;
-      const begun = order.current;
+      const requestOrder = order.current;
       try {
         const item = await find(patientResourceId, signal);
         setFailed(undefined);
-        return { isKnown: true, item, patientResourceId, order: begun };
+        return { isKnown: true, item, patientResourceId, order: requestOrder };
       } catch (failure) {
         if (!signal.aborted && !isCancelled(failure)) {
           const message = isErrorResponse(failure) ? failure.message : undefined;
@@ -88,18 +88,18 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
         throw failure;
       }
     },
-    // Another national number asks about somebody else.
+    // Loads again when the national number changes.
     // oxlint-disable-next-line react/exhaustive-deps
     [patientResourceId, ssin, find, errorKey],
   );
   const loaded = useFocusedLoad(patientResourceId && canRead ? load : undefined);
-  // A change may end long after the drawing in which it was asked for.
+  // A ref, because a change may end long after the render in which it started.
   const reload = useRef(loaded.reload);
   useEffect(() => {
     reload.current = loaded.reload;
   });
 
-  /** Tells, when the change has ended, whether it succeeded; the nurse has read of a failure by then. */
+  /** Returns whether the change succeeded. Shows the error message itself. */
   const change = async ({ kind, send, errorKey: changeErrorKey }: Change<Item>): Promise<boolean> => {
     if (!patientResourceId) {
       return false;

@@ -19,7 +19,7 @@ import { useEhealthTherapeuticLink } from './useEhealthTherapeuticLink';
 import { useHubsTherapeuticLink } from './useHubsTherapeuticLink';
 import { useInformedConsent } from './useInformedConsent';
 
-/** Registers a missing link once for each reading of the card, whatever comes of it. */
+/** Registers a missing link once for each reading of the card, even if that fails. */
 const useRegistration = (
   isMissing: boolean,
   reading: IdentityValidation | undefined,
@@ -35,8 +35,8 @@ const useRegistration = (
 };
 
 /**
- * When the patient's card was just read at her visit: asks for her consent where it is missing, and with it registers
- * the nurse's links. Belongs inside the visit form.
+ * After the patient's card was read in a visit, asks for her consent if it is missing. Once she has given it, registers
+ * the nurse's missing therapeutic links. Must be called inside the visit form.
  */
 export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
   const navigation = useNavigation();
@@ -55,12 +55,12 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
     IdentityValidationUtil.isChipRead(validation) &&
     !equal(validation, stored.identityValidation);
   const reading = isNewReading ? validation : undefined;
-  // Nothing is asked of the server before there is a reading.
+  // Undefined until the card is read, so that the hooks below send no requests before.
   const patientId = reading && patient.resourceId;
   const consent = useInformedConsent(patientId);
   const ehealth = useEhealthTherapeuticLink(patientId);
   const hubs = useHubsTherapeuticLink(patientId);
-  /** Once for as long as the visit is open, unless what she confirmed came to nothing. */
+  /** Asks only once while the visit is open, unless the registration has ended and the consent is still missing. */
   const isAsked = useRef(false);
   const refusedCardNumber = useRef<string>(undefined);
 

@@ -1,7 +1,6 @@
 import { selectCalculatedBmiTemplate } from '#/core/referenceData/observationTemplatesSelectors';
 import type { RootState } from '#/core/store/RootState';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
-import { selectObservationsDetail } from '#/data/observation/observationSelectors';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
@@ -24,18 +23,20 @@ export function followBodyMassIndex(
     return vitalSigns;
   }
   const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
-  const patientId = visit.patient.resourceId;
-  const earlierHeight = ObservationUtil.findEarlierHeight(
-    stored,
-    selectObservationsDetail(state, HEIGHT_CODE, patientId),
-  );
-  const value = ObservationUtil.calculateBmiOfObservations([...vitalSigns, ...earlierHeight]);
+  const value = ObservationUtil.followBmi(vitalSigns, stored);
   if (value === undefined) {
     return others;
   }
+  const patientId = visit.patient.resourceId;
   // A BMI that was entered before may have been deleted since: only a stored one is changed.
   const bmi =
     stored.find(observation => hasCode(observation, BMI_CODE)) ??
-    defaultObservationFromSetEntry(template, patientId, author, selectUserLanguage(state), undefined, visit);
+    defaultObservationFromSetEntry({
+      templateEntry: template,
+      patientResourceId: patientId,
+      author,
+      language: selectUserLanguage(state),
+      visit,
+    });
   return [...others, { ...bmi, value: { valueQuantity: { unit: template.unit, ...bmi.value?.valueQuantity, value } } }];
 }

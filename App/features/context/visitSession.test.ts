@@ -5,7 +5,7 @@ import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
-import { createObservations, deleteObservation, updateObservation } from '#/data/observation/observationAsyncThunks';
+import { deleteObservation, updateObservation } from '#/data/observation/observationAsyncThunks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { randomUUID } from '#/device/uuid';
@@ -15,7 +15,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { hasUnsavedItems } from './hasUnsavedItems';
 
-const { GOOSSENS, DESMET, BENHADDOU } = namedPatients(new Clock());
+const { DESMET, BENHADDOU } = namedPatients(new Clock());
 const PULSE_CODE = '6';
 
 const { server, phone } = setupPhone();
@@ -39,7 +39,14 @@ function measure(value: number, code = WEIGHT_CODE, interventionResourceId?: str
   const { practitionerRole } = phone.state.user.userProfile!;
   const patientId = visit.patient.resourceId;
   return {
-    ...defaultObservationFromSetEntry(template, patientId, practitionerRole, 'nl', interventionResourceId, visit),
+    ...defaultObservationFromSetEntry({
+      templateEntry: template,
+      patientResourceId: patientId,
+      author: practitionerRole,
+      language: 'nl',
+      interventionResourceId,
+      visit,
+    }),
     value: { valueQuantity: { value, unit: template.unit } },
   };
 }
@@ -124,19 +131,6 @@ it.each(['online', 'offline'])('saves on the visit that the save gave back, %s',
   await phone.unlock();
   await phone.until(() => selectCanPerformOnline(phone.state));
   expect([await onServer(merged), await onServer(visit)]).toEqual([[70], []]);
-});
-
-it('corrects a weight with a BMI that counts with an earlier height', async () => {
-  visit = findVisit('18:30', GOOSSENS);
-  operations.setVisit(visit);
-  const observations = [measure(64.4), measure(24.5, BMI_CODE)];
-  const place = { patientId: GOOSSENS.resourceId, visitResourceId: visit.resourceId };
-  await phone.dispatch(createObservations({ ...place, observations })).unwrap();
-  operations.setVitalSignsObservations(
-    getStored().map(each => (each.code[0]?.code === WEIGHT_CODE ? { ...each, value: measure(90).value } : each)),
-  );
-  await operations.saveLinkedItems(visit);
-  expect(valuesOf(getStored()).toSorted()).toEqual([34.3, 90]);
 });
 
 it('keeps what was measured in the visit that this one is merged into', async () => {

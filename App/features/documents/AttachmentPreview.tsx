@@ -29,10 +29,12 @@ interface Props {
   style: StyleProp<ViewStyle>;
 }
 
-/** With places where a long name may go on in the next line; else it breaks inside a word. */
+/** Adds zero-width spaces, so that a long name wraps between its parts and not inside a word. */
 const makeBreakable = (fileName: string) => fileName.replace(/[_-]+|(?=\.\w+$)/g, '$&\u200B');
 
-/** Reads the file for as long as its preview is on the screen. Give each file a preview of its own, by its key. */
+/**
+ * Downloads the file until the preview unmounts. Each file needs a preview with its own `key`, which resets the state.
+ */
 const useDownload = ({ patientResourceId, resourceId }: FileOwner, { fileId, fileName }: Attachment) => {
   const [file, setFile] = useState<DownloadedFile>();
   const [isDownloading, setIsDownloading] = useState(true);
@@ -46,7 +48,7 @@ const useDownload = ({ patientResourceId, resourceId }: FileOwner, { fileId, fil
       }
     };
     download()
-      // Nothing is said until the nurse wants to see the file.
+      // No error message yet: a press on the preview tries again and shows it.
       .catch(() => console.log('[AttachmentPreview] A file could not be read'))
       .finally(() => !signal.aborted && setIsDownloading(false));
     return () => request.abort();
@@ -54,7 +56,7 @@ const useDownload = ({ patientResourceId, resourceId }: FileOwner, { fileId, fil
   return { file, isDownloading };
 };
 
-/** A file in small; a press shows it in the phone's own viewer. */
+/** The preview of a file. A press opens it in the phone's own viewer. */
 export const AttachmentPreview = ({
   testID,
   attachment,
@@ -71,7 +73,7 @@ export const AttachmentPreview = ({
 
   const open = () => {
     MatomoTracker.trackEvent(AnalyticsCategories.DOCUMENT, AnalyticsActions.OPEN_FILE);
-    // What failed before is tried once more, and then tells why.
+    // A file that failed to download is tried again, now with an error message.
     void (file
       ? openFile(file)
       : openDocument(document.patientResourceId, document.resourceId ?? '', fileId, true, fileName));

@@ -32,13 +32,13 @@ const { EMPTY_VALUE, SPACING } = LayoutConstants;
 interface Props {
   testID: string;
   document: Document;
-  /** It is being published or deleted. */
+  /** Whether the document is being published or deleted. */
   loading: boolean;
   onPublishToHub: (document: Document) => void;
   onDelete: (document: Document) => void;
 }
 
-/** What the nurse can do with the document. */
+/** The actions that the nurse may perform on the document. */
 const useOptions = ({ testID, document, onPublishToHub, onDelete }: Props): SheetAction[] => {
   const { t } = useTranslation();
   const { accessRights } = useContext(PatientContext);
@@ -62,7 +62,7 @@ const useOptions = ({ testID, document, onPublishToHub, onDelete }: Props): Shee
   return options;
 };
 
-// These two stay as they are when the list has loaded another page.
+// Memoised: these two don't render again when the list loads another page.
 const Facts = memo(function Facts({ testID, document }: Pick<Props, 'testID' | 'document'>) {
   const { t } = useTranslation();
   const { type, direction = DocumentDirection.UNKNOWN, source } = document;
@@ -89,7 +89,7 @@ const Facts = memo(function Facts({ testID, document }: Pick<Props, 'testID' | '
 
 const Previews = memo(({ testID, document }: Pick<Props, 'testID' | 'document'>) => (
   <ScrollView
-    // A card that is used again begins with its first file.
+    // The list recycles its cards: a new key scrolls back to the first file.
     key={document.resourceId}
     horizontal
     showsHorizontalScrollIndicator={false}
@@ -98,7 +98,7 @@ const Previews = memo(({ testID, document }: Pick<Props, 'testID' | 'document'>)
     {[document, ...(document.documents ?? [])].flatMap(owner =>
       owner.attachment.map(attachment => (
         <AttachmentPreview
-          // The server may number the files of each document on its own.
+          // File ids may be unique only within their document.
           key={`${owner.resourceId}/${attachment.fileId}`}
           testID={`${testID}photoAvatar`}
           document={owner}
@@ -110,14 +110,14 @@ const Previews = memo(({ testID, document }: Pick<Props, 'testID' | 'document'>)
   </ScrollView>
 ));
 
-/** The card of one document, with its files and what can be done with it. */
+/** The card of one document with its files and actions. */
 export const DocumentDetails = (props: Props) => {
   const { testID, document, loading } = props;
   const { t } = useTranslation();
   const colors = useColors();
   const { avatar } = useStyles();
   const options = useOptions(props);
-  // By its document: the list may use the card for another one while the sheet is open.
+  // An id instead of a boolean: the list may recycle the card for another document while the sheet is open.
   const [openSheetId, setOpenSheetId] = useState<string>();
   const openSheet = options.length > 0 ? () => setOpenSheetId(document.resourceId) : undefined;
   const { registrationDate, author } = document;
@@ -130,7 +130,7 @@ export const DocumentDetails = (props: Props) => {
         testID={testID}
         disabled={loading}
         onPress={openSheet}
-        // The icon does the same, and a screen reader must reach the files on the card one by one.
+        // Not a button for screen readers, which couldn't reach the files inside it. The icon opens the same sheet.
         role={undefined}
         accessible={false}
         focusable={false}

@@ -18,15 +18,15 @@ const { SPACING } = LayoutConstants;
 const SMALL_SPINNER = 15;
 
 interface Props {
-  /** Absent until they are loaded. */
+  /** Undefined until the first page is loaded. */
   data?: Document[];
-  /** The first page. */
+  /** Whether the first page is loading. */
   loading: boolean;
   loadingNextPage: boolean;
-  /** The last load. */
+  /** Whether the last request failed. */
   hasFailed: boolean;
   canLoadMoreData: boolean;
-  /** By their ids. */
+  /** The ids of documents that are being published or deleted. */
   processingDocuments: ReadonlySet<string>;
   onLoadMore: () => void;
   onRefresh: () => void;
@@ -52,7 +52,7 @@ const Footer = ({ loadingNextPage, hasFailed, canLoadMoreData, onLoadMore }: Foo
   return hasFailed ? <Button title={t('refresh')} actionType="secondary" onPress={onLoadMore} /> : null;
 };
 
-/** The cards of the documents; the next page is loaded when the nurse comes near the end. */
+/** The cards of the documents. Scrolling down loads the next page. */
 export const DocumentOverview = ({
   data,
   loading,
@@ -97,7 +97,7 @@ export const DocumentOverview = ({
       )}
       ListFooterComponent={<Footer {...{ loadingNextPage, hasFailed, canLoadMoreData, onLoadMore }} />}
       onEndReachedThreshold={0.4}
-      // After a failure the nurse decides when to try again.
+      // After a failure, only the button in the footer tries again.
       onEndReached={() => !hasFailed && onLoadMore()}
       refreshing={loading}
       onRefresh={onRefresh}

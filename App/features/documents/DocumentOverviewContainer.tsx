@@ -28,7 +28,7 @@ const Documents = ({ navigation, route }: Props) => {
   const { documents, canLoadMore, loadingPage, hasFailed, refresh, loadMore } = useDocuments(patientResourceId);
   const [processingDocuments, setProcessingDocuments] = useState<ReadonlySet<string>>(new Set());
 
-  /** Marks the document as busy, and no other. */
+  /** Marks the document as busy while the action runs. */
   const process = async ({ resourceId = '' }: Document, action: (resourceId: string) => Promise<void>) => {
     setProcessingDocuments(before => new Set(before).add(resourceId));
     await action(resourceId);
@@ -96,7 +96,7 @@ const Documents = ({ navigation, route }: Props) => {
   );
 };
 
-/** The files in a patient's record. Another patient starts anew. */
+/** The documents of a patient. The key resets the state for another patient. */
 export const DocumentOverviewContainer = (props: Props) => (
   <Documents key={props.route.params.patientResourceId} {...props} />
 );

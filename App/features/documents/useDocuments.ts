@@ -9,18 +9,18 @@ import { useConnection } from '#/ui/components/useConnection';
 
 interface LoadedPages {
   documents: Document[];
-  /** The last of them. */
+  /** The last loaded page. */
   page: number;
   hasMore: boolean;
 }
 
-/** A document that was added meanwhile moves others to the next page, where they come a second time. */
+/** Skips duplicates: a document added meanwhile moves others to the next page, which then returns them again. */
 const addPage = (documents: Document[], added: Document[]): Document[] => {
   const known = new Set(documents.map(({ resourceId }) => resourceId));
   return [...documents, ...added.filter(({ resourceId }) => !known.has(resourceId))];
 };
 
-/** A patient's documents, page by page. What was loaded stays when a later page or a refresh fails. */
+/** Loads a patient's documents page by page. Loaded ones stay when a later page or a refresh fails. */
 export const useDocuments = (patientResourceId: string) => {
   const canPerformOnline = useCanPerformOnline();
   const { doWhenOnline } = useConnection();
@@ -30,7 +30,7 @@ export const useDocuments = (patientResourceId: string) => {
   const request = useRef<AbortController>(undefined);
 
   const loadPage = async (page: number) => {
-    // One at a time: after a refresh, a page of the former list has no place any more.
+    // Only one request at a time: after a refresh, a page of the previous list must not be added.
     request.current?.abort();
     request.current = new AbortController();
     const { signal } = request.current;
@@ -69,7 +69,7 @@ export const useDocuments = (patientResourceId: string) => {
   useEffect(() => () => request.current?.abort(), []);
 
   return {
-    /** Absent until the server has given them. */
+    /** Undefined until the first page is loaded. */
     documents: loaded?.documents,
     canLoadMore: Boolean(loaded?.hasMore),
     loadingPage,

@@ -41,7 +41,10 @@ const REFUSALS: readonly (string | undefined)[] = [
   ErrorMessageKey.OWN_EID,
 ];
 
-/** The card is like the patient of the open visit, who has no national number yet: she may get the card's. */
+/**
+ * Asks whether the card is that of the open visit's patient, who has no national number yet. If so, she gets the
+ * card's.
+ */
 function useInfoMatchesAlert() {
   const { t } = useTranslation();
   const { getState, dispatch } = useAppStore();
@@ -51,7 +54,9 @@ function useInfoMatchesAlert() {
     const { readingId } = getState().eid;
     const eidData = selectEidData(getState());
     const visit = selectActiveVisit(getState());
-    /** The question can't be taken back: by now somebody else's card may be in, or the app was locked. */
+    /**
+     * The alert can't be closed by code: when it is answered, another card may be inserted or the app may be locked.
+     */
     const isOver = () =>
       getState().eid.readingId !== readingId || selectActiveVisit(getState())?.resourceId !== visit?.resourceId;
     const confirm = () => {
@@ -85,7 +90,7 @@ function useInfoMatchesAlert() {
   return isAsked;
 }
 
-/** Tells, over any screen, how the reading of a card goes and what came of it. */
+/** Shows the progress and the result of a card reading over any screen. */
 export const EidModalContainer = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -105,7 +110,7 @@ export const EidModalContainer = () => {
 
   const findDialog = (): DialogName | undefined => {
     if (isReading) {
-      // The question stands alone.
+      // Not behind the alert that asks whose card it is.
       return isAsked ? undefined : 'LOADING_MODAL';
     }
     if (showsError) {
@@ -114,7 +119,7 @@ export const EidModalContainer = () => {
     return showsNoCard ? 'NO_CARD_MODAL' : undefined;
   };
   const dialog = findDialog();
-  // The last one fades away with what it told.
+  // Keeps the last content, so that the dialog doesn't change while it fades out.
   const [shown, setShown] = useState({ dialog, progress, error });
   if (dialog && (dialog !== shown.dialog || progress !== shown.progress || error !== shown.error)) {
     setShown({ dialog, progress, error });

@@ -19,7 +19,7 @@ import { ReaderStateLine } from './ReaderStateLine';
 
 const STEPS = ['step1', 'step2', 'step3', 'step4'] as const;
 
-/** @param error The code of the reader. */
+/** @param error The error code of the reader. */
 export const EidReadingErrorModalContent = ({ error }: { error?: string }) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();

@@ -25,7 +25,7 @@ const FIELDS = [
   ['City', 'city'],
 ] as const satisfies [string, keyof EidData][];
 
-/** For developers, hence in English only: what a card reading gives instead of a card. */
+/** For developers, so in English only: the data that a reading returns instead of those of a real card. */
 export const EidStubContainer = ({ navigation }: ScreenProps<'EidStub'>) => {
   const dispatch = useAppDispatch();
   const { container, text } = useStyles();

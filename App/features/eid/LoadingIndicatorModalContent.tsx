@@ -10,7 +10,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   testID: string;
   text?: TranslationKey;
-  /** Without it there is nothing but to wait. */
+  /** Without it there is no button to cancel. */
   onCancel?: () => void;
 }
 

@@ -20,14 +20,14 @@ import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { KnownPatient } from '#/features/patient/form/KnownPatient';
 import { PatientFormBaseContainer } from '#/features/patient/form/PatientFormBaseContainer';
 import { fillFromCard } from './fillFromCard';
-import { useCardFor } from './useCardFor';
+import { useContinueWithCard } from './useContinueWithCard';
 
 const NO_STACKS: OpenStack[] = [];
 const NO_ZIP_CITIES: ZipCity[] = [];
 
 interface Props {
   eidData: EidData;
-  /** Its picture. */
+  /** The photo on the card. */
   photo?: string;
   /** Absent for a new patient. */
   original?: Patient;
@@ -37,7 +37,7 @@ interface Props {
 const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }: Props) => {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
-  const goOnFor = useCardFor();
+  const continueWithCard = useContinueWithCard();
   const zipCities = useAppSelector(selectZipCities) ?? NO_ZIP_CITIES;
   const initialValues = useMemo(() => fillFromCard(eidData, zipCities, original), [eidData, zipCities, original]);
   const isOpen = useIsOpen();
@@ -53,18 +53,18 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
     } catch (failure) {
       showErrorResponseMessage(original ? ErrorMessageKey.UPDATE_PATIENT : ErrorMessageKey.CREATE_PATIENT, failure);
       if (original) {
-        // Mostly a colleague was first: the next attempt starts from what she left.
+        // Usually a colleague saved first: the next attempt starts from her version.
         await dispatch(refreshPatientById(original.resourceId));
       }
     }
   };
 
   return (
-    // Ways to other tabs would take the form away, with what was entered.
+    // Hides links to other tabs: following one would close the form and lose its input.
     <OpenStacks value={NO_STACKS}>
       <PatientFormBaseContainer
         initialValues={initialValues}
-        // The picture of a patient who has one is hers already, or wasn't asked for.
+        // A photo that the patient already has isn't replaced.
         initialPhoto={original?.photo ? undefined : cardPhoto}
         patientInformationEditable={false}
         highlightedPatientFields={EidDataComparer.compareWithPatient(eidData, original)}
@@ -73,16 +73,16 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
         forceDiscardChangesAlert
         onSave={save}
         onNavigateBack={onNavigateBack}
-        onSelectPatient={patient => goOnFor(eidData, patient)}
+        onSelectPatient={patient => continueWithCard(eidData, patient)}
       />
     </OpenStacks>
   );
 };
 
-/** Makes a patient of the card that was read, or completes the one that is named with it. */
+/** Adds a patient from the card that was read, or completes the one in the route's parameters. */
 export const PatientEidFormContainer = ({ navigation, route }: ScreenProps<'PatientEidForm'>) => {
   const eidData = useAppSelector(selectEidData);
-  // One card and one patient as long as the form is open: what comes later belongs to somebody else.
+  // Fixed while the form is open: a card that is read later belongs to somebody else.
   const [{ ssin, photo, patientResourceId }] = useState({
     ssin: eidData?.ssin,
     photo: eidData?.photo,

@@ -20,7 +20,7 @@ interface Props {
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const { PATIENT_NAME, VISIT_ADDRESS } = TestIds.worklistItem;
 
-/** Enough to tell whether the card in the reader is this patient's. */
+/** An existing patient who may be the holder of the card in the reader. */
 export const PatientSuggestionCard = ({ patient, onPress }: Props) => {
   const { item, text } = useStyles();
   const { patientPhoto, loading } = usePatientPhoto(patient.resourceId);

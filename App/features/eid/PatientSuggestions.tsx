@@ -14,14 +14,14 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientSuggestionCard } from './PatientSuggestionCard';
 
 interface Props {
-  /** As much of it as the card tells. */
+  /** May lack the day or the month. */
   birthDateOnCard: string;
   suggestedPatients: readonly Patient[];
   onPressPatient: (patient: Patient) => void;
   onPressNew: () => void;
 }
 
-const BUILT_AT_ONCE = 15;
+const INITIAL_ROW_COUNT = 15;
 const { PATIENT_SUGGESTION_NEW, PATIENT_SUGGESTIONS } = TestIds.eid;
 
 export const PatientSuggestions = ({ birthDateOnCard, suggestedPatients, onPressPatient, onPressNew }: Props) => {
@@ -44,7 +44,7 @@ export const PatientSuggestions = ({ birthDateOnCard, suggestedPatients, onPress
         contentContainerStyle={container.column}
         data={suggestedPatients}
         keyExtractor={({ resourceId }) => resourceId}
-        initialNumToRender={BUILT_AT_ONCE}
+        initialNumToRender={INITIAL_ROW_COUNT}
         bounces={false}
         renderItem={({ item }) => <PatientSuggestionCard patient={item} onPress={onPressPatient} />}
       />

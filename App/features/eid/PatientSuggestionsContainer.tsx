@@ -8,13 +8,13 @@ import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useStyles } from '#/ui/styles/useStyles';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PatientSuggestions } from './PatientSuggestions';
-import { useCardFor } from './useCardFor';
+import { useContinueWithCard } from './useContinueWithCard';
 
-/** Nobody has the card's national number, but some resemble its holder: the nurse says whose it is. */
+/** No patient has the card's national number, but some are similar to its holder: the nurse chooses the right one. */
 export const PatientSuggestionsContainer = ({ navigation, route }: ScreenProps<'PatientSuggestions'>) => {
   const { container } = useStyles();
   const eidData = useAppSelector(selectEidData);
-  const goOnFor = useCardFor();
+  const continueWithCard = useContinueWithCard();
 
   if (!eidData) {
     return (
@@ -35,8 +35,8 @@ export const PatientSuggestionsContainer = ({ navigation, route }: ScreenProps<'
       <PatientSuggestions
         birthDateOnCard={SsinUtil.getBirthdateFromSsin(eidData.ssin)}
         suggestedPatients={route.params.patients}
-        onPressPatient={patient => goOnFor(eidData, patient)}
-        onPressNew={() => goOnFor(eidData)}
+        onPressPatient={patient => continueWithCard(eidData, patient)}
+        onPressNew={() => continueWithCard(eidData)}
       />
     </View>
   );

@@ -8,7 +8,7 @@ import { useBluetoothStatus } from './useBluetoothStatus';
 
 const MISSING: readonly ReaderState[] = [ReaderState.NONE_CHOSEN, ReaderState.SEARCHING, ReaderState.LOST];
 
-/** What the reader is doing, and what it waits for. */
+/** The state of the card reader, or that Bluetooth is off. */
 export const ReaderStateLine = () => {
   const { t } = useTranslation();
   const { error, success } = useColors();

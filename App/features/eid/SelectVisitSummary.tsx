@@ -14,7 +14,7 @@ import { DaypartSection } from '#/features/worklist/summaryList/DaypartSection';
 import { WorkListItem } from '#/features/worklist/summaryList/WorkListItem';
 
 interface Props {
-  /** Visits under the parts of the day. */
+  /** The visits, with the parts of the day as headers. */
   dayPartVisits: Row[];
   onBack: () => void;
   onVisitSummarySelected: (visit: VisitSummary) => void;

@@ -10,7 +10,7 @@ import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { SelectVisitSummary } from './SelectVisitSummary';
 
-/** The card is that of a patient with several visits today: the nurse says which one it proves her identity for. */
+/** After the card of a patient with several visits today was read, the nurse chooses the visit. */
 export const SelectVisitSummaryContainer = ({ navigation, route }: ScreenProps<'SelectVisit'>) => {
   const { patient, visitSummaries, identityValidation } = route.params;
   const dispatch = useAppDispatch();

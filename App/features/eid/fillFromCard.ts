@@ -5,7 +5,7 @@ import type { ZipCity } from '#/foundation/records/ZipCity';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { Transformer } from '#/foundation/util/Transformer';
 
-/** The patient as her card describes her, or a new one. The card knows her domicile only; her other addresses stay. */
+/** Fills in a patient, or a new one, from her card. The card has only her domicile, so her other addresses stay. */
 export function fillFromCard(
   eidData: EidData,
   zipCities: readonly ZipCity[],

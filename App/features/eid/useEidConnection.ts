@@ -19,10 +19,10 @@ export function useEidConnection() {
   const { status, enableBluetooth } = useBluetoothStatus();
   const reader = useAppSelector(selectEidReader);
   const isInitialized = useAppSelector(selectIsInitialized);
-  // Signing out forgets what the reader has told; it tells that again when it's asked to connect.
+  // Signing out clears the reader's state. Connecting again makes the reader report it.
   const isSignedIn = useAppSelector(state => selectAccessToken(state) !== undefined);
 
-  // Before the connection is asked for: the answer comes as an event.
+  // Subscribes before connecting, because the reader answers with an event.
   useEffect(() => {
     const listeners = [
       BluetoothEmitter.addListener('initialised', ({ initialised }) => dispatch(setInitialized(initialised))),
@@ -36,7 +36,7 @@ export function useEidConnection() {
     return () => listeners.forEach(listener => listener.remove());
   }, [dispatch]);
 
-  const followBluetooth = useEffectEvent(() => {
+  const handleBluetoothChange = useEffectEvent(() => {
     if (isEmulator()) {
       return;
     }
@@ -50,10 +50,10 @@ export function useEidConnection() {
       );
       if (isInitialized) {
         EidReaderModule.closeConnection();
-        // Or it would count as open when Bluetooth is back.
+        // Without this, the connection would count as open when Bluetooth is back.
         dispatch(setInitialized(false));
       }
     }
   });
-  useEffect(() => followBluetooth(), [status, reader, isSignedIn]);
+  useEffect(() => handleBluetoothChange(), [status, reader, isSignedIn]);
 }

@@ -7,6 +7,7 @@ import type { Screens } from '#/core/navigation/Screens';
 import { EID_CARD_NUMBER_PREFIXES, IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
 import { DelayedVisitManualInputReason, type ManualInputReason } from '#/foundation/codes/ManualInputReason';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
@@ -30,11 +31,11 @@ type Props = ScreenProps<typeof Screens.CAMERA_SCANNED_ID_INFORMATION>;
 
 const ids = TestIds.identityValidation;
 
-/** The letter that a foreigner's card has in print and sometimes not in its code. */
+/** Adds the "B" that is printed on a foreigner's card but may be missing in its code. */
 const completeNumber = (documentType: IdentityDocumentType, cardNumber = '') =>
   documentType === IdentityDocumentType.FOREIGNER_CARD && /^\d{9}$/.test(cardNumber) ? `B${cardNumber}` : cardNumber;
 
-/** What a scanned document told, and what the nurse adds that its code lacks. */
+/** Shows the scanned data and asks for what the code doesn't contain. */
 export const CameraScannedIdInformation = ({ route }: Props) => {
   const { visit, documentType, identityValidationType, manualInputReason, ssin } = route.params;
   const cardNumber = completeNumber(documentType, route.params.cardNumber);
@@ -67,7 +68,7 @@ export const CameraScannedIdInformation = ({ route }: Props) => {
         {documentType === IdentityDocumentType.VIGNETTE_BARCODE && (
           <>
             <IdVignetteRemark />
-            <Divider />
+            <Divider style={styles.divider} />
           </>
         )}
         {isLate && (
@@ -132,6 +133,7 @@ export const CameraScannedIdInformation = ({ route }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  // As the labels of the fields between them.
+  // Bold, like the labels of the input fields.
   label: { fontWeight: 'bold' },
+  divider: { marginVertical: LayoutConstants.SPACING.S },
 });

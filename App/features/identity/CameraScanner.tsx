@@ -32,7 +32,7 @@ type Props = ScreenProps<typeof Screens.CAMERA_SCANNER>;
 
 const VIBRATION_MS = 400;
 
-/** Takes one code of an identity document; after a wrong one, the nurse opens it again. */
+/** Scans one code of an identity document. To scan again after an invalid code, the nurse reopens the screen. */
 export const CameraScanner = ({ route, navigation }: Props) => {
   const { documentType, visit, manualInputReason } = route.params;
   const { t } = useTranslation();
@@ -59,7 +59,7 @@ export const CameraScanner = ({ route, navigation }: Props) => {
   };
 
   const handleCodeScanned = ({ type, isMatrixCode, text: code }: ScannedCode) => {
-    // The last look may end after she has left, or after the app was locked.
+    // The last scan may end after the screen was left or the app was locked.
     if (hasScanned.current || !navigation.isFocused()) {
       return;
     }
@@ -71,9 +71,9 @@ export const CameraScanner = ({ route, navigation }: Props) => {
     }
     Vibration.vibrate(VIBRATION_MS);
     const kind = isMatrixCode ? IdentityValidationType.QR_CODE : IdentityValidationType.BARCODE;
-    const verdict = ScannedCodeValidator.validate(code, kind, documentType);
-    if (verdict) {
-      console.error('[CameraScanner] Invalid value scanner', verdict);
+    const codeError = ScannedCodeValidator.validate(code, kind, documentType);
+    if (codeError) {
+      console.error('[CameraScanner] Invalid value scanner', codeError);
       refuse(ErrorMessageKey.INVALID_VALUE_SCANNED);
       return;
     }

@@ -56,15 +56,15 @@ interface SaveButtonProps {
   entry: Omit<IdentityEntry, keyof Numbers>;
 }
 
-/** Beside the fields, all that follows each digit. */
+/** A component of its own, so that typing a digit renders only the button and not the fullEntry form. */
 const SaveButton = ({ openedVisit, entry }: SaveButtonProps) => {
   const { ssin, cardNumber } = useWatch<Numbers>() as Numbers;
-  const whole = { ...entry, ssin, cardNumber };
+  const fullEntry = { ...entry, ssin, cardNumber };
   return (
     <SaveIdDataButton
       openedVisit={openedVisit}
-      entry={whole}
-      disabled={!entry.reasonManualInput || Boolean(findEntryError(whole))}
+      entry={fullEntry}
+      disabled={!entry.reasonManualInput || Boolean(findEntryError(fullEntry))}
     />
   );
 };
@@ -79,7 +79,7 @@ export const IdManualInput = ({ route }: Props) => {
   const form = useForm<Numbers>({ defaultValues: { ssin: patientSsin, cardNumber: readNumber } });
   const { setValue } = form;
   const reasons = getManualInputReasons(documentType, delayedIdReading);
-  // Where there is but one, she needn't choose.
+  // A single reason is chosen automatically.
   const [reason, setReason] = useState(manualInputReason ?? (reasons.length === 1 ? reasons[0] : undefined));
   const hasCardNumber = IdentityDocumentUtil.hasCardNumber(documentType);
 

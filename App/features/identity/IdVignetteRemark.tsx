@@ -8,7 +8,7 @@ import { CardHeader } from '#/ui/components/CardHeader';
 import { CardItem } from '#/ui/components/CardItem';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-/** When a mutuality sticker may be used. */
+/** The rules for using a mutuality sticker. */
 export const IdVignetteRemark = () => {
   const { t } = useTranslation();
   return (

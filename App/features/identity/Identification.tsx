@@ -18,7 +18,7 @@ import { ManualInputReasons } from './ManualInputReasons';
 
 type Props = ScreenProps<typeof Screens.IDENTIFICATION>;
 
-/** For a visit that was carried out on another day: the proof comes late, and with a reason. */
+/** Validates the identity after the day of the visit, with a reason for the delay. */
 export const Identification = ({ route }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();

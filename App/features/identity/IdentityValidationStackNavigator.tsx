@@ -11,7 +11,6 @@ import { ReadEid } from './ReadEid';
 
 const Stack = createNativeStackNavigator<Routes>();
 
-/** From the visit to the way in which its patient's identity is proved. */
 export const IdentityValidationStackNavigator = () => (
   <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
     <Stack.Screen name={Screens.EID} component={ReadEid} />

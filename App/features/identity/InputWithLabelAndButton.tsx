@@ -19,7 +19,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A field that a button beside it can fill in. */
+/** A field with a button that fills it in. */
 export const InputWithLabelAndButton = ({ onClickButton, buttonDisabled = false, children, ...props }: Props) => {
   const { text } = useColors();
   const { inputField, item } = useStyles();

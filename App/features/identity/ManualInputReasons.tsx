@@ -13,7 +13,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Why the chip wasn't read: one of a few. */
+/** Radio buttons for the reason why the chip wasn't read. */
 export const ManualInputReasons = ({ reasons, selectedReason, onSelectReason, style }: Props) => {
   const { t } = useTranslation();
   const label = t('idManualInputScreen.manualInputReason');

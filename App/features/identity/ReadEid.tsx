@@ -23,7 +23,7 @@ const TYPES = Object.values(IdentityDocumentType);
 const hasNothingToRead = (type: IdentityDocumentType) =>
   type === IdentityDocumentType.NONE || type === IdentityDocumentType.ATTEST_LOST_DOCUMENT;
 
-/** Which document does the patient show, and how is it read? */
+/** Asks which document the patient shows and how to read it. */
 export const ReadEid = ({ route }: Props) => {
   const { visit } = route.params;
   const { t } = useTranslation();

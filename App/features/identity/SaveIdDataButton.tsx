@@ -22,7 +22,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** Ends every validation without a chip: back to the visit, with the proof unless the number is somebody else's. */
+/** Checks the entered identity and returns to the visit, with the validation unless the number is somebody else's. */
 export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -34,14 +34,14 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
     navigation.navigate(
       Screens.VISIT_DETAIL,
       { visitResourceId: resourceId, date, identityValidation },
-      // The visit is open below, with what the nurse has entered there.
+      // Returns to the open visit, which still has the nurse's input.
       { pop: true },
     );
   };
 
   const validate = async () => {
     const result = await dispatch(checkSsin({ patient, ssin: entry.ssin })).unwrap();
-    // She may have gone elsewhere meanwhile.
+    // The nurse may have left the screen meanwhile.
     if (!result || !navigation.isFocused()) {
       return;
     }

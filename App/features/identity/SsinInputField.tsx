@@ -10,14 +10,13 @@ interface Props extends Pick<
   'inputRef' | 'editable' | 'onSubmitEditing' | 'autoFocus'
 > {
   ssin?: string;
-  /** Gets the bare digits. */
+  /** Receives the digits only. */
   onSsinChange: (ssin: string) => void;
 }
 
 const DIGIT = /\d/;
 const MASK = Array.from('______-___-__', character => (character === '_' ? DIGIT : character));
 
-/** A national number. */
 export const SsinInputField = ({ ssin, onSsinChange, ...props }: Props) => (
   <TextInputMaskField
     aria-label={useTranslation().t('idManualInputScreen.ssin')}

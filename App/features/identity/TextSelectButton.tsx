@@ -14,7 +14,7 @@ interface Props {
   testID?: string;
 }
 
-/** One of a few texts of which one is chosen. */
+/** A radio button with a text. */
 export const TextSelectButton = ({ title, onPress, selected, testID }: Props) => {
   const { primary, selectedBackground } = useColors();
   const { inputField, text } = useStyles();

@@ -11,7 +11,7 @@ import type { Patient } from '#/foundation/records/Patient';
 import { checkSsin } from './checkSsin';
 
 const { LEMAIRE, DESMET } = namedPatients(new Clock());
-/** Nobody's. */
+/** Belongs to no patient. */
 const FREE_SSIN = '36021490131';
 
 const { server, phone } = setupPhone();

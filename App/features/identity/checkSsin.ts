@@ -13,16 +13,16 @@ interface PatientWithSsin {
   ssin: string;
 }
 
-export interface SsinCheck {
+interface SsinCheck {
   isPatient: boolean;
-  /** Why the number, which is hers, couldn't be kept with the patient. */
+  /** Why the number couldn't be saved with the patient. */
   failure?: unknown;
 }
 
 /**
- * Whether a national number is the patient's. One that nobody has is given to a patient without a number. Tells nothing
- * when the app was locked meanwhile, or the nurse has left: what follows would show the patient to whoever holds the
- * phone.
+ * Checks whether a national number is the patient's. A patient without a number gets it, if nobody else has it. Returns
+ * nothing if the app was locked or the nurse signed out meanwhile: the next screen would show the patient to whoever
+ * holds the phone.
  */
 export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithSsin>(
   'identity/checkSsin',

@@ -12,14 +12,14 @@ import { defaultIdentityValidation, type IdentityValidation } from '#/foundation
 import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
 import { SsinUtil } from '#/foundation/util/SsinUtil';
 
-/** What the nurse has of an identity document whose chip wasn't read. */
+/** The data of an identity document whose chip wasn't read. */
 export interface IdentityEntry {
   identityValidationType: IdentityValidationType;
   documentType: IdentityDocumentType;
   ssin: string;
   cardNumber?: string;
   reasonManualInput?: string;
-  /** The card was read on a later day than the visit's, and only the reason is still asked. */
+  /** Whether the card was read after the day of the visit, so that only the reason is missing. */
   delayedIdReading?: boolean;
 }
 
@@ -33,7 +33,7 @@ export function getManualInputReasons(documentType: IdentityDocumentType, delaye
   return Object.values(findTable());
 }
 
-/** The text of what is wrong with the numbers, if anything is. Those of a card that was read aren't doubted. */
+/** Returns the error message key of an invalid number. The numbers of a card that was read aren't checked. */
 export function findEntryError({
   ssin,
   cardNumber,

@@ -11,7 +11,7 @@ import { useMappingApplication } from './useMappingApplication';
 interface Props {
   location: ExecutedLocation;
   label?: string;
-  /** Makes the line a choice; without it, the line shows the way. */
+  /** Selects the location. Without it, a press opens the route in a map app. */
   onPress?: (location: ExecutedLocation) => void;
   /** "DOMICILE", or the id of a residence. */
   selectedLocationId?: string;

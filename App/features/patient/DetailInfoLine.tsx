@@ -13,7 +13,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 export interface DetailInfoAction {
-  /** Without it nothing is drawn, but the line may still respond. */
+  /** Without it no icon is shown, but a press on the line can still run the action. */
   icon?: IconType;
   iconColor?: string;
   onPress: () => void;
@@ -22,16 +22,15 @@ export interface DetailInfoAction {
 interface Props {
   label: string;
   required?: boolean;
-  /** Each on a line of its own; empty ones take none. */
+  /** One line each. Empty ones are skipped. */
   values?: (string | undefined)[];
-  /** A single one makes the whole line respond. */
+  /** A single action makes the whole line pressable. */
   actions?: DetailInfoAction[];
   showArrow?: boolean;
   testID?: string;
   children?: ReactNode;
 }
 
-/** A labelled piece of information with what can be done with it. */
 export const DetailInfoLine = ({
   label,
   required = false,
@@ -74,7 +73,7 @@ export const DetailInfoLine = ({
             icon={icon}
             size={ICON_SIZE.REGULAR}
             color={iconColor}
-            // A screen may hold the same icon for several lines.
+            // Several lines may have the same icon: the label tells screen readers which is which.
             accessibilityLabel={`${t(`iconName.${icon}`)}: ${label}`}
             style={styles.action}
             onPress={onPress}
@@ -85,14 +84,14 @@ export const DetailInfoLine = ({
     </>
   );
 
-  const look = [styles.line, { borderBottomColor: colors.border }];
+  const style = [styles.line, { borderBottomColor: colors.border }];
   const id = `${ids.TOUCHABLE}${testID}`;
   return onlyAction ? (
-    <Pressable role="button" testID={id} style={look} onPress={onlyAction.onPress}>
+    <Pressable role="button" testID={id} style={style} onPress={onlyAction.onPress}>
       {content}
     </Pressable>
   ) : (
-    <View testID={id} style={look}>
+    <View testID={id} style={style}>
       {content}
     </View>
   );
@@ -114,7 +113,7 @@ const styles = StyleSheet.create({
   action: {
     width: TOUCH_SIZE,
     height: TOUCH_SIZE,
-    // The icons, not the touch areas around them, line up with those of other screens.
+    // Aligns the icon with those of other screens, regardless of the larger touch area.
     marginHorizontal: (ICON_SIZE.REGULAR - TOUCH_SIZE) / 2,
     alignItems: 'center',
     justifyContent: 'center',

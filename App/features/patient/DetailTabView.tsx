@@ -25,7 +25,7 @@ const VISIT_TAB = 'ExecuteVisitTab';
 const CARE_FILE_TAB = 'CareFileTab';
 
 interface DetailTab extends TabPage {
-  /** What a press on the title reports. */
+  /** Tracked when the title is pressed. */
   action: AnalyticsActions;
 }
 
@@ -33,13 +33,12 @@ interface Props {
   patientResourceId: string;
   visit?: Visit;
   identityValidation?: IdentityValidation;
-  /** The visit is executed, saved, planned again, cancelled or deleted. */
+  /** Called after the visit was executed, saved, planned again, cancelled or deleted. */
   onBack?: () => void;
-  /** What she enters in the visit. */
   visitDraft?: ReturnType<typeof useVisitDraft>;
 }
 
-/** All about one patient, and about the visit when there is one: as far as the nurse may see it. */
+/** The tabs about a patient, and about the visit if there is one, that the nurse may see. */
 export const DetailTabView = memo(function DetailTabView({
   patientResourceId,
   visit,
@@ -54,15 +53,15 @@ export const DetailTabView = memo(function DetailTabView({
   const patientTab = useRef<ScrollableTab>(null);
   const visitTab = useRef<ScrollableTab>(null);
 
-  // Until the patient is selected, the rights are those for the one before her.
+  // Until this patient is selected, `accessRights` are those for the previous one.
   if (selectedPatientId !== patientResourceId) {
     return null;
   }
 
-  // The nurse doesn't wait for a slow answer: until then, her own rights decide which tabs there are.
-  const held = accessRights ?? userRights;
-  const canChangeVisit = AccessRightUtil.hasAccess(held, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');
-  const offered: (DetailTab | false | undefined)[] = [
+  // Until the rights for this patient are loaded, the nurse's own rights decide which tabs are shown.
+  const rights = accessRights ?? userRights;
+  const canChangeVisit = AccessRightUtil.hasAccess(rights, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');
+  const allTabs: (DetailTab | false | undefined)[] = [
     {
       key: PATIENT_TAB,
       title: t('visitForm.patient'),
@@ -86,7 +85,7 @@ export const DetailTabView = memo(function DetailTabView({
           />
         ),
       },
-    AccessRightUtil.hasAccess(held, DISPLAY_CARE_TAB, 'OR') && {
+    AccessRightUtil.hasAccess(rights, DISPLAY_CARE_TAB, 'OR') && {
       key: CARE_FILE_TAB,
       title: t('visitDetailScreen.careFile'),
       action: AnalyticsActions.PATIENT_RECORD,
@@ -97,7 +96,7 @@ export const DetailTabView = memo(function DetailTabView({
       ),
     },
   ];
-  const tabs = offered.filter(tab => !!tab);
+  const tabs = allTabs.filter(tab => !!tab);
   const [first, second] = tabs;
   if (!first || !second) {
     return first?.content;
@@ -106,18 +105,18 @@ export const DetailTabView = memo(function DetailTabView({
   const handlePress = (key: string) => {
     const { action } = tabs.find(tab => tab.key === key) ?? first;
     MatomoTracker.trackEvent(visit ? AnalyticsCategories.VISIT_DETAIL : AnalyticsCategories.PATIENT_RECORD, action);
-    // A tab without a handle stays as it was left.
-    const handles: Record<string, RefObject<ScrollableTab | null>> = {
+    // The care file has no `ref` and keeps its scroll position.
+    const tabRefs: Record<string, RefObject<ScrollableTab | null>> = {
       [PATIENT_TAB]: patientTab,
       [VISIT_TAB]: visitTab,
     };
-    handles[key]?.current?.scrollToTop();
+    tabRefs[key]?.current?.scrollToTop();
   };
 
   return (
     <TabPages
       pages={tabs}
-      // The nurse comes for the visit, when there is one.
+      // Opens the visit's tab first, if there is one.
       selected={selected ?? (visit ? second : first).key}
       onSelect={setSelected}
       onTabPress={handlePress}

@@ -6,7 +6,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
 
-/** What stands under a header of the patient's page when there is nothing to show. */
+/** Shown under a header of the patient's page when the section is empty. */
 export const EmptySection = ({ text }: { text: TranslationKey }) => (
   <Text
     style={{

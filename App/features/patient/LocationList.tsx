@@ -8,12 +8,12 @@ import { AddressInfoLine } from './AddressInfoLine';
 
 interface LinesProps {
   patientLocations: ExecutedLocation[];
-  /** Makes the lines a choice; without it, each shows the way. */
+  /** Selects a location. Without it, a press opens the route in a map app. */
   onSelectLocation?: (location: ExecutedLocation) => void;
   selectedLocationId?: string;
 }
 
-/** Where a patient can be cared for, as rows of a page that scrolls by itself. */
+/** The locations where a patient can be cared for, as rows without a scroll view of their own. */
 export const LocationLines = ({ patientLocations, onSelectLocation, selectedLocationId }: LinesProps) =>
   patientLocations.map((location, index) => (
     <AddressInfoLine
@@ -29,7 +29,7 @@ interface Props extends LinesProps {
   loading?: boolean;
 }
 
-/** The same as a page of its own. */
+/** The same locations as a page that scrolls. */
 export const LocationList = ({ loading = false, ...lines }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();

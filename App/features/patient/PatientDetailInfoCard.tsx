@@ -23,7 +23,7 @@ const ids = TestIds.patientDetailInfoCard;
 
 export interface PatientDetailInfoCardProps {
   patient: Patient;
-  /** Absent for whom it isn't meant, like the forfait. */
+  /** Absent when the nurse may not see it. The same holds for `forfait`. */
   gmdHolder?: string;
   forfait?: string;
   patientPhoto?: string;
@@ -32,7 +32,7 @@ export interface PatientDetailInfoCardProps {
   onPressLocation?: () => void;
   onPressPhone: () => void;
   onPressContacts: () => void;
-  /** Where there is no way to the screen, the icon isn't shown; the same for the patient's form. */
+  /** Without it the icon is hidden. The same holds for `onEdit`. */
   onPressPrivacy?: () => void;
   onEdit?: () => void;
 }
@@ -61,7 +61,7 @@ const Domicile = ({ patient }: Pick<PatientDetailInfoCardProps, 'patient'>) => {
   );
 };
 
-/** What a nurse needs first: who it is, where she lives, and the shortest ways to her. */
+/** The patient's photo and main data, with shortcuts to the route, a call and the contacts. */
 export const PatientDetailInfoCard = ({
   patient,
   gmdHolder,
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: SPACING.M },
   domicile: { flex: 1 },
   facts: { flexDirection: 'row', gap: SPACING.M },
-  // The name of a practice may be long, a forfait is a letter.
+  // The name of a practice needs more room than the forfait beside it, a single letter.
   holder: { minWidth: '45%', flexShrink: 1 },
   shortcuts: { flexDirection: 'row', justifyContent: 'space-around' },
   shortcut: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },

@@ -40,7 +40,7 @@ interface Props extends PatientDetailInfoCardProps {
   locations: ReactElement;
   onNotesPressed: (notes?: string) => void;
   onPressFab: () => void;
-  /** Actions without a way to their screen aren't offered. */
+  /** Without its callback, an action is hidden. */
   onPressFile?: () => void;
   onPressContactPerson?: () => void;
   onPressNewVisit?: () => void;
@@ -79,7 +79,7 @@ const useActions = ({ onPressFile, onPressContactPerson, onPressNewVisit }: Prop
   );
 };
 
-/** A patient's own data: a card, and sections whose titles stay in sight. */
+/** A patient's own data: a card, and sections with sticky headers. */
 export const PatientDetailView = (props: Props) => {
   const { patient, locations, onNotesPressed, onPressFab, ref } = props;
   const { t } = useTranslation();
@@ -154,7 +154,7 @@ export const PatientDetailView = (props: Props) => {
   const scrollTo = (target: Section['name']) =>
     list.current?.scrollToLocation({
       sectionIndex: sections.findIndex(({ name }) => name === target),
-      // The header is number 0, and a browser doesn't know where a pinned one belongs.
+      // Item 0 is the header, which can't be scrolled to in a browser while it is sticky.
       itemIndex: 1,
     });
   useImperativeHandle(ref, () => ({
@@ -167,7 +167,7 @@ export const PatientDetailView = (props: Props) => {
     <View style={flexContainer}>
       <SectionList<string, Section>
         ref={list}
-        // One item each: what stands in a section brings its own rows.
+        // One item per section, whose content renders its own rows.
         sections={sections.map(section => ({ ...section, data: [section.name] }))}
         keyExtractor={name => name}
         stickySectionHeadersEnabled

@@ -8,10 +8,10 @@ import { Spinner } from '#/ui/components/Spinner';
 import { EmptySection } from './EmptySection';
 import { LocationLines } from './LocationList';
 
-/** Where the patient can be cared for, as rows of a page that scrolls by itself. */
-export const PatientLocations = ({ patientId }: { patientId: string }) => {
+/** The locations where the patient can be cared for, as rows without a scroll view of their own. */
+export const PatientLocations = ({ patientResourceId }: { patientResourceId: string }) => {
   const { t } = useTranslation();
-  const { executedLocations, status, reload } = useExecutedLocations(patientId);
+  const { executedLocations, status, reload } = useExecutedLocations(patientResourceId);
   if (executedLocations?.length === 0) {
     return <EmptySection text="visitTabScreen.emptyCareAddresses" />;
   }

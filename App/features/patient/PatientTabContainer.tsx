@@ -15,6 +15,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Patient } from '#/foundation/records/Patient';
 import { TEXT_LIMIT } from '#/foundation/schema/schemaBuilders';
+import { FormUtil } from '#/foundation/util/FormUtil';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { PhoneUtil } from '#/foundation/util/PhoneUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -25,7 +26,7 @@ import { EmptyNotFoundContent } from './EmptyNotFoundContent';
 import { PatientDetailView, type PatientDetailHandle } from './PatientDetailView';
 import { PatientLocations } from './PatientLocations';
 import type { ScrollableTab } from './ScrollableTab';
-import { useCareSituation } from './useCareSituation';
+import { useCoverageInfo } from './useCoverageInfo';
 import { useMappingApplication } from './useMappingApplication';
 
 interface Props {
@@ -35,7 +36,7 @@ interface Props {
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, action);
 
-/** Opens the patient's notes in the text screen, where they stay until they are saved. */
+/** Returns a function that opens the patient's notes in the text screen, which stays open until they are saved. */
 const useNotesEditor = (patient?: Patient) => {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -47,7 +48,8 @@ const useNotesEditor = (patient?: Patient) => {
       return;
     }
     const { resourceId: patientResourceId } = patient;
-    let seen = initialValue;
+    // As the text screen returns it: without emoji.
+    let shownNotes = FormUtil.onChangeText(initialValue);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
       initialValue,
@@ -56,17 +58,17 @@ const useNotesEditor = (patient?: Patient) => {
       maxLength: TEXT_LIMIT,
       errorKey: ErrorMessageKey.UPDATE_PATIENT,
       onSave: async text => {
-        if (text === seen) {
-          // Whatever a colleague made of it meanwhile stands.
+        if (text === shownNotes) {
+          // The nurse changed nothing: keeps what a colleague may have written meanwhile.
           return undefined;
         }
-        // She may have been changed while the nurse was writing.
+        // The patient may have been changed while the nurse was writing.
         const original = selectPatientById(store.getState(), patientResourceId) ?? patient;
-        const stored = original.notes ?? '';
-        // What a colleague wrote meanwhile isn't on this screen, and must not go unread.
-        const notes = stored === seen || text.includes(stored) ? text : `${text}\n${stored}`;
+        const stored = FormUtil.onChangeText(original.notes);
+        // Appends what a colleague wrote meanwhile instead of overwriting it.
+        const notes = stored === shownNotes || text.includes(stored) ? text : `${text}\n${stored}`;
         if (notes.length > TEXT_LIMIT) {
-          seen = stored;
+          shownNotes = stored;
           const excess = notes.length - TEXT_LIMIT;
           const message = t('errorMessages.notesTooLong.message', { excess });
           showErrorMessage({ errorKey: ErrorMessageKey.NOTES_TOO_LONG, message });
@@ -74,7 +76,7 @@ const useNotesEditor = (patient?: Patient) => {
         }
         const saving = await dispatch(updatePatient({ original, updated: { ...original, notes } }));
         if (updatePatient.rejected.match(saving)) {
-          // Mostly a colleague was first: the next attempt starts from what she left.
+          // Usually a colleague saved first: the next attempt starts from her version.
           await dispatch(refreshPatientById(patientResourceId));
           throw saving.payload;
         }
@@ -88,11 +90,11 @@ export const PatientTabContainer = ({ patientId, ref }: Props) => {
   const navigation = useNavigation();
   const canOpen = useCanOpen();
   const { doWhenOnline } = useConnection();
-  const visited = useContext(VisitContext).visit?.patient;
-  // Without a connection the visit may be all that is known of her.
-  const patient = usePatient(patientId, false, visited?.resourceId === patientId ? visited : undefined);
+  const visitPatient = useContext(VisitContext).visit?.patient;
+  // Offline, the visit may be the only source of the patient's data.
+  const patient = usePatient(patientId, false, visitPatient?.resourceId === patientId ? visitPatient : undefined);
   const { patientPhoto, loading } = usePatientPhoto(patientId);
-  const careSituation = useCareSituation(patientId, patient);
+  const coverageInfo = useCoverageInfo(patientId, patient);
   const { canOpenMappingApp, handleOpenMappingApp } = useMappingApplication(
     patient && PatientUtil.getDomicile(patient),
   );
@@ -110,7 +112,7 @@ export const PatientTabContainer = ({ patientId, ref }: Props) => {
     );
   }
 
-  const ofPatient = { patientResourceId: patientId };
+  const patientParams = { patientResourceId: patientId };
   const openPrivacy = canOpen(Screens.PRIVACY);
   const openPatientForm = canOpen(Screens.PATIENT_FORM);
   const openNoteForm = canOpen(Screens.PATIENT_NOTE_FORM);
@@ -131,10 +133,10 @@ export const PatientTabContainer = ({ patientId, ref }: Props) => {
     <PatientDetailView
       ref={view}
       patient={patient}
-      {...careSituation}
+      {...coverageInfo}
       patientPhoto={patientPhoto}
       patientPhotoLoading={loading}
-      locations={<PatientLocations patientId={patientId} />}
+      locations={<PatientLocations patientResourceId={patientId} />}
       onNotesPressed={editNotes}
       onPressLocation={
         canOpenMappingApp
@@ -153,13 +155,13 @@ export const PatientTabContainer = ({ patientId, ref }: Props) => {
         openPrivacy &&
         (() => {
           track(AnalyticsActions.PRIVACY_SHORTKEY);
-          openPrivacy(ofPatient);
+          openPrivacy(patientParams);
         })
       }
-      onEdit={openPatientForm && (() => openPatientForm(ofPatient))}
+      onEdit={openPatientForm && (() => openPatientForm(patientParams))}
       onPressFab={() => track(AnalyticsActions.PATIENT_DETAIL_FAB)}
-      onPressFile={openNoteForm && (() => doWhenOnline(() => openNoteForm(ofPatient)))}
-      onPressContactPerson={openContactPersonForm && (() => openContactPersonForm(ofPatient))}
+      onPressFile={openNoteForm && (() => doWhenOnline(() => openNoteForm(patientParams)))}
+      onPressContactPerson={openContactPersonForm && (() => openContactPersonForm(patientParams))}
       onPressNewVisit={openVisitForm && (() => openVisitForm({ patient }))}
     />
   );

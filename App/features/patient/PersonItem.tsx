@@ -61,14 +61,14 @@ export const PersonItem = ({
       </View>
     </>
   );
-  const look = [item.item, styles.row];
+  const style = [item.item, styles.row];
   const id = `${ids.TOUCHABLE}${testID}`;
   return onPress && !disabled ? (
-    <Pressable role="button" testID={id} onPress={onPress} style={look}>
+    <Pressable role="button" testID={id} onPress={onPress} style={style}>
       {content}
     </Pressable>
   ) : (
-    <View testID={id} style={look}>
+    <View testID={id} style={style}>
       {content}
     </View>
   );

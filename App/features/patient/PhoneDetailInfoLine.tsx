@@ -10,7 +10,7 @@ import { DetailInfoLine, type DetailInfoAction } from './DetailInfoLine';
 interface Props {
   label: string;
   value?: string;
-  /** Offers a call that doesn't show the nurse's own number. */
+  /** Whether to offer a call that hides the nurse's own number. */
   showAnonymousCallIcon?: boolean;
   testID?: string;
 }

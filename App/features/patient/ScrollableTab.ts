@@ -1,4 +1,4 @@
-/** What a tab hands out through its `ref`: a press on its title brings it back to its start. */
+/** The `ref` of a tab that scrolls to the top when its title is pressed. */
 export interface ScrollableTab {
   scrollToTop: () => void;
 }

@@ -18,7 +18,7 @@ interface Props {
   iconColor?: string;
   action?: () => void;
   disabled?: boolean;
-  /** The text responds too, not the icon alone. */
+  /** Whether the text can be pressed too, not only the icon. */
   fullLineTouchable?: boolean;
   textStyle?: StyleProp<TextStyle>;
   testID?: string;
@@ -39,7 +39,7 @@ export const ValueAndAction = ({
 }: Props) => {
   const colors = useColors();
   const color = iconColor ?? colors.secondaryText;
-  // The icons, not the touch areas around them, line up with those of other rows.
+  // Aligns the icon with those of other rows, regardless of the larger touch area.
   const iconStyle = [styles.icon, { marginRight: (iconSize - TOUCH_SIZE) / 2 }];
   const iconId = `${TestIds.button.TOUCHABLE_ICON}${testID}`;
   const text = (
@@ -78,6 +78,6 @@ export const ValueAndAction = ({
 
 const styles = StyleSheet.create({
   line: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: SPACING.S, paddingHorizontal: SPACING.M },
-  value: { ...Typography.fontStyleBase, flex: 1 },
+  value: { ...Typography.fontStyleBase, flex: 1, paddingVertical: SPACING.XS },
   icon: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

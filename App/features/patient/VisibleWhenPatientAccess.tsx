@@ -10,6 +10,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** Shows a piece of a screen to those who may see it in the selected patient's file. */
+/** Renders its children only if the nurse has these rights for the selected patient. */
 export const VisibleWhenPatientAccess = ({ checkList, operation, children }: Props) =>
   AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, checkList, operation) ? children : null;

@@ -7,7 +7,7 @@ const NAVIGATION_APPS: { name: MappingApp; urlScheme: string }[] = [
   { name: 'APPLE_MAPS', urlScheme: 'map' },
 ];
 
-/** Each map app, with whether the phone has it. */
+/** Each map app, and whether it is installed. */
 export const getAvailableMappingApps = (): Promise<{ name: MappingApp; isInstalled: boolean }[]> =>
   Promise.all(
     NAVIGATION_APPS.map(async ({ name, urlScheme }) => ({ name, isInstalled: await canOpenLink(`${urlScheme}://`) })),

@@ -4,11 +4,11 @@ import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Address } from '#/foundation/records/Address';
 import { AddressUtil } from '#/foundation/util/AddressUtil';
 
-/** The way to an address. The phone chooses the app, or asks the nurse. */
+/** Opens the route to an address. The phone chooses the map app, or asks the nurse. */
 export const useMappingApplication = (address?: Address) => {
   const link = AddressUtil.createGeoForAndroidNavigation(address);
   return {
-    /** An address that isn't complete can't be looked up: offer no way to it. */
+    /** False if the address is incomplete. */
     canOpenMappingApp: link !== undefined,
     handleOpenMappingApp: async (): Promise<void> => {
       if (!link) {

@@ -7,10 +7,13 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors';
 import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { FaultyFields } from '#/ui/forms/FaultyFields';
+import { Message } from '#/ui/components/Message';
 import { SectionHeader } from '#/ui/components/SectionHeader';
+import { FaultyFields } from '#/ui/forms/FaultyFields';
+import { MessageRoom } from '#/ui/forms/MessageRoom';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useVisitAutomaticTherapeuticRelation } from '#/features/consents/useVisitAutomaticTherapeuticRelation';
@@ -30,6 +33,7 @@ const { CONTENT, HEADER, LOCATION_SECTION, NOTES_SECTION } = TestIds.visitDetail
 interface Props extends VisitActionBarProps {
   /** Just obtained. */
   identityValidation?: IdentityValidation;
+  showFieldErrors: boolean;
   ref?: Ref<ScrollableTab>;
 }
 
@@ -60,7 +64,8 @@ const AutomaticTherapeuticRelation = () => {
 };
 
 /** The visit from top to bottom, inside its form. Each section follows the form by itself. */
-export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
+export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions }: Props) => {
+  const { t } = useTranslation();
   const { flexContainer } = useStyles();
   const { setValue } = useFormContext();
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -88,15 +93,20 @@ export const VisitTab = ({ identityValidation, ref, ...actions }: Props) => {
 
   return (
     <>
-      <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
-        <FaultyFields scroll={scrollView}>
+      <FaultyFields scroll={scrollView}>
+        <MessageRoom>
+          {showFieldErrors && (
+            <Message type="danger" icon={IconType.ALERT} text={t('visitDetailScreen.invalidErrorMessage')} />
+          )}
+        </MessageRoom>
+        <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
           <VisitHeaderSections />
           <VisitInterventions />
           <VisitLinkedItemsList />
           {showsExceptions && <VisitExceptionsSection />}
           <VisitFooter />
-        </FaultyFields>
-      </ScrollView>
+        </ScrollView>
+      </FaultyFields>
       <AutomaticTherapeuticRelation />
       <VisitActionBar {...actions} onAddExceptionalEvent={showsExceptions ? undefined : showExceptions} />
     </>

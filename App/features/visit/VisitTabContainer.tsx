@@ -16,9 +16,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import { executeVisitValidation, type Visit } from '#/foundation/records/Visit';
-import { IconType } from '#/foundation/theme/IconType';
 import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
-import { Message } from '#/ui/components/Message';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -61,11 +59,12 @@ const useVisitToEdit = (opened: Visit) => {
   };
 };
 
-/** One action at a time, however fast the nurse presses. */
-const useVisitAction = (writer: ReturnType<typeof createDraftWriter>) => {
+/** One action at a time, however fast the nurse presses, and none after the one that ends the visit. */
+const useVisitAction = (writer: ReturnType<typeof createDraftWriter>, onBack: () => void) => {
   const isRunning = useRef(false);
   const [isSubmittingVisitAction, setIsSubmittingVisitAction] = useState(false);
-  const run = async (action: () => Promise<void>, errorKey: ErrorMessageKey) => {
+  /** The action tells whether the visit is done. */
+  const run = async (action: () => Promise<boolean>, errorKey: ErrorMessageKey) => {
     if (isRunning.current) {
       return;
     }
@@ -74,14 +73,16 @@ const useVisitAction = (writer: ReturnType<typeof createDraftWriter>) => {
     try {
       // First: written later, the draft would hold what is saved by then.
       await writer.finish();
-      await action();
+      if (await action()) {
+        // It stays busy while the screen leaves, and for a question that was asked twice.
+        return onBack();
+      }
     } catch (failure) {
       writer.noteChange();
       showErrorResponseMessage(errorKey, failure);
-    } finally {
-      isRunning.current = false;
-      setIsSubmittingVisitAction(false);
     }
+    isRunning.current = false;
+    setIsSubmittingVisitAction(false);
   };
   return { isSubmittingVisitAction, run };
 };
@@ -101,7 +102,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const canOpen = useCanOpen();
   const { saveLinkedItems, hasLinkedItems } = useContext(VisitContext);
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
-  const { isSubmittingVisitAction, run } = useVisitAction(writer);
+  const { isSubmittingVisitAction, run } = useVisitAction(writer, onBack);
   const { resourceId } = visit;
 
   useVisitObservations(visit.patient.resourceId);
@@ -125,9 +126,10 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       } catch {
         // The nurse has read what failed. The visit itself is saved: the form goes on from there, so that nothing in it
         // is sent twice.
-        return continueFrom(saved);
+        continueFrom(saved);
+        return false;
       }
-      onBack();
+      return true;
     }, ErrorMessageKey.UPDATE_VISIT);
 
   const handleDelete = () =>
@@ -139,7 +141,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         void run(async () => {
           MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.DELETE_VISIT);
           await dispatch(deleteVisit(visit)).unwrap();
-          onBack();
+          return true;
         }, ErrorMessageKey.DELETE_VISIT),
     });
 
@@ -152,7 +154,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         void run(async () => {
           MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.RESET_VISIT);
           await dispatch(resetVisit(visit)).unwrap();
-          onBack();
+          return true;
         }, ErrorMessageKey.RESET_VISIT),
     });
 
@@ -172,24 +174,18 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         onDataChanged={() => !isSubmittingVisitAction && writer.noteChange()}
       >
         {({ showFieldErrors, handleSubmit }) => (
-          <>
-            {showFieldErrors && (
-              <Message type="danger" icon={IconType.ALERT} text={t('visitDetailScreen.invalidErrorMessage')} />
-            )}
-            <VisitTab
-              ref={ref}
-              identityValidation={identityValidation}
-              disableSaveButton={
-                isSubmittingVisitAction || ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')
-              }
-              isSubmittingVisitAction={isSubmittingVisitAction}
-              saveVisit={handleSubmit}
-              onReset={handleReset}
-              onDelete={handleDelete}
-              onCancel={canOpen(Screens.CANCEL_VISIT) ? handleCancel : undefined}
-              onEdit={canOpen(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
-            />
-          </>
+          <VisitTab
+            ref={ref}
+            identityValidation={identityValidation}
+            showFieldErrors={showFieldErrors}
+            disableSaveButton={isSubmittingVisitAction || ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')}
+            isSubmittingVisitAction={isSubmittingVisitAction}
+            saveVisit={handleSubmit}
+            onReset={handleReset}
+            onDelete={handleDelete}
+            onCancel={canOpen(Screens.CANCEL_VISIT) ? handleCancel : undefined}
+            onEdit={canOpen(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
+          />
         )}
       </BaseFormContainer>
     </View>

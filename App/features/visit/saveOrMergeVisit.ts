@@ -48,8 +48,7 @@ async function findVisitToMergeWith(visit: Visit, state: RootState): Promise<Vis
 }
 
 function describeMerge(visit: Visit, other: Visit, state: RootState): string {
-  // Executed visits are merged with executed ones only.
-  if (VisitUtil.isVisitExecuted(visit)) {
+  if (VisitUtil.isVisitExecuted(other)) {
     const executionTime = other.executionDateTime && DateUtil.getTimeFromDateTimeString(other.executionDateTime);
     return i18n.t('visitForm.merge.EXECUTE', { executionTime: executionTime ?? other.time ?? '' });
   }

@@ -98,6 +98,12 @@ it("doesn't execute the visit in the name of the next nurse", async () => {
   expect(phone.state.sync.queue).toEqual([]);
 });
 
+/** All answers about a merge into this visit, and what the app reads to find out. */
+const loseMerge = async (visitResourceId: string) => {
+  await server.disturb({ path: '/visit/merge', times: 2, acts: true, drop: true });
+  await server.disturb({ method: 'GET', path: `/visit/${visitResourceId}`, times: 2, drop: true });
+};
+
 const takePhoto = (form: Visit): Visit => {
   const document = { ...defaultDocument(GOOSSENS.resourceId, form.executor!), title: 'Been' };
   return { ...form, documents: [{ ...document, attachment: writePhotos('been.jpg') }] };
@@ -116,7 +122,7 @@ it.each([
   },
 ])('merges once when the answer was lost and the nurse changes $change and tries again', async ({ edit, isEdited }) => {
   const morning = await VisitAPI.findById(MORNING);
-  await server.disturb({ path: '/visit/merge', times: 2, acts: true, drop: true });
+  await loseMerge(MORNING);
   await expect(mergeEvening(isEdited ? undefined : edit)).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
   vi.setSystemTime(Date.now() + 60_000);
   expect(await mergeEvening(edit)).toMatchObject({ resourceId: MORNING });
@@ -147,7 +153,7 @@ it.each([
   const save = (planned: Visit) => phone.dispatch(createVisit(planned)).unwrap();
   const plan = (acts = visit.interventions) =>
     phone.dispatch(planVisit({ visit: { ...visit, interventions: acts }, save }));
-  await server.disturb({ path: '/visit/merge', times: 2, acts: true, drop: true });
+  await loseMerge(EVENING);
   const merge = plan();
   await phone.until(() => getOpenDialog() !== undefined);
   pressDialogButton('Ja');

@@ -67,14 +67,14 @@ function measure(value: number, interventionResourceId?: string): Observation {
   const template = phone.state.observationTemplates.vitalParameterTemplates.find(({ code }) => code === WEIGHT_CODE)!;
   const { practitionerRole } = phone.state.user.userProfile!;
   return {
-    ...defaultObservationFromSetEntry(
-      template,
-      DESMET.resourceId,
-      practitionerRole,
-      'nl',
+    ...defaultObservationFromSetEntry({
+      templateEntry: template,
+      patientResourceId: DESMET.resourceId,
+      author: practitionerRole,
+      language: 'nl',
       interventionResourceId,
-      findVisit(),
-    ),
+      visit: findVisit(),
+    }),
     value: { valueQuantity: { value } },
   };
 }
@@ -140,11 +140,10 @@ it.each([
   await phone.until(() => phone.state.sync.queue.length + phone.state.sync.unsentFiles.length === 0);
   expect([await countWrites('/execute'), await countWrites('/upload')]).toEqual([1, 1]);
 
-  // What follows the visit hadn't left yet.
+  // What follows the visit hadn't left yet, and does so by itself.
+  await expect.poll(() => countWrites('createObservationValues')).toBe(1);
   open();
-  expect(findWeights()).toEqual([70]);
-  await operations.saveLinkedItems(findVisit());
-  expect(await countWrites('createObservationValues')).toBe(1);
+  expect(findWeights()).toEqual([]);
 });
 
 it('what was measured and on its way is not there to be saved again, also when it was read anew since', async () => {

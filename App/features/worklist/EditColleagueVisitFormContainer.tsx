@@ -16,7 +16,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { EditVisitForm } from './EditVisitForm';
 
-/** Changes a visit of a colleague, straight at the server: it has no place in the nurse's own worklist. */
+/** Edits a colleague's visit directly on the server, since it isn't part of the nurse's stored worklist. */
 export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenProps<'EditColleagueVisitForm'>) => {
   const { visitResourceId } = route.params;
   const { t } = useTranslation();
@@ -27,7 +27,7 @@ export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenPro
   );
   const { status, data: visit, reload } = useFocusedLoad(load, { isForm: true });
 
-  // What somebody else saved while the form was open.
+  // The visit as somebody else saved it while the form was open.
   const [newer, setNewer] = useState<Visit>();
 
   const save = async (edited: Visit) => {

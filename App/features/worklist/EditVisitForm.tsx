@@ -14,7 +14,7 @@ import { planVisit } from '#/features/visit/planning/planVisit';
 import { VisitForm } from '#/features/visit/planning/VisitForm';
 
 interface Props {
-  /** What the nurse doesn't see of it is saved as it is. */
+  /** Fields that the form doesn't show are saved unchanged. */
   visit: Visit;
   save: (visit: Visit) => Promise<Visit>;
   /** For a colleague's visit. */
@@ -36,7 +36,8 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VISIT, failure);
     }
-    // The operations of the own worklist do this themselves. After a failure too: only the answer may have got lost.
+    // The thunks of the nurse's own worklist do this themselves. Also after a failure: the change may have arrived, and
+    // only the answer been lost.
     if (isDirect) {
       dispatch(dropVisitSummaries(visit.date, edited.date));
     }

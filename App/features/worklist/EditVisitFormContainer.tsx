@@ -12,7 +12,7 @@ export const EditVisitFormContainer = ({ route, navigation }: ScreenProps<'EditV
   const { visitResourceId } = route.params;
   const dispatch = useAppDispatch();
   const stored = useAppSelector(state => selectVisit(state, { visitResourceId }));
-  // A merge takes the visit out of the store before the form is left.
+  // Kept here, since a merge removes the visit from the store before the form closes.
   const [visit, setVisit] = useState(stored);
   if (stored && stored !== visit) {
     setVisit(stored);

@@ -11,11 +11,11 @@ interface Props {
     'headerText' | 'rightIcon' | 'enabledRightIconColor' | 'rightAction' | 'unavailableOffline'
   > & { canGoBack?: boolean; showEidConnection?: boolean };
   searchBarProps: Pick<ComponentProps<typeof SearchBar>, 'onSearch' | 'placeholder' | 'autoFocus'>;
-  /** What was found. */
+  /** The search results. */
   children: ReactNode;
 }
 
-/** A screen that finds people. */
+/** The layout of screens that search for people. */
 export const SearchScreenWrapper = ({
   headerProps: { canGoBack = true, showEidConnection, ...title },
   searchBarProps: { autoFocus = true, ...search },

@@ -16,6 +16,7 @@ import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { StillWhileCovered } from '#/ui/components/Still';
 import { TabPages } from '#/ui/components/TabPages';
 import { SearchBar } from '#/ui/forms/SearchBar';
+import { useBackButton } from '#/ui/forms/useBackButton';
 import { useIsLying } from '#/ui/styles/useIsLying';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
@@ -25,7 +26,7 @@ import { useVisitSummaryCounts } from './useVisitSummaryCounts';
 import { WorkListButtons } from './WorkListButtons';
 
 interface Props {
-  /** On a phone on its side it makes room for the list while visits are searched or selected. */
+  /** Hidden in landscape while visits are searched or selected. */
   header?: ReactNode;
   /** A colleague, by her practitioner role; left out for the nurse's own worklist. */
   executorResourceId?: string;
@@ -79,7 +80,7 @@ export const WorkList = ({
   const [searchText, setSearchText] = useState<string>();
   const lists = useRef<Partial<Record<ListedStatus, VisitSummaryListHandle | null>>>({});
 
-  // The tab of the cancelled visits goes with the last of them.
+  // The tab for cancelled visits only exists while there are any.
   const statuses = LISTED_STATUSES.filter(status => status !== VisitStatus.CANCELLED || counts[status]);
   if (!statuses.includes(selected)) {
     setSelected(VisitStatus.PLANNED);
@@ -104,6 +105,9 @@ export const WorkList = ({
     setShowSearch(!showSearch);
   };
 
+  const endSelection = multiSelectView && !hideMultiSelectCloseButton ? () => setMultiSelectView?.(false) : undefined;
+  useBackButton(endSelection ?? (showSearch ? toggleSearch : undefined));
+
   const pages = statuses.map(status => ({
     key: status,
     title: t(TITLES[status]),
@@ -111,7 +115,7 @@ export const WorkList = ({
     countTestID: `${TestIds.workList.TAB_BAR_COUNT}_${status}`,
     content: (
       <VisitSummaryListContainer
-        // Another day starts at the top, with nothing selected.
+        // A new key for each day resets scroll position and selection.
         key={date}
         ref={list => {
           lists.current[status] = list;

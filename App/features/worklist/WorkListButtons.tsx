@@ -14,7 +14,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 interface Props {
   isSearching: boolean;
   onToggleSearch: () => void;
-  /** The bar with the actions lies under the buttons. */
+  /** Moves the buttons above the bar with the actions. */
   isRaised: boolean;
   onOpenHandoverSummary?: () => void;
   handoverPatients?: HandoverPatients;
@@ -56,10 +56,10 @@ export const WorkListButtons = ({
 
 const styles = StyleSheet.create({
   column: { position: 'absolute', right: OFFSET, bottom: OFFSET, gap: LayoutConstants.SPACING.L },
-  // As high as the list: the upper button stays off the titles of the tabs.
+  // Otherwise the upper button would cover the titles of the tabs.
   lying: { bottom: LayoutConstants.SPACING.XS },
   raised: { bottom: OFFSET + ABOVE_ACTIONS },
-  // The column places them: a button outside of its parent takes no touches on Android.
+  // Positioned by the column: on Android, a button outside of its parent gets no touches.
   button: { position: 'relative', right: 0, bottom: 0 },
   handover: { backgroundColor: Colors.blue200 },
 });

@@ -43,7 +43,8 @@ export const WorkListContainer = () => {
     }, [dispatch, canPerformOnline, userId, date]),
   );
 
-  // The planning may have changed while she was at a visit. The lists themselves ask when they first appear.
+  // Refreshes on return, since the planning may have changed. Not on the first focus: the lists load by themselves
+  // then.
   const wasLeft = useRef(false);
   useFocusEffect(
     useCallback(() => {

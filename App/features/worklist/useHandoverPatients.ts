@@ -4,7 +4,7 @@ import { selectHandoverSummaryFeatureFlag } from '#/core/tenant/tenantInfoSelect
 import { HandoverAPI, type HandoverPatients } from '#/data/handover/HandoverAPI';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 
-/** Whose handover there is to read for a day, "yyyy-MM-dd"; nothing until that is known. */
+/** The patients with a handover on a day ("yyyy-MM-dd"); nothing until they are loaded. */
 export function useHandoverPatients(date: string): HandoverPatients | undefined {
   const isAsked = useAppSelector(selectHandoverSummaryFeatureFlag);
   const load = useCallback((signal: AbortSignal) => HandoverAPI.findHandoverPatients(date, signal), [date]);

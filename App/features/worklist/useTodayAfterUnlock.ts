@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
-/** The phone remembers the day that was shown: in the morning it would still be yesterday. */
+/** Selects today at the first unlock of each day: otherwise the worklist would still show yesterday. */
 export function useTodayAfterUnlock() {
   const dispatch = useAppDispatch();
   const locked = useAppSelector(selectAppLocked);

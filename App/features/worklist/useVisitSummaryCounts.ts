@@ -10,7 +10,7 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { getStatusesOf, LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
 
 /** How many visits each tab holds; a tab is absent while that isn't known. */
-export type TabCounts = Partial<Record<ListedStatus, number>>;
+type TabCounts = Partial<Record<ListedStatus, number>>;
 
 const STORED_DAYS_BACK = 3;
 const STORED_DAYS_AHEAD = 1;
@@ -38,11 +38,11 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
     error,
   } = useFindCountsQuery(
     { date, executorId: executorId ?? '' },
-    // What was read of a colleague's day stays while there is no connection: nothing else is known of it.
+    // A colleague's visits aren't stored: without a connection, the last answer stays in use.
     { skip: !executorId || (isOwn && !canPerformOnline), refetchOnMountOrArgChange: true },
   );
 
-  // Offline a search narrows the count of its list.
+  // Offline, each list reports its own count, since a search narrows it.
   const [listed, setListed] = useState<{ date: string; counts: TabCounts }>({ date, counts: {} });
   const handleCountChanged = useCallback(
     (count: number, status: ListedStatus) =>
@@ -51,7 +51,7 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
   );
 
   const countStored = (status: ListedStatus) => (state: RootState) =>
-    // While the first answer about a day may still come, the phone can't say that it is empty.
+    // While the first answer may still come, a day that isn't stored doesn't count as empty.
     isOwn && ((!canPerformOnline && !isStarting) || selectIsDayStored(state, date))
       ? selectVisitCountByStatus(state, date, getStatusesOf(status))
       : undefined;
@@ -61,7 +61,7 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
     CANCELLED: useAppSelector(countStored('CANCELLED')),
   };
 
-  // Until the server has counted again, the phone knows better what the nurse has just done.
+  // Until the server has counted again, the stored counts include the nurse's latest changes.
   const isOutdated = isFetching || error !== undefined;
   const counts = countTabs(status => {
     if (received && (canPerformOnline || !isOwn) && !(isOutdated && stored[status] !== undefined)) {

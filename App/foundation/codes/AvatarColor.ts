@@ -32,9 +32,8 @@ const BACKGROUNDS: Partial<Record<string, string>> = {
 
 const WITH_BLACK_TEXT: readonly (string | undefined)[] = [AvatarColor.CYAN, AvatarColor.WHITE, AvatarColor.YELLOW];
 
-/** The background of an avatar. */
 export const mapToColor = (avatarColor?: string): string => BACKGROUNDS[avatarColor ?? ''] ?? DEFAULT_BACKGROUND;
 
-/** The colour of the initials on an avatar; takes the colour's name, not what `mapToColor` gives. */
+/** Takes the name of the avatar's colour, not the result of `mapToColor`. */
 export const getTextColor = (avatarColor?: string): string =>
   WITH_BLACK_TEXT.includes(avatarColor) ? '#000000' : '#FFFFFF';

@@ -1,4 +1,3 @@
-/** The clinical state of a condition. */
 export const ClinicalStatus = {
   ACTIVE: 'ACTIVE',
   INACTIVE: 'INACTIVE',

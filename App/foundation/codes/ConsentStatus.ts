@@ -1,4 +1,4 @@
-/** Whether a patient lets her caregivers exchange her health data. */
+/** The patient's consent to the exchange of health data between caregivers. */
 export const ConsentStatus = {
   ABSENT: 'ABSENT',
   GIVEN: 'GIVEN',

@@ -20,7 +20,7 @@ export const DocumentType = {
 } as const;
 export type DocumentType = (typeof DocumentType)[keyof typeof DocumentType];
 
-/** Those that other caregivers may see through a health hub. */
+/** The types that can be shared with other caregivers through a hub. */
 export const HUB_DOCUMENT_TYPES: readonly DocumentType[] = [
   DocumentType.NURSE_NURSING_CONSULTATION,
   DocumentType.NURSE_NURSING_SUMMARY,

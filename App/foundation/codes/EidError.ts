@@ -1,4 +1,4 @@
-/** The codes with which the card reader refuses a reading. */
+/** The error codes of the card reader. */
 export const EidError = {
   EXPIRED: 'expired',
   DATA_EMPTY: 'dataEmpty',
@@ -15,7 +15,7 @@ export const EidError = {
 } as const;
 export type EidError = (typeof EidError)[keyof typeof EidError];
 
-/** After one of these the card is read again without asking the nurse. */
+/** After these errors the app reads the card again without asking the nurse. */
 export const RETRY_ERRORS: readonly EidError[] = [
   EidError.CARD_NOT_SUPPORTED,
   EidError.DEFAULT_ERROR,

@@ -1,4 +1,4 @@
-/** The steps shown while a card is processed; each value is also the key of the step's text. */
+/** The steps that are shown while a card is processed. Each value is also its translation key. */
 export const EidProgress = {
   READING_EID: 'eidReading',
   PROCESSING_DATA: 'processingData',

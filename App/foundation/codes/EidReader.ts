@@ -1,7 +1,7 @@
 const OWN_VENDOR = process.env.EXPO_PUBLIC_READER_VENDOR ?? 'Mireval';
 const EXTERNAL_VENDOR = process.env.EXPO_PUBLIC_EXTERNAL_READER_VENDOR ?? 'Extern';
 
-/** The models of card reader, by the names under which the connection to them is opened. */
+/** Models of card reader. Each value is the name that the native module connects to. */
 export const EidReader = {
   BR301: 'bR301',
   BLE: 'bR301BLE',

@@ -1,4 +1,4 @@
-/** Choices of the proposal form; each label is the text of "prescriptionProposalForm.endOfPrescriptionType." and the value. */
+/** The label of each value is the text "prescriptionProposalForm.endOfPrescriptionType.{value}". */
 export const EndOfPrescriptionType = {
   TIMES: 'times',
   DATE: 'date',

@@ -1,4 +1,4 @@
-/** Whether a proposed request repeats; worked out by the app when it reads the request. */
+/** Whether a proposed request repeats. The app derives it from the request's other fields. */
 export const FrequencyType = {
   REPEATING: 'REPEATING',
   NON_REPEATING: 'NON_REPEATING',

@@ -8,7 +8,7 @@ export const GenderType = {
 } as const;
 export type GenderType = (typeof GenderType)[keyof typeof GenderType];
 
-/** The choices of the gender picker, in their order. */
+/** In the order of the gender picker. */
 export const genderTranslationKeyMapping: readonly (readonly [GenderType, TranslationKey])[] = [
   [GenderType.MALE, 'genderType.male'],
   [GenderType.FEMALE, 'genderType.female'],

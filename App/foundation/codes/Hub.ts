@@ -1,3 +1,3 @@
-/** The regional hubs that documents and therapeutic links go to. */
+/** The regional hubs through which caregivers share documents and therapeutic links. */
 export const Hub = { RSW: 'RSW', RSB: 'RSB', COZO: 'COZO', VZNKUL: 'VZNKUL' } as const;
 export type Hub = (typeof Hub)[keyof typeof Hub];

@@ -1,4 +1,4 @@
-/** The identity documents, in the order in which the nurse is offered them. */
+/** In the order of the picker. */
 export const IdentityDocumentType = {
   EID_CARD: 'EID_CARD',
   NONE: 'NONE',
@@ -12,5 +12,5 @@ export type IdentityDocumentType = (typeof IdentityDocumentType)[keyof typeof Id
 
 export const DOCUMENT_TYPE_TRANSLATION_KEY_PREFIX = 'documentType.';
 
-/** The first three digits of an eID card number. The card's barcode lacks them, so the nurse picks them after a scan. */
+/** The first three digits of an eID card number. The barcode lacks them, so the nurse picks them after a scan. */
 export const EID_CARD_NUMBER_PREFIXES = ['590', '591', '592', '593', '594', '595', '610'] as const;

@@ -1,4 +1,4 @@
-/** How the patient's identity was proved. */
+/** How the patient's identity was checked. */
 export const IdentityValidationType = {
   CHIP: 'CHIP',
   BARCODE: 'BARCODE',

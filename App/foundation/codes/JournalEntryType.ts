@@ -9,7 +9,7 @@ export const JournalEntryType = {
 } as const;
 export type JournalEntryType = (typeof JournalEntryType)[keyof typeof JournalEntryType];
 
-/** Kinds of top-level entry that the journal shows; entries of any other kind are dropped from each page. */
+/** The journal only shows top-level entries of these types. */
 export const ALLOWED_JOURNAL_ENTRY_TYPES: JournalEntryType[] = [
   JournalEntryType.ENCOUNTER,
   JournalEntryType.DOCUMENT,

@@ -1,4 +1,7 @@
-/** Why an identity was typed in. Each table below holds the reasons of one situation, in the order shown. */
+/**
+ * Why an identity was entered by hand. Each table below holds the reasons for one situation, in the order of the
+ * picker.
+ */
 export type ManualInputReason =
   | DefaultManualInputReason
   | MissingDocumentManualInputReason
@@ -37,5 +40,5 @@ export type DelayedVisitManualInputReason =
 
 export const MANUAL_INPUT_REASON_TRANSLATION_KEY_PREFIX = 'manualInputReason.';
 
-/** The reason that goes with every validation by a mutuality sticker. */
+/** The reason stored with every identity validated by a mutuality sticker. */
 export const VIGNETTE_REASON = 'MISSING_IDENTITY_DOCUMENT';

@@ -1,4 +1,4 @@
-/** Choices of the proposal form; each label is the text of "prescriptionProposalForm.frequencyType." and the value. */
+/** The label of each value is the text "prescriptionProposalForm.frequencyType.{value}". */
 export const ProposalFrequency = {
   REPEAT: 'repeat',
   NO_REPEAT: 'no-repeat',

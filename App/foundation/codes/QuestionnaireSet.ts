@@ -1,4 +1,3 @@
-/** The questionnaires that a patient's file can hold. */
 export const QuestionnaireSet = {
   ANAMNESIS_FREE_TEXT: 'ANAMNESIS_FREE_TEXT',
   ATTENTION_POINTS: 'ATTENTION_POINTS',

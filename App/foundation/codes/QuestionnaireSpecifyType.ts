@@ -1,4 +1,4 @@
-/** What a question asks further once its answer calls for it: a number for `INTEGER`, else a text. */
+/** The kind of extra field that some answers open: a number for `INTEGER`, else a text. */
 export const QuestionnaireSpecifyType = {
   YES: 'YES',
   OTHER: 'OTHER',

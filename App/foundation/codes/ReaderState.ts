@@ -1,12 +1,11 @@
-/** What the card reader is doing. */
 export const ReaderState = {
   NONE_CHOSEN: 'NONE_CHOSEN',
   SEARCHING: 'SEARCHING',
   CONNECTED: 'CONNECTED',
   CARD_IN: 'CARD_IN',
-  /** Until the patient of the card is on the screen. */
+  /** Lasts until the screen shows the card's patient. */
   READING: 'READING',
-  /** It was connected before. */
+  /** The reader was connected before. */
   LOST: 'LOST',
 } as const;
 export type ReaderState = (typeof ReaderState)[keyof typeof ReaderState];

@@ -1,4 +1,4 @@
-/** The code systems that the reference data loads. */
+/** The names of the code systems on the server. */
 export const ReferenceDataConceptType = {
   RELATIONSHIPS: 'relationship',
   SPECIALTIES: 'speciality',

@@ -1,3 +1,3 @@
-/** How a reminder ends: after some more times, or on a date. */
+/** Whether a reminder ends after a number of times or on a date. */
 export const RemainingType = { TIMES: 'TIMES', DATE: 'DATE' } as const;
 export type RemainingType = (typeof RemainingType)[keyof typeof RemainingType];

@@ -1,6 +1,6 @@
-/** What the description of a reminder may name. */
+/** Values that the text of a reminder can contain. */
 export const ReminderArgument = {
-  /** When the request that the reminder is about begins. */
+  /** The start date of the request that the reminder is about. */
   START_DATE: 'START_DATE',
   /** The intervention that the reminder is about. */
   LABEL: 'LABEL',

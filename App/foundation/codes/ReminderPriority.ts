@@ -1,4 +1,4 @@
-/** Only the last three are loaded; the last one weighs most. */
+/** In ascending order. Only the last three are loaded. */
 export const ReminderPriority = {
   NONE: 'NONE',
   ROUTINE: 'ROUTINE',

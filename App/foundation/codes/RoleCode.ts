@@ -1,4 +1,3 @@
-/** The kind of a practitioner role. */
 export const RoleCode = {
   NURSE: 'persnurse',
   PHYSICIAN: 'persphysician',

@@ -1,4 +1,4 @@
-/** Kinds of record that the server keeps up to date on the device; contact persons carry theirs. */
+/** The records that the daily sync keeps on the device. */
 export const SyncResourceType = {
   PATIENT: 'PATIENT',
   VISIT: 'VISIT',

@@ -1,4 +1,3 @@
-/** The activities of a wound treatment. */
 export const TreatmentActivity = {
   COMPRESSION: 'compression',
   BANDAGING: 'bandaging',

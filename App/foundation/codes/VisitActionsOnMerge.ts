@@ -1,4 +1,4 @@
-/** The actions with which a visit can be merged into another visit of the same patient. */
+/** What happens to a visit while it is merged into another one. */
 export const VisitActionsOnMerge = {
   PLAN: 'PLAN',
   EXECUTE: 'EXECUTE',

@@ -1,4 +1,4 @@
-/** Exceptional events of a visit, in the order in which they are offered. */
+/** In the order of the picker. */
 export const VisitExceptions = {
   NONE: 'NONE',
   HOSPITAL_DISCHARGE_BEFORE: 'HOSPITAL_DISCHARGE_BEFORE',

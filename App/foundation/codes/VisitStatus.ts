@@ -8,7 +8,7 @@ export const VisitStatus = {
 } as const;
 export type VisitStatus = (typeof VisitStatus)[keyof typeof VisitStatus];
 
-/** The statuses that count as executed; the server is asked for all of them whenever executed visits are meant. */
+/** Invoicing changes the status of an executed visit, which still counts as executed. */
 export const EXECUTED_STATUS_LIST: VisitStatus[] = [
   VisitStatus.EXECUTED,
   VisitStatus.INVOICED,

@@ -4,8 +4,7 @@ import { LifeCycleStatus } from './LifeCycleStatus';
 import { ResultStatus } from './ResultStatus';
 import { VerificationStatus } from './VerificationStatus';
 
-/** A choice of a status field; the screen translates its label. */
-export interface StatusOption<Status extends string> {
+interface StatusOption<Status extends string> {
   label: TranslationKey;
   value: Status;
 }

@@ -12,7 +12,7 @@ export const NORTON_SCORE_CODE = '11606';
 /** Measured, listed and edited together. */
 export const BLOOD_PRESSURE_CODES: readonly string[] = [DIASTOLIC_BLOOD_PRESSURE_CODE, SYSTOLIC_BLOOD_PRESSURE_CODE];
 
-/** Recorded on screens of their own, so the form of vital parameters leaves them out. */
+/** Evaluations have screens of their own, so the form for vital signs leaves them out. */
 export const EVALUATIONS_CODES: readonly string[] = [
   URINE_INCONTINENCE_CODE,
   KATZ_SCORE_CODE,

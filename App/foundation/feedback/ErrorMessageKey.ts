@@ -1,4 +1,4 @@
-/** Names a failure by the path of its texts below "errorMessages". */
+/** Each value is a key below "errorMessages" in the translations. */
 export const ErrorMessageKey = {
   DEFAULT: 'defaultError',
   UNEXPECTED: 'unexpectedError',
@@ -20,7 +20,7 @@ export const ErrorMessageKey = {
   OFFLINE: 'offlineWarningAlert',
   CHANGE_NOT_STORED: 'changeNotStored',
   PHOTO_NOT_STORED: 'photoNotStored',
-  /** A group: add "." and the code of the card reader's error. */
+  /** A group: append "." and the code of the card reader's error. */
   EID_ERRORS: 'eidReaderErrors',
   LOGIN_FAILED: 'loginFailed',
   NURSE_NOT_STORED: 'nurseNotStored',

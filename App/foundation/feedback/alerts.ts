@@ -4,14 +4,14 @@ import { i18n } from '#/localisation/i18n';
 import { getFeedbackSignIn, isFeedbackLocked, showUnlocked } from './feedbackLock';
 
 interface AlertOptions {
-  /** The lock screens' own question: it is answered without the PIN. */
+  /** For questions of the lock screens, which are answered without the PIN. */
   showsOnLockScreen?: boolean;
 }
 
 interface Question {
   onConfirm: () => void;
   onCancel?: () => void;
-  /** An empty text shows no title; without one the usual title is shown. */
+  /** An empty text hides the title; without a title, the default one is shown. */
   title?: string;
   message?: string;
 }
@@ -21,9 +21,9 @@ interface QuestionWithConfirmButton extends Question, AlertOptions {
 }
 
 /**
- * Nothing but a press on a button closes it. While the app is locked only the lock screens' own questions can be
- * answered. The phone can't take back one that is open already: a press then decides nothing, and it is asked again
- * after the PIN.
+ * Only a press on a button closes the alert. While the app is locked, only questions of the lock screens can be
+ * answered. Android can't close an alert that is already open: pressing its buttons then does nothing, and the alert is
+ * shown again after the PIN.
  */
 export const showAlertWithButtons = (
   title: string,

@@ -6,10 +6,10 @@ let signIn = 0;
 
 export const isFeedbackLocked = (): boolean => isLocked;
 
-/** Another number once the nurse has left. */
+/** Changes when the nurse signs out. */
 export const getFeedbackSignIn = (): number => signIn;
 
-/** Shows something now, or once the nurse has entered her PIN. */
+/** Calls `show` now, or once the nurse has entered her PIN. */
 export const showUnlocked = (show: () => void): void => {
   if (isLocked) {
     waiting.push(show);
@@ -18,7 +18,7 @@ export const showUnlocked = (show: () => void): void => {
   }
 };
 
-/** To be called when the app locks: what isn't the lock screens' own waits until `releaseFeedback`. */
+/** Call this when the app locks: messages and alerts then wait for `releaseFeedback`. */
 export const lockFeedback = (): void => {
   isLocked = true;
   waiting.push(...takeBackDialogs().map(dialog => () => openDialog(dialog)));
@@ -29,7 +29,7 @@ export const releaseFeedback = (): void => {
   waiting.splice(0).forEach(show => show());
 };
 
-/** The nurse has left: nobody else is to read or answer what was meant for her. */
+/** Call this when the nurse signs out: the next nurse must not see or answer her messages. */
 export const dropFeedback = (): void => {
   isLocked = false;
   waiting = [];

@@ -2,19 +2,19 @@ import { i18n, type TranslationKey } from '#/localisation/i18n';
 import { ErrorMessageKey } from './ErrorMessageKey';
 
 export interface ErrorMessageOptions {
-  /** An `ErrorMessageKey`, or a path below one. */
+  /** An `ErrorMessageKey`, or a key below one. */
   errorKey?: string;
-  /** Shown unchanged in place of the key's message. */
+  /** Replaces the message of `errorKey`. */
   message?: string;
   uniqueId?: string;
   onPress?: () => void;
-  /** The lock screens' own message: the others wait for the PIN. */
+  /** For messages of the lock screens. Others wait for the PIN. */
   showsOnLockScreen?: boolean;
 }
 
 export const defaultError: ErrorMessageOptions = { errorKey: ErrorMessageKey.DEFAULT };
 
-// What Redux Toolkit calls an operation that was rejected with a value; it says nothing to a nurse.
+// The message of a thunk that was rejected with a value, which means nothing to a nurse.
 const REJECTED = 'Rejected';
 
 const getErrorText = (errorKey: string, part: 'title' | 'message'): string => {
@@ -27,6 +27,6 @@ export const getErrorTitle = (errorKey: string = ErrorMessageKey.DEFAULT): strin
 export const getErrorMessage = (errorKey: string = ErrorMessageKey.DEFAULT): string =>
   getErrorText(errorKey, 'message');
 
-/** The message that came with the failure, if it says something; else the message of the key. */
+/** Returns the failure's own message if it has a useful one, else the message of the key. */
 export const getErrorMessageFromOptions = ({ errorKey, message }: ErrorMessageOptions = {}): string =>
   message && message !== REJECTED ? message : getErrorMessage(errorKey);

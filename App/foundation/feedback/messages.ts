@@ -23,8 +23,8 @@ const showOptions = (type: FlashMessage['type'], options: ErrorMessageOptions): 
 export const showErrorMessage = (options: ErrorMessageOptions = {}): void => showOptions('danger', options);
 
 /**
- * For a failed call: the server's own message, if it gave one, under the title of the key. A cancelled call isn't worth
- * a message: whoever made it has left.
+ * For a failed request: shows the server's message, if there is one, with the title of the key. A cancelled request
+ * shows nothing, because the screen or the nurse that made it is gone.
  */
 export const showErrorResponseMessage = (errorKey: string, failure?: unknown): void => {
   if (!isCancelled(failure)) {

@@ -1,6 +1,6 @@
 import type { ErrorResponse } from './ErrorResponse';
 
-/** The answer to a delete call. */
+/** The answer to a delete request. */
 export interface ActionResponse {
   success: boolean;
   errors?: string[];

@@ -12,7 +12,7 @@ export interface Activity {
 
 export const defaultActivity = (): Partial<Activity> => ({});
 
-// The form always holds the medication's fields; only something typed in one of them makes it a medication.
+// The form always sends the medication's fields; they only count when one of them is filled in.
 const hasValue = (medicationRequest: unknown): boolean =>
   typeof medicationRequest === 'object' && medicationRequest !== null && Object.values(medicationRequest).some(Boolean);
 

@@ -16,7 +16,7 @@ export const BELGIUM = 'be';
 
 export const defaultAddress = (country?: string): Address => (country === undefined ? {} : { country });
 
-/** An address that the nurse types in as a new one. */
+/** For a new address that the nurse enters. */
 export const newAddressValidation = () =>
   object({
     street: requiredStringSchema(),

@@ -1,12 +1,12 @@
 import type { CodeableConcept } from './CodeableConcept';
 import type { PractitionerRole } from './PractitionerRole';
 
-/** An allergy or intolerance as others recorded it: the app only reads them. */
+/** Read-only in the app. */
 export interface AllergyIntolerance {
   resourceId?: string;
   patientResourceId: string;
-  code: CodeableConcept;
-  /** Codes such as "food", in small or capital letters. */
+  code?: CodeableConcept;
+  /** Codes such as "food", in lower or upper case. */
   categories?: string[];
   /** Who recorded it. */
   asserter?: PractitionerRole;

@@ -21,6 +21,6 @@ export interface CarePlan {
   nurseConditions?: NurseCondition[];
   woundConditions?: WoundCondition[];
   goals?: Goal[];
-  /** The plan's own treatments. */
+  /** Treatments that aren't part of an intervention request. */
   activities?: Activity[];
 }

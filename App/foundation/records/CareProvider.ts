@@ -2,7 +2,7 @@ import { string } from 'yup';
 
 import { domainBaseTypeValidation, type DomainBaseType } from './DomainBaseType';
 
-/** The head of practitioners, organisations and practitioner roles. */
+/** The fields that practitioners, organisations and practitioner roles share. */
 export interface CareProvider extends DomainBaseType {
   actorId?: string;
   nihii?: string;

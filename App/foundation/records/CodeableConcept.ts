@@ -3,7 +3,7 @@ import { array, object } from 'yup';
 import { requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 import { codingTypeValidation, type CodingType } from './CodingType';
 
-/** A text with the codes that say the same. */
+/** A text, and the codes with the same meaning. */
 export interface CodeableConcept {
   codeText: string;
   code?: CodingType[];

@@ -7,7 +7,7 @@ export interface CodingType {
   version?: string;
   code?: string;
   display?: string;
-  /** True for the code that the nurse picked, false for those that came with it. */
+  /** True for the code that the nurse picked, false for codes that were added with it. */
   userSelected?: boolean;
   contains?: CodingType[];
 }

@@ -4,7 +4,7 @@ import type { CodeableConcept } from './CodeableConcept';
 import type { CodingType } from './CodingType';
 import type { PatientRecordItem } from './PatientRecordItem';
 
-/** A health problem of a patient. What the server adds is absent on a new one. */
+/** A health problem of a patient. A new one lacks the fields that the server adds. */
 export interface Condition extends Partial<PatientRecordItem> {
   patientResourceId: string;
   /** The care plan of a nursing problem or a wound. */

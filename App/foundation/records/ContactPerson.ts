@@ -3,7 +3,7 @@ import type { SyncResourceType } from '#/foundation/codes/SyncResourceType';
 interface Person {
   /** Absent until the server knows the person. */
   resourceId?: string;
-  /** Tells a person without `resourceId` from others, on this device only: never sent. */
+  /** Identifies a person who has no `resourceId` yet. Never sent. */
   localId?: string;
   version: number;
   firstName: string;

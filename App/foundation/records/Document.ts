@@ -19,7 +19,7 @@ import type { PractitionerRole } from './PractitionerRole';
 export interface Attachment {
   fileId: string;
   fileName?: string;
-  /** An address on the server, or a local path until the file is uploaded. */
+  /** A URL on the server, or a local path until the file is uploaded. */
   url?: string;
   contentType?: string;
   /** In bytes. */
@@ -46,14 +46,13 @@ export interface Document {
   source: DocumentSource;
   language?: string;
   direction?: DocumentDirection;
-  /** The server allows deletion; the nurse needs the right as well. */
+  /** Whether the server allows deletion. The nurse needs the right as well. */
   deletable?: boolean;
 }
 
-/** A document still without its title and files. */
-export type NewDocument = Omit<Document, 'title' | 'attachment'>;
+type NewDocument = Omit<Document, 'title' | 'attachment'>;
 
-/** A type offered on the upload screen. */
+/** A choice of the upload screen. */
 export interface UploadDocumentType {
   type: DocumentType;
   /** The label, already translated. */
@@ -94,7 +93,7 @@ export const attachmentValidation = () =>
     size: defaultNumberSchema(),
   });
 
-/** The rules of a document that lies in another one; what it holds itself isn't checked. */
+/** Validates a document inside another one, but not the documents inside it. */
 export const nestedDocumentsValidation = () => {
   const required = i18n.t('form.validation.required');
   return object({

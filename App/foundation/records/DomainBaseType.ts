@@ -6,10 +6,10 @@ import {
   requiredResourceIdSchema,
 } from '#/foundation/schema/schemaBuilders';
 
-/** The head of every record that the server stores. */
+/** The fields that all records of the server share. */
 export interface DomainBaseType {
   resourceId: string;
-  /** Sent back as the version to match when the record is updated. */
+  /** Sent with an update, which the server refuses if the record has changed since. */
   version: number;
   createdBy?: string;
   createdOn?: string;

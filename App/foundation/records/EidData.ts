@@ -1,8 +1,8 @@
 import type { CardContent } from '#/device/cardReader.types';
 
-/** The identity data of a card, as the card words it; also used for data that was typed in or scanned. */
+/** Identity data as written on the card; also used for data that was typed or scanned. */
 export interface EidData extends CardContent {
-  /** "data:image/jpeg;base64," and the picture, once it has been read. */
+  /** A data URL, once the picture has been read. */
   photo?: string;
 }
 

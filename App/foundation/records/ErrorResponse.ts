@@ -8,7 +8,7 @@ export const TransportErrorReason = {
 } as const;
 export type TransportErrorReason = (typeof TransportErrorReason)[keyof typeof TransportErrorReason];
 
-/** What a failed call gives; further fields of the server's answer are carried along. */
+/** The error of a failed request, with any other fields of the server's answer. */
 export interface ErrorResponse {
   uniqueId: string;
   message: string;
@@ -19,7 +19,7 @@ export interface ErrorResponse {
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** False for a failure that came without an answer of the server. */
+/** False when the server didn't answer. */
 export const isErrorResponse = (value: unknown): value is ErrorResponse =>
   isRecord(value) && 'uniqueId' in value && 'message' in value && 'code' in value;
 

@@ -11,13 +11,13 @@ import type { Address } from './Address';
 
 /** The place where a visit is carried out. */
 export interface ExecutedLocation {
-  /** Of the residence or practice room; a domicile carries the patient's. */
+  /** The id of the residence or practice room; for a domicile, the patient's id. */
   resourceId?: string;
   type?: ExecutedLocationType;
   address?: Address;
   /** The name shown for the location. */
   description: string;
-  /** The location that follows from the visit's patient and date. */
+  /** True when it follows from the patient and the date, false when the nurse chose it. */
   automaticLocation: boolean;
 }
 
@@ -25,13 +25,13 @@ export const executedLocationValidation = () =>
   object({
     resourceId: defaultResourceIdSchema(),
     type: string().oneOf(Object.values(ExecutedLocationType)),
-    // Else a form would send an empty address where there was none.
+    // Without `undefined` as default, a form would send an empty address.
     address: addressValidation().default(undefined),
     description: requiredStringSchema(),
     automaticLocation: requiredBooleanSchema(),
   });
 
-/** Only for showing an address, such as a colleague's, in the form of a location. */
+/** For displaying any address, such as a colleague's, as a location. */
 export const emptyDomicileExecutedLocation = (): ExecutedLocation => ({
   type: ExecutedLocationType.DOMICILE,
   address: defaultAddress(),

@@ -1,6 +1,6 @@
-/** By what a patient's care is paid now. */
+/** Who pays for the patient's care at the moment. */
 export interface Forfait {
   palliativeCareRequestSummary?: object;
-  /** "NONE" stands for no type. */
+  /** "NONE" means no type. */
   contractualCareRequestSummaries?: { contractualType: string }[] | null;
 }

@@ -5,11 +5,11 @@ import type { CodeableConcept } from './CodeableConcept';
 import type { PatientRecordItem } from './PatientRecordItem';
 import type { Result } from './Result';
 
-/** An objective of a care plan. What the server adds is absent on a new one. */
+/** An objective of a care plan. A new one lacks the fields that the server adds. */
 export interface Goal extends Partial<PatientRecordItem> {
   patientResourceId: string;
   carePlanResourceId?: string;
-  /** The problem it serves; blank for a goal of the whole plan. */
+  /** The problem that the goal is about; blank for a goal of the whole plan. */
   nurseConditionResourceId?: string;
   identification?: CodeableConcept;
   lifeCycleStatus: LifeCycleStatus;

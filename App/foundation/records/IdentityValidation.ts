@@ -9,7 +9,7 @@ import { ssinSchema } from '#/foundation/schema/ssinSchema';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 
-/** How the patient's presence at a visit was proved. */
+/** How the patient's identity was checked during a visit. */
 export interface IdentityValidation {
   type: IdentityValidationType;
   documentType: IdentityDocumentType;
@@ -27,7 +27,7 @@ export const defaultIdentityValidation = (): IdentityValidation => ({
   ssin: '',
 });
 
-/** For visits whose organisation waives the reading; the caller fills in the patient's number. */
+/** For visits without the obligation to read a card; the caller adds the patient's national number. */
 export const manualIdentityValidationCovid = (): IdentityValidation => ({
   ...defaultIdentityValidation(),
   type: IdentityValidationType.MANUAL,

@@ -5,7 +5,7 @@ import { requiredStringSchema } from '#/foundation/schema/schemaBuilders';
 import type { InterventionRequest } from './InterventionRequest';
 import type { WoundCondition } from './WoundCondition';
 
-/** Supervision that goes with simple and with complex wound care. */
+/** The supervision of simple and of complex wound care. */
 export const WO_TOE_EEN = 'WO_TOE_EEN_1';
 export const WO_TOE_COM = 'WO_TOE_COM_1';
 
@@ -20,7 +20,7 @@ export interface InterventionConcept {
   withWoundcare?: boolean;
   allowedToBeExecutedByCareAssistantType1?: boolean;
   allowedToBeExecutedByCareAssistantType2?: boolean;
-  /** The next three come only with a concept that is offered for a patient. */
+  /** The next three are only present on concepts that are offered for a patient. */
   interventionRequest?: InterventionRequest;
   prescriptionResourceId?: string;
   woundCondition?: WoundCondition;

@@ -6,7 +6,7 @@ import type { InterventionConcept } from './InterventionConcept';
 import type { MedicationRequest } from './MedicationRequest';
 import type { PractitionerRole } from './PractitionerRole';
 
-/** A request, backed by a prescription, that a patient receive an intervention repeatedly over a period. */
+/** Prescribed care that is repeated over a period. */
 export interface InterventionRequest {
   resourceId: string;
   version: number;
@@ -14,7 +14,7 @@ export interface InterventionRequest {
   code: InterventionConcept;
   status: InterventionRequestStatus;
   startDate?: string;
-  /** Absent when open-ended. */
+  /** Missing when open-ended. */
   endDate?: string;
   /** Repeat every `period` units, `count` times per unit, and end after `quantity` times. */
   period?: number;
@@ -25,8 +25,8 @@ export interface InterventionRequest {
   medicationRequests?: MedicationRequest[];
   prescription?: { resourceId: string; prescriber?: PractitionerRole };
   duration?: number;
-  /** "MINUTE" when absent. */
+  /** Default: "MINUTE". */
   durationUnit?: string;
-  /** On proposed requests only. */
+  /** Only on proposed requests. */
   frequencyType?: FrequencyType;
 }

@@ -6,10 +6,10 @@ import type { Attachment } from './Document';
 import type { PractitionerRole } from './PractitionerRole';
 import type { StatusReasonCode } from './StatusReasonCode';
 
-/** The next start date that the server gives when nothing older exists. */
+/** The server's `nextStartDate` when there are no older entries. */
 export const JOURNAL_END_DATE = '-999999999-01-01';
 
-export interface JournalEntryProperties {
+interface JournalEntryProperties {
   /** "completed" or "not-done" of a procedure (absent counts as completed), "cancelled" of an encounter. */
   status?: string;
   statusReasonCodeText?: string;
@@ -23,7 +23,7 @@ export interface JournalEntryProperties {
 export interface JournalEntry {
   id: string;
   type: JournalEntryType;
-  /** May be a label and a value with ":" between them. */
+  /** Can be a label and a value, separated by ":". */
   title: string;
   actionDate: string;
   executor?: PractitionerRole;
@@ -38,7 +38,7 @@ export interface JournalPage {
   nextStartDate: string;
 }
 
-/** A line of a wound's journal; at least one of its two entries is present. */
+/** A row of a wound's journal, with a photo, observations or both. */
 export interface WoundJournalEntry {
   id: string;
   photo?: JournalEntry;

@@ -11,7 +11,7 @@ import {
 import { codingTypeValidation, type CodingType } from './CodingType';
 import { domainBaseTypeValidation, type DomainBaseType } from './DomainBaseType';
 
-/** One that isn't stored yet has neither `resourceId` nor `version`. */
+/** A new one has no `resourceId` and `version`. */
 export interface MedicationRequest extends Partial<DomainBaseType> {
   patientResourceId: string;
   medicationName: string;

@@ -1,11 +1,11 @@
-export interface MeetingPerson {
+interface MeetingPerson {
   lastName?: string;
   firstName?: string;
 }
 
 /** A multidisciplinary meeting about a patient's condition. */
 export interface Meeting {
-  /** Its subject. */
+  /** The subject. */
   reasonCodeText?: string;
   period?: { startDate?: string };
   careTeamParticipants?: { practitioner?: MeetingPerson }[];

@@ -11,13 +11,13 @@ import type { Visit } from './Visit';
 export interface ObservationValue {
   valueQuantity?: { value?: number; unit?: string };
   valueCode?: CodingType;
-  /** The value itself, or the free text beside a quantity or a code. */
+  /** The value, or the free text that goes with a quantity or a code. */
   valueString?: string;
   valueBoolean?: boolean;
 }
 
 export interface Observation extends PatientRecordItem {
-  /** Tells an observation that has no `resourceId` yet from others, on this device only: never sent. */
+  /** Identifies an observation that has no `resourceId` yet. Never sent. */
   localId?: string;
   visitResourceId?: string;
   /** Only on the evaluation of a wound. */
@@ -43,16 +43,27 @@ const emptyValue = ({ unit, possibleValues, specificationType }: ObservationSetE
   return specification;
 };
 
-/** A new observation without a value yet. One of a visit carries the visit's date and time. */
-export const defaultObservationFromSetEntry = (
-  templateEntry: ObservationSetEntry,
-  patientResourceId: string,
-  author: PractitionerRole,
-  language: string,
-  interventionResourceId?: string,
-  visit?: Visit,
-  category: ObservationCategoryCode = ObservationCategoryCode.VITAL_SIGNS,
-): Observation => {
+export interface NewObservation {
+  templateEntry: ObservationSetEntry;
+  patientResourceId: string;
+  author: PractitionerRole;
+  language: string;
+  interventionResourceId?: string;
+  /** Sets the observation's date and time. */
+  visit?: Visit;
+  category?: ObservationCategoryCode;
+}
+
+/** Returns an observation without a value. */
+export const defaultObservationFromSetEntry = ({
+  templateEntry,
+  patientResourceId,
+  author,
+  language,
+  interventionResourceId,
+  visit,
+  category = ObservationCategoryCode.VITAL_SIGNS,
+}: NewObservation): Observation => {
   const now = DateFormatter.formatIsoNow();
   return {
     resourceId: '',

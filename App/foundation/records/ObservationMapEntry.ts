@@ -2,7 +2,7 @@ import type { Observation } from './Observation';
 import type { ObservationSetEntry } from './ObservationSetEntry';
 
 export interface ObservationMapEntry {
-  /** Absent when no template knows the observation's code. */
+  /** Missing when no template contains the observation's code. */
   key?: ObservationSetEntry;
   value: Observation;
 }

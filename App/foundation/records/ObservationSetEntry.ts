@@ -1,21 +1,21 @@
-export type ObservationValueType = 'INTEGER' | 'FLOAT' | 'TEXT' | 'SELECT';
+type ObservationValueType = 'INTEGER' | 'FLOAT' | 'TEXT' | 'SELECT';
 
 export interface ObservationPossibleValue {
   code: string;
   description: string;
 }
 
-/** An entry of the server's template for a set of observations: what is asked, and how it is answered. */
+/** An entry of the server's template for a set of observations. */
 export interface ObservationSetEntry {
   code: string;
   description: string;
   shortDescription?: string;
   unit?: string;
   valueType?: ObservationValueType;
-  /** Computed by the app, so nobody types it. */
+  /** The app calculates the value, so its field is read-only. */
   calculated?: boolean;
   possibleValues?: ObservationPossibleValue[];
-  /** Present when a free text may go with the value, in `valueString`. */
+  /** Set when the nurse can add a free text to the value, in `valueString`. */
   specificationType?: string;
   order: number;
 }

@@ -2,13 +2,13 @@ import { isBlank } from '#/foundation/util/TextUtil';
 import type { Observation } from './Observation';
 import type { ObservationSetEntry } from './ObservationSetEntry';
 
-/** One line of an observation form. */
+/** One field of an observation form. */
 export interface ObservationSetFormEntry {
   observationSetTemplateEntry: ObservationSetEntry;
   observation: Observation;
 }
 
-/** An empty free text isn't sent. */
+/** The server must not receive empty texts. */
 export const removeEmptySpecificationValueStrings = (
   formEntries: readonly ObservationSetFormEntry[],
 ): ObservationSetFormEntry[] =>

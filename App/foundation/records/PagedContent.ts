@@ -1,5 +1,5 @@
 interface Pageable {
-  /** Counted from 1 in requests. */
+  /** Starts at 1 in requests. */
   page: number;
   size: number;
 }
@@ -9,7 +9,7 @@ export interface PagedContent<Item> {
   page: { content: Item[]; hasMore: boolean; totalCount: number };
 }
 
-/** A list answer whose total isn't counted. */
+/** A page without the total number of items. */
 export interface SlicedContent<Item> {
   pageable: Pageable;
   slice: { content: Item[]; hasMore: boolean };

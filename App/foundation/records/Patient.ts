@@ -36,7 +36,7 @@ export interface Patient extends DomainBaseType {
   telephone?: string;
   cellphone?: string;
   email?: string;
-  /** A nationality's code. */
+  /** A code of the nationalities list. */
   nationality?: string;
   motherTongue?: string;
   notes?: string;

@@ -11,7 +11,7 @@ import {
 import { domainBaseTypeValidation, type DomainBaseType } from './DomainBaseType';
 import { practitionerRoleValidation, type PractitionerRole } from './PractitionerRole';
 
-/** The head of the items in a patient's file. */
+/** The fields that all items of a patient's file share. */
 export interface PatientRecordItem extends DomainBaseType {
   patientResourceId: string;
   registrationDate?: string;

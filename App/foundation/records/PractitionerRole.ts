@@ -6,14 +6,14 @@ import { careProviderValidation, type CareProvider } from './CareProvider';
 import { organizationValidation, type Organization } from './Organization';
 import { practitionerValidation, type Practitioner } from './Practitioner';
 
-/** A person in a role, possibly for an organisation: every author, owner, executor and colleague. */
+/** A person in a role. Authors, owners, executors and colleagues are all stored like this. */
 export interface PractitionerRole extends CareProvider {
   code?: RoleCode;
   practitioner: Practitioner;
   organization?: Organization;
 }
 
-// `default(undefined)` keeps an absent record absent; else it would be validated as an empty one, field by field.
+// Without `default(undefined)`, yup would validate a missing record as an empty one, field by field.
 export const practitionerRoleValidation = () =>
   careProviderValidation().shape({
     code: string().oneOf(Object.values(RoleCode)),

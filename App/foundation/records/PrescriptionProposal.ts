@@ -15,7 +15,7 @@ import type { Activity } from './Activity';
 import type { InterventionConcept } from './InterventionConcept';
 import type { MedicationRequest } from './MedicationRequest';
 
-/** The value of the form with which the nurse proposes a prescription. */
+/** The values of the form in which a nurse proposes a prescription. */
 export interface PrescriptionProposal {
   patientResourceId: string;
   prescriptionProposalDocumentResourceId?: string;
@@ -36,7 +36,7 @@ export interface PrescriptionProposal {
   quantity?: number;
 }
 
-/** The body of a new proposal: the two choices travel as the texts that the nurse saw. */
+/** The request body. It contains the two choices as translated texts. */
 export interface PrescriptionProposalRequest extends Omit<
   PrescriptionProposal,
   'frequencyType' | 'endOfPrescriptionType'
@@ -68,7 +68,7 @@ const requiredWholeNumber = (requiredMessage: string) => {
     .required(requiredMessage);
 };
 
-/** A field that its choice hides isn't checked: the nurse couldn't see what is wrong with it. */
+/** Only validates a field while it is visible, because the nurse can't correct a hidden one. */
 const checkedWhile = (
   choice: keyof PrescriptionProposal,
   selected: string,
@@ -112,7 +112,7 @@ export const proposedInterventionRequestValidation = () => {
   });
 };
 
-/** Drops what belongs to the choices not taken, even when the nurse had filled it in before. */
+/** Removes the values of fields that are hidden by the nurse's choices. */
 export const mapPrescriptionProposalFormToRequest = (proposal: PrescriptionProposal): PrescriptionProposalRequest => {
   const { frequencyType, endOfPrescriptionType, period, periodUnit, count, quantity, endDate } = proposal;
   const frequencyAvailable = frequencyType === ProposalFrequency.REPEAT;

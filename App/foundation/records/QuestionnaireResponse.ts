@@ -16,18 +16,18 @@ export interface QuestionnaireAnswerOption {
 
 export interface QuestionnaireAnswer {
   valueBoolean?: boolean;
-  /** A text answer, or what a specify field holds. */
+  /** A text answer, or the text of the extra field. */
   valueString?: string;
-  /** A whole number, what a numeric specify field holds, or the score of an evaluation. */
+  /** A whole number, the number of the extra field, or the score of an evaluation. */
   valueInteger?: number;
   valueBigDecimal?: number;
   valueQuantity?: { value?: number; unit?: string };
   valueCode?: CodingType;
-  /** What can be chosen. It stays when the answer is cleared. */
+  /** The options. Clearing the answer keeps them. */
   answers?: QuestionnaireAnswerOption[];
 }
 
-/** Shows an item only once another question is answered; a choice must be one of `linkedAnswerIds`. */
+/** Only shows an item when another question has an answer; for a choice, one of `linkedAnswerIds`. */
 export interface QuestionnaireItemLink {
   linkQuestionId: string | number;
   linkedAnswerIds?: (string | number)[];
@@ -41,7 +41,7 @@ export interface QuestionnaireItem {
   items?: QuestionnaireItem[];
   answer?: QuestionnaireAnswer;
   specifyType?: QuestionnaireSpecifyType;
-  /** The option of a choice that opens its specify field. */
+  /** The option that opens the extra field. */
   specifyAnswerId?: number;
   links?: QuestionnaireItemLink[];
 }
@@ -52,20 +52,30 @@ export interface QuestionnaireResponse extends PatientRecordItem {
   questionnaireTitle: string;
   status: QuestionnaireStatus;
   authored: string;
-  /** The response it was copied from. */
+  /** The response whose answers were copied. */
   prefilledBy?: string;
   item: QuestionnaireItem[];
 }
 
-export const createQuestionnaireObject = (
-  items: QuestionnaireItem[],
-  patientResourceId: string,
-  questionnaire: QuestionnaireSet,
-  author: PractitionerRole,
-  language: string,
-  visitResourceId?: string,
-  prefilledBy?: string,
-): QuestionnaireResponse => ({
+interface NewResponse {
+  items: QuestionnaireItem[];
+  patientResourceId: string;
+  questionnaire: QuestionnaireSet;
+  author: PractitionerRole;
+  language: string;
+  visitResourceId?: string;
+  prefilledBy?: string;
+}
+
+export const createQuestionnaireObject = ({
+  items,
+  patientResourceId,
+  questionnaire,
+  author,
+  language,
+  visitResourceId,
+  prefilledBy,
+}: NewResponse): QuestionnaireResponse => ({
   resourceId: '',
   version: 0,
   patientResourceId,
@@ -74,7 +84,7 @@ export const createQuestionnaireObject = (
   questionnaireTitle: questionnaire,
   status: QuestionnaireStatus.IN_PROGRESS,
   authored: DateFormatter.formatIsoNow(),
-  // A questionnaire that was never filled in arrives with a blank id, which names no response.
+  // The server answers with a blank id when the questionnaire was never filled in.
   prefilledBy: prefilledBy || undefined,
   registrationDate: '',
   description: '',
@@ -85,7 +95,7 @@ export const createQuestionnaireObject = (
   item: items,
 });
 
-/** A new response that starts from the answers of a previous one. */
+/** Starts a new response with the answers of a previous one. */
 export const mapQuestionnaire = (
   previous: QuestionnaireResponse,
   questionnaire: QuestionnaireSet,
@@ -93,12 +103,12 @@ export const mapQuestionnaire = (
   author: PractitionerRole,
   language: string,
 ): QuestionnaireResponse =>
-  createQuestionnaireObject(
-    previous.item,
+  createQuestionnaireObject({
+    items: previous.item,
     patientResourceId,
     questionnaire,
     author,
     language,
-    previous.visitResourceId,
-    previous.resourceId,
-  );
+    visitResourceId: previous.visitResourceId,
+    prefilledBy: previous.resourceId,
+  });

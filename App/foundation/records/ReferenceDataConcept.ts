@@ -1,9 +1,9 @@
-/** An entry of a code system; its description comes in the language that was asked for. */
+/** An entry of a code system, in the language of the request. */
 export interface ReferenceDataConcept {
   code: string;
   description: string;
   properties?: {
-    /** Of a relationship: "1" within the family, "0" outside it. */
+    /** Only for relationships: "1" within the family, "0" outside it. */
     familyStatus?: string;
   };
 }

@@ -3,20 +3,20 @@ import type { ReminderArgument } from '#/foundation/codes/ReminderArgument';
 import type { ReminderPriority } from '#/foundation/codes/ReminderPriority';
 import type { ReminderType } from '#/foundation/codes/ReminderType';
 
-/** Something that is still to be done about a patient, as the server sees it. */
+/** Something that still has to be done for a patient, created by the server. */
 export interface Reminder {
   resourceId: string;
   type?: ReminderType;
-  /** What it is about, for older reminders without a type. */
+  /** Replaces `type` on older reminders. */
   domain?: { type: string };
   priority: ReminderPriority;
   /** Which text describes it: "expired", "notExpired" or "notCompleted". */
   messageCode?: string;
   arguments?: Partial<Record<ReminderArgument, string>>;
   remainingType?: RemainingType;
-  /** After how many more times it ends. */
+  /** The number of times that are left. */
   count?: number;
-  /** On which date it ends. */
+  /** The date on which it ends. */
   dueDate?: string;
   expired?: boolean;
 }

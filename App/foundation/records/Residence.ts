@@ -1,12 +1,11 @@
 import type { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import type { Address } from './Address';
 
-/** A stay at another address than the domicile. */
+/** A stay at an address other than the domicile. */
 export interface Residence {
   resourceId: string;
   version: number;
   patientResourceId: string;
-  /** The kind of care location that the stay stands for. */
   category?: ExecutedLocationType;
   name?: string;
   address?: Address;

@@ -3,7 +3,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import type { Goal } from './Goal';
 import type { PatientRecordItem } from './PatientRecordItem';
 
-/** An evaluation of a goal. What the server adds is absent on a new one. */
+/** An evaluation of a goal. A new one lacks the fields that the server adds. */
 export interface Result extends Partial<PatientRecordItem> {
   patientResourceId: string;
   goalResourceId: string;
@@ -13,7 +13,7 @@ export interface Result extends Partial<PatientRecordItem> {
 
 export const resultCreateRequest = (patientResourceId: string, goals: Goal[] = []): Result => ({
   patientResourceId,
-  // With several goals the nurse chooses.
+  // When there are several goals, the nurse chooses.
   goalResourceId: (goals.length === 1 && goals[0]?.resourceId) || '',
   date: DateFormatter.formatToInternationalDate(),
   status: ResultStatus.PARTIALLY_SUCCESSFUL,

@@ -19,7 +19,7 @@ export const statusReasonCodeValidation = () =>
     userSelected: defaultBooleanSchema(),
   });
 
-/** Takes an entry of the reference list of reasons. */
+/** `reason` is an entry of the reference data. */
 export const mapToStatusReasonCode = (reason: { code: string; description: string }): StatusReasonCode => ({
   code: reason.code,
   display: reason.description,

@@ -1,8 +1,8 @@
-/** A round of visits. */
+/** A nurse's round of visits. */
 export interface Tour {
   resourceId: string;
   version?: number;
   description?: string;
-  /** Spelt with a small p here, and with a capital on visits. */
+  /** The API writes "daypart" here, but "dayPart" on visits. */
   daypartResourceId?: string;
 }

@@ -53,7 +53,7 @@ test('a visit needs an intervention to be planned, not to be executed', async ()
 });
 
 test.each(Object.values(InterventionStatus))('%s is a status to plan or to execute a visit with', async status => {
-  // Those of invoicing are set by the server, and such a visit can still be changed.
+  // The server sets the statuses of invoicing, and such a visit can still be changed.
   const refused = { 'interventions[0].status': i18n.t('visitForm.interventionStatusInvalid') };
   const visit = aVisit({ interventions: [anIntervention({ status })] });
   const planned = status === InterventionStatus.PLANNED;

@@ -30,7 +30,6 @@ import type { PractitionerRole } from './PractitionerRole';
 import { statusReasonCodeValidation } from './StatusReasonCode';
 import type { StatusReasonCode } from './StatusReasonCode';
 
-/** One planned or executed home visit of a nurse to a patient. */
 export interface Visit extends DomainBaseType {
   patient: Patient;
   executor?: PractitionerRole;
@@ -54,10 +53,10 @@ export interface Visit extends DomainBaseType {
   /** Local date and time, without a zone. */
   executionDateTime?: string;
   statusReasonCodes?: StatusReasonCode[];
-  /** A free reason, when none of the list applies. */
+  /** The nurse's own reason, when the list has no suitable one. */
   statusReasonCodeText?: string;
   encounterResourceId?: string;
-  /** A key such as "VISIT_UPDATE" forbids that action, whatever its value. */
+  /** Each key, such as "VISIT_UPDATE", forbids that action, whatever its value. */
   disallowedActions?: Record<string, unknown>;
 }
 
@@ -98,7 +97,7 @@ const interventionsValidation = (allowedStatuses?: InterventionStatus[]) =>
 export const visitValidation = () => {
   const required = i18n.t('form.validation.required');
   return domainBaseTypeValidation().shape({
-    // Only its presence counts: a patient's own fields are checked where they can be mended.
+    // The patient's own fields are validated in the patient form, where they can be corrected.
     patient: object().default(undefined).required(required),
     executor: practitionerRoleValidation().default(undefined).optional(),
     supervisingNurse: practitionerRoleValidation().default(undefined).optional(),
@@ -122,10 +121,10 @@ export const visitValidation = () => {
   });
 };
 
-/** For a visit that is executed, and for changes to one that was. */
+/** For executing a visit and for changing an executed one. */
 export const executeVisitValidation = () =>
   visitValidation().shape({
-    // Invoicing sets statuses of its own, and such a visit can still be changed.
+    // Invoicing changes the status of care acts, and the visit can still be changed afterwards.
     interventions: interventionsValidation(
       Object.values(InterventionStatus).filter(status => status !== InterventionStatus.PLANNED),
     ),
@@ -135,7 +134,7 @@ export const executeVisitValidation = () =>
       .test(
         'validSsin',
         getErrorMessage(ErrorMessageKey.WRONG_IDENTITY_VALIDATION),
-        // A patient without a number has a blank one on the validation.
+        // A patient without a national number has a blank one here.
         (validation, { parent }) =>
           !validation || (validation.ssin ?? '').trim() === ((parent as Visit).patient?.ssin ?? '').trim(),
       ),

@@ -4,14 +4,14 @@ import type { PractitionerRole } from './PractitionerRole';
 import { defaultVisit } from './Visit';
 import type { Visit } from './Visit';
 
-export type VisitSummaryPatient = Pick<Patient, 'resourceId' | 'firstName' | 'lastName' | 'birthDate' | 'gender'>;
+type VisitSummaryPatient = Pick<Patient, 'resourceId' | 'firstName' | 'lastName' | 'birthDate' | 'gender'>;
 
-export interface VisitSummaryIntervention extends Intervention {
+interface VisitSummaryIntervention extends Intervention {
   /** The description of the code. */
   title?: string;
 }
 
-/** The light visit record of the visit lists. */
+/** The short form of a visit, for lists. */
 export interface VisitSummary extends Omit<Visit, 'patient' | 'interventions'> {
   patient: VisitSummaryPatient;
   interventions: VisitSummaryIntervention[];

@@ -6,7 +6,7 @@ export interface WorkListDay {
   visits: Visit[];
 }
 
-/** The visits kept on the device, its days in the order in which they were added. */
+/** The visits on the device. Days are in the order in which they were added. */
 export interface WorkList {
   list: WorkListDay[];
 }

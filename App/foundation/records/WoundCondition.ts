@@ -17,7 +17,7 @@ import type { CodingType } from './CodingType';
 import type { Condition } from './Condition';
 import { patientRecordItemValidation } from './PatientRecordItem';
 
-/** A wound of a wound-care plan; its identification is the type of wound. */
+/** `identification` is the type of wound. */
 export interface WoundCondition extends Condition {
   location?: CodeableConcept;
   /** The origin of the wound. */
@@ -37,7 +37,7 @@ export const defaultWoundConditionCreateRequest = (
   treatedInCooperation: false,
 });
 
-/** The text by which interventions name the wound they treat. */
+/** Interventions store this text to name the wound that they treat. */
 export const describeWoundCondition = ({
   identification,
   location,

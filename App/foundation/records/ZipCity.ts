@@ -1,12 +1,12 @@
 /** A Belgian postal code with its municipality. */
 export interface ZipCity {
   code: string;
-  /** The municipality's name; an address holds it as `city`. */
+  /** The name of the municipality, which addresses store as `city`. */
   description: string;
   zip: string;
   nis: string;
   isRuralZone: boolean;
-  /** Only some parts of this postal code lie in a rural zone. */
+  /** Only a part of this postal code's area is a rural zone. */
   hasSubMunicipalitiesRuralZone: boolean;
 }
 

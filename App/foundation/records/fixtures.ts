@@ -8,9 +8,9 @@ import type { Patient } from './Patient';
 import type { PractitionerRole } from './PractitionerRole';
 import type { Visit } from './Visit';
 
-// Valid records for tests, each with what a test wants to differ.
+// Valid records for tests, which can override any field.
 
-/** An id of the length that the schemas ask for. */
+/** Schemas require ids of 36 characters. */
 export const id = (name: string): string => name.padEnd(36, '-');
 
 export const aNurse: PractitionerRole = {

@@ -9,14 +9,14 @@ import {
 } from '#/foundation/util/dateFormats';
 
 const readsIn = (text: string, format: string): boolean =>
-  // Every letter of a pattern stands for one character. The length refuses "2024-3-5", which can be read but not sent.
+  // The length check refuses "2024-3-5", which date-fns accepts but the server doesn't.
   text.length === format.replaceAll("'", '').length && isValid(DateUtil.formatToDate(text, format));
 
-/** A date kept as text. Days are compared, never times; a text that can't be read is left to the format test. */
+/** A date as text. Comparisons ignore the time, and leave unreadable texts to the format test. */
 export class DateStringSchema extends StringSchema {
   constructor() {
     super();
-    // Emptying a date field means: no date.
+    // An emptied date field means no date.
     this.withMutation(schema => schema.transform((value: unknown) => (value === '' ? undefined : value)));
   }
 
@@ -28,7 +28,7 @@ export class DateStringSchema extends StringSchema {
     return this.formatTest(message, text => formats.some(format => readsIn(text, format)));
   }
 
-  /** With a time, as the app writes it or a server may: with a fraction or a zone. */
+  /** Accepts a date with time, optionally with a fraction or a time zone, as servers may send it. */
   withDateTime(message: string): this {
     return this.formatTest(message, DateUtil.isDateTime);
   }
@@ -73,7 +73,7 @@ export class DateTypeStringSchema extends DateStringSchema {
     );
   }
 
-  /** Without a date to follow (the other field is still empty) every date passes. */
+  /** Every date passes while the other field is empty. */
   isAfter(name: string, message: string, date: DateInput): this {
     return this.dayTest(name, message, day => !date || DateUtil.isDateAfter(date, day));
   }

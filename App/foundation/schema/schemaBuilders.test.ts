@@ -19,7 +19,7 @@ import {
   requiredStringSchema,
 } from './schemaBuilders';
 
-// Without texts a message is its key, so that a test reads which one was chosen.
+// In this "language" i18next returns the keys, so tests can compare them.
 beforeEach(() => i18n.changeLanguage('cimode'));
 afterEach(() => i18n.changeLanguage('nl'));
 

@@ -8,10 +8,10 @@ export const DATE_FORMAT_ISO = INTERNATIONAL_DATE_FORMAT;
 
 /** The oldest birth date that the app accepts. */
 export const MIN_DATE = '1850-01-01';
-/** Far enough for any plan; a mistyped century falls outside. */
+/** Refuses a mistyped century. */
 export const MAX_DATE = '2199-12-31';
 
-/** A text has no more characters, unless its record says otherwise. */
+/** The maximum length of a text, unless its record has another one. */
 export const TEXT_LIMIT = 255;
 const RESOURCE_ID_LENGTH = 36;
 
@@ -22,7 +22,7 @@ const withinBounds = <Schema extends DateStringSchema>(schema: Schema): Schema =
     .isSameOrAfter('afterMinimumDate', i18n.t('form.validation.date.periodMin'), MIN_DATE)
     .isSameOrBefore('beforeMaximumDate', i18n.t('form.validation.date.periodMax'), MAX_DATE);
 
-// Messages are looked up when a schema is made: make it when the form opens, not when the file loads.
+// A schema takes its messages from the language at the time of creation, so create it when the form opens.
 
 export const defaultStringSchema = (limit = TEXT_LIMIT) =>
   string().max(limit, i18n.t('form.validation.string.maxLength', { limit }));

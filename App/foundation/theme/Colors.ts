@@ -1,4 +1,4 @@
-/** The fixed palette. Screens use the roles of `useColors`; what looks the same in both themes reads it directly. */
+/** The palette. Components take their colours from `useColors`, except for what looks the same in both themes. */
 export const Colors = {
   white: '#FFFFFF',
   black: '#000000',

@@ -1,2 +1,2 @@
-/** The name under which the root loads the app's font. */
+/** The name under which the font is loaded at the start. */
 export const FontFamily = { INTER_REGULAR: 'Inter UI' } as const;

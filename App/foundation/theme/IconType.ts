@@ -1,4 +1,3 @@
-/** The icons by which menus, buttons, rows and fields name what they show. */
 export const IconType = {
   ADD: 'add',
   ALERT: 'alert',

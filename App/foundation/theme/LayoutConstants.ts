@@ -10,16 +10,16 @@ export const LayoutConstants = {
   ICON_SIZE: { XXL: 95, XL: 65, LARGE: 40, REGULAR: 30, SMALL: 25, XS: 22, XXS: 18 },
   MARK_SIZE: { REGULAR: 32, L: 50, XXL: 120 },
   HEADER_HEIGHT: 60,
-  /** The least height and width of what can be pressed. */
+  /** The smallest height and width of anything that can be pressed. */
   TOUCH_SIZE: 48,
-  /** Every stack's options: screens draw their own header and can be left by the back gesture. */
+  /** Default options of every stack navigator: screens render their own header. */
   SCREEN_OPTIONS: { headerShown: false, gestureEnabled: true },
   FAB: { OFFSET: 30 },
   HIT_SLOP: { top: 5, bottom: 5, left: 15, right: 15 },
   KEYBOARD_INPUT_OFFSET: 100,
   VIEW_WIDTH: windowSize.width,
   VIEW_HEIGHT: windowSize.height,
-  /** Milliseconds between an answer and the unfolding of the next question. */
+  /** Milliseconds between an answer and the expansion of the next question. */
   EVALUATION_DELAY: 300,
   /** Minutes. */
   APP_LOCK_INTERVALS: [1, 15, 30, 60, 120],
@@ -28,14 +28,14 @@ export const LayoutConstants = {
     SECOND: SECOND_IN_MILLISECONDS,
     MINUTE: MINUTE_IN_SECONDS * SECOND_IN_MILLISECONDS,
   },
-  /** The patient quick search runs only for a text longer than this. */
+  /** The quick search for patients starts when the text is longer than this. */
   MIN_QUICK_SEARCH_LENGTH: 2,
   MAX_IMAGE_SIZE: 1000,
   BASE64_PREFIX: 'data:image/jpeg;base64,',
   EMPTY_VALUE: '/',
   PLAY_STORE_URL:
     process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? 'https://play.google.com/store/apps/details?id=be.mireval.visitra',
-  /** The app with which the helpdesk can look along. */
+  /** With this app the helpdesk can view the nurse's screen. */
   SPLASHTOP_URL:
     process.env.EXPO_PUBLIC_SPLASHTOP_URL ?? 'https://play.google.com/store/apps/details?id=com.splashtop.sos',
 };

@@ -1,4 +1,4 @@
-/** The nurse's choice of theme; `OS` follows the phone. */
+/** `OS` follows the phone's setting. */
 export const ThemeMode = {
   NORMAL: 'NORMAL',
   DARK: 'DARK',

@@ -3,7 +3,7 @@ import { FontFamily } from './FontFamily';
 
 const REFERENCE_WIDTH = 350;
 
-/** Half of the way from the base size to the size in proportion to the window's width. */
+/** Scales a size with the window's width, at half the rate. */
 export const scaleFontSize = (size: number, windowWidth: number): number =>
   size + ((windowWidth / REFERENCE_WIDTH) * size - size) * 0.5;
 

@@ -19,13 +19,13 @@ test.each([
   [14, 360, 14.2],
   [30, 280, 27],
   [10, 700, 15],
-])('text of %i in a window %i wide is drawn at %f', (size, width, drawn) => {
-  expect(scaleFontSize(size, width)).toBeCloseTo(drawn);
+])('text of %i in a window %i wide has size %f', (size, width, scaled) => {
+  expect(scaleFontSize(size, width)).toBeCloseTo(scaled);
 });
 
 test.each([
   ['a tablet', { innerWidth: 800, innerHeight: 1280 }, 23],
-  ['a phone that lies on its side', { innerWidth: 800, innerHeight: 360 }, 14.2],
+  ['a phone in landscape', { innerWidth: 800, innerHeight: 360 }, 14.2],
   ['a desktop, as on a wide phone', { innerWidth: 1920, innerHeight: 1080 }, 15.6],
 ])('text in a browser on %s', async (_, window, size) => {
   vi.stubGlobal('window', window);

@@ -67,7 +67,7 @@ export const lightTheme = {
   border: Colors.gray200,
 };
 
-/** What a theme gives to the screens: a colour for every role. */
+/** A colour for every role. */
 export type Theme = typeof lightTheme;
 
 export const darkTheme: Theme = {
@@ -92,12 +92,12 @@ export const darkTheme: Theme = {
   sectionHeaderBackground: Colors.petrol,
   tabBarBackground: Colors.gray800,
   border: Colors.gray800,
-  // The light theme's blues are too dark to read on this background.
+  // The light theme's blues are too dark on this background.
   identityValidationIcon: Colors.petrol100,
   medication: Colors.blue200,
 };
 
-/** The theme for a choice and the colour scheme that the phone reports; anything but `NORMAL` and `DARK` follows the phone. */
+/** Any mode except `NORMAL` and `DARK` follows the colour scheme of the phone. */
 export const themeFor = (mode: ThemeMode, phoneScheme: string | null | undefined): Theme => {
   if (mode === ThemeMode.NORMAL) {
     return lightTheme;

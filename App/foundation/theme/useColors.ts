@@ -4,8 +4,8 @@ import { useColorScheme } from 'react-native';
 import { ThemeMode } from './ThemeMode';
 import { themeFor, type Theme } from './themes';
 
-/** The root provides the stored choice here, so that drawing needs no knowledge of the store. */
+/** The root component provides the persisted mode, so that `useColors` doesn't depend on the store. */
 export const ThemeModeContext = createContext<ThemeMode>(ThemeMode.NORMAL);
 
-/** The colours in force; the caller is drawn again when the choice or the phone's colour scheme changes. */
+/** Returns the colours of the current theme. */
 export const useColors = (): Theme => themeFor(useContext(ThemeModeContext), useColorScheme());

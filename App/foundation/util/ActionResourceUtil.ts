@@ -1,4 +1,3 @@
-/** What the server may forbid on a visit. */
 type VisitAction = 'VISIT_UPDATE' | 'VISIT_RESET' | 'VISIT_CANCEL' | 'VISIT_DELETE';
 
 export const ActionResourceUtil = {

@@ -6,11 +6,11 @@ import { isNotBlank } from './TextUtil';
 
 const BELGIAN_POSTAL_CODE = /^[1-9]\d{3}$/;
 
-// "Gent, Kerkstraat 12": one word before the comma is the sub-municipality, unless a house number follows it.
+// "Gent, Kerkstraat 12": a single word before the comma is the sub-municipality, unless a house number follows it.
 const LEADING_SUB_MUNICIPALITY = /^[A-Z]+, (?=[A-ZÀ-ÿ][A-ZÀ-ÿ\d\-., /]*$)/i;
 const PARENTHESISED = /\([^()]*\)/g;
 
-// "Rue du 11 Novembre 25": a number right after one of these words belongs to the street.
+// "Rue du 11 Novembre 25": a number right after one of these words is part of the street's name.
 const AFTER_ARTICLE = String.raw`(?<=(?:^|[\s'])(?:du|des|de|la|le|les) +)`;
 const NOT_AFTER_ARTICLE = AFTER_ARTICLE.replace('?<=', '?<!');
 const STREET_NUMBER_BOX = new RegExp(
@@ -36,7 +36,7 @@ const requiredParts = ({ street, number, city, postalCode, country }: Address) =
 ];
 
 const isValidPostalCode = (postalCode: string, country: string): boolean => {
-  // The validator takes any four digits for Belgium.
+  // The library accepts any four digits for Belgium.
   if (country.toLowerCase() === BELGIUM) {
     return BELGIAN_POSTAL_CODE.test(postalCode);
   }
@@ -60,16 +60,16 @@ export const AddressUtil = {
 
   isEmptyAddress: (address: Address): boolean => !requiredParts(address).some(Boolean),
 
-  /** The link that opens the phone's map. */
+  /** Opens the map app of the phone. */
   createGeoForAndroidNavigation: (address?: Address): string | undefined =>
     address && isValidAddress(address)
       ? `geo:0,0?q=${encodeURIComponent(address.city ?? '')}+${encodeURIComponent(getAddressStreet(address))}`
       : undefined,
 
-  /** The text in parentheses of an identity card's address line. */
+  /** Identity cards write the sub-municipality in parentheses after the address. */
   getSubMunicipality: (text: string): string | undefined => /\((.*)\)/s.exec(text)?.[1],
 
-  /** Street, number and box from one line; nothing when the line has no house number. */
+  /** Returns undefined when the line has no house number. */
   splitAddressString: (text: string): Address | undefined => {
     const line = LEADING_SUB_MUNICIPALITY.test(text)
       ? text.replace(LEADING_SUB_MUNICIPALITY, '')

@@ -3,7 +3,7 @@ import type { AllergyIntolerance } from '#/foundation/records/AllergyIntolerance
 import { PractitionerFormatter } from './PractitionerFormatter';
 
 export const AllergyIntoleranceFormatter = {
-  /** The first one says it all. */
+  /** Only the first category is shown. */
   formatCategory: ({ categories }: AllergyIntolerance): string =>
     i18n.t(`allergyIntolerance.categories.${categories?.[0]?.toLowerCase() ?? 'undefined'}` as TranslationKey),
 

@@ -7,11 +7,11 @@ const readPath = (record: unknown, path: string): unknown =>
       record,
     );
 
-// One collator for the whole app: making one costs far more than comparing with it.
+// Shared, because creating a collator is slow.
 const collator = new Intl.Collator('nl-BE');
 
 const compareValues = (a: unknown, b: unknown): number => {
-  // Missing values come first, so that they end up last in the lists that are reversed to show the newest first.
+  // Missing values come first, because lists with the newest first are reversed afterwards.
   if (a === undefined || b === undefined) {
     return Number(a !== undefined) - Number(b !== undefined);
   }
@@ -33,7 +33,7 @@ export const ArrayUtil = {
 
   merge: <Item>(first: readonly Item[] = [], second: readonly Item[] = []): Item[] => [...first, ...second],
 
-  /** Ascending by the value at the first dotted path; ties go by the next. */
+  /** Sorts in ascending order by the values at dotted paths, the first path first. */
   sortByNestedProperties: <Item>(list: readonly Item[], paths: readonly string[]): Item[] =>
     list
       .map(item => ({ item, values: paths.map(path => readPath(item, path)) }))
@@ -48,7 +48,7 @@ export const ArrayUtil = {
       })
       .map(({ item }) => item),
 
-  /** Keeps the first element for each value at the dotted path. */
+  /** Keeps the first item of those with the same value at the dotted path. */
   filterUniqueByProperty: <Item>(list: readonly Item[], path: string): Item[] => {
     const seen = new Set<unknown>();
     return list.filter(item => {

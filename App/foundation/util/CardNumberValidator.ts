@@ -19,7 +19,7 @@ const isTenCharacterCardNumber = (cardNumber: string) => {
   if (!/^\d+$/.test(base)) {
     return isForeignerCardNumber(cardNumber);
   }
-  // Ten digits are an ISI+ card, which has no check digits.
+  // Ten digits are the number of an ISI+ card, which has no check digits.
   return /^\d+$/.test(cardNumber) || Number(base) % 97 === Number(cardNumber.slice(8));
 };
 
@@ -39,7 +39,7 @@ const isValidCardNumber = (cardNumber: string | undefined, documentType: Identit
   }
 };
 
-/** For a card whose document type isn't known: its length tells which rule applies. */
+/** For a card of an unknown document type, which follows from the number's length. */
 const isValidGenericCardNumber = (cardNumber?: string): boolean => {
   switch (cardNumber?.length) {
     case 9:

@@ -12,7 +12,7 @@ export const CarePlanFormatter = {
 
   formatVisitCount,
 
-  /** "3 days / Repeat every day"; empty for a plan without prescriptions. */
+  /** Returns "3 days / Repeat every day", or an empty text for a plan without prescriptions. */
   formatFrequency: (carePlan: CarePlan): string => {
     const [first] = carePlan.interventionRequests ?? [];
     return first ? `${formatVisitCount(carePlan)} / ${InterventionRequestUtil.calculateFrequency(first, false)}` : '';

@@ -4,7 +4,7 @@ import type { CarePlan } from '#/foundation/records/CarePlan';
 import { InterventionRequestUtil } from './InterventionRequestUtil';
 
 export const CarePlanUtil = {
-  /** Those of the prescriptions first, then the plan's own, which can be edited. */
+  /** Returns the treatments of the prescriptions, then the plan's own, which can be edited. */
   getTreatments: (carePlan?: CarePlan): Activity[] => [
     ...InterventionRequestUtil.getTreatments(carePlan?.interventionRequests),
     ...(carePlan?.activities ?? []).map(activity => ({ ...activity, editable: true })),

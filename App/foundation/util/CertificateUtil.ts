@@ -11,7 +11,7 @@ type SignatureAlgorithm = 'RS256' | 'ES384' | 'ES512';
 const ISSUER = 'll_nkaagad';
 const LIFETIME_SECONDS = 300;
 
-/** By the algorithm with which the authentication certificate itself is signed; the sign-in server expects these names. */
+/** The sign-in server expects these names for the algorithm with which the authentication certificate was signed. */
 const ALGORITHMS: Partial<Record<string, SignatureAlgorithm>> = {
   '1.2.840.113549.1.1.5': 'RS256', // SHA-1 with RSA
   '1.2.840.113549.1.1.11': 'RS256', // SHA-256 with RSA
@@ -38,9 +38,9 @@ const describeSubject = ({ tbsCertificate }: Certificate) =>
     .map(({ type, value }) => `${ATTRIBUTE_NAMES[type] ?? type}=${value}`)
     .join(',');
 
-/** The token with which a nurse signs in with her own card. */
+/** Creates the token with which a nurse signs in with her own card. */
 export const CertificateUtil = {
-  /** The token without its signature. Throws when the authentication certificate can't be read. */
+  /** Returns the token without its signature. Throws when the authentication certificate can't be read. */
   generateToken: (
     { authenticationCertificate, caCertificate, rootCaCertificate }: CardCertificates,
     audience: string,
@@ -60,6 +60,6 @@ export const CertificateUtil = {
     return { base64: `${encode64(header)}.${encode64(claims)}`, algorithm };
   },
 
-  /** What the card signs: the token's SHA-256 digest in base64. */
+  /** The card signs this digest, not the token itself. */
   createDigest: (token: string): string => btoa(String.fromCharCode(...sha256(toBytes(token)))),
 };

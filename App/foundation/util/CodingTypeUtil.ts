@@ -2,7 +2,7 @@ import type { CodeableConcept } from '#/foundation/records/CodeableConcept';
 import type { CodingType } from '#/foundation/records/CodingType';
 
 export const CodingTypeUtil = {
-  /** What a form stores of an entry that was chosen from a list, or typed: then there is no code. */
+  /** Converts an entry that was chosen from a list or typed. A typed one has no code. */
   convertToCodeableConcept(coding?: CodingType): CodeableConcept | undefined {
     if (!coding) {
       return undefined;

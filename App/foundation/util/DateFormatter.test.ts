@@ -16,7 +16,8 @@ afterEach(async () => {
 });
 
 it.each([
-  // Something recorded today must rank behind what was recorded before, also when only the day is given.
+  // A record of today needs a time, even when only the date is given: otherwise it would be sorted before today's
+  // others.
   ['2024-03-05', undefined, '2024-03-05T00:05:07'],
   ['2024-03-04', undefined, '2024-03-04T00:00:00'],
   ['2024-07-04', undefined, '2024-07-04T00:00:00'],

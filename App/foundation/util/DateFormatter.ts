@@ -21,7 +21,7 @@ const HOUR = 60 * MINUTE;
 
 const formatTo = (date?: Date, pattern: string = STANDARD_DATE_FORMAT): string => (date ? format(date, pattern) : '');
 
-/** Of a birth date maybe only the year or the month is known; the first of January would be an invented day. */
+/** Formats only the known part of a date, because the day or the month of a birth date can be unknown. */
 const formatKnownPart = (date: DateInput, pattern: string, options?: FormatOptions): string => {
   const firstKnown = DateUtil.isPartialDate(date) && (date.length === INTERNATIONAL_YEAR_FORMAT.length ? 'y' : 'M');
   const start = firstKnown ? pattern.indexOf(firstKnown) : 0;
@@ -34,18 +34,18 @@ const formatReadable = (date: DateInput, pattern: string): string =>
   formatKnownPart(date, pattern, { locale: getDateLocale() }).toLowerCase();
 
 const formatDateTime = (date: DateInput, time: string | undefined, timePattern: string): string => {
-  // A bare "today" is written while something happens now: at midnight it would rank behind all else of today.
+  // Today's date without a time gets the current time, not midnight, so that new records are sorted last.
   const instant = DateUtil.isDateOnly(date) && DateUtil.isToday(date) ? new Date() : DateUtil.newDate(date);
   return `${format(instant, INTERNATIONAL_DATE_FORMAT)}T${time || format(instant, timePattern)}`;
 };
 
 const formatIso = (date?: DateInput, time?: string): string => formatDateTime(date, time, TIME_S);
 
-/** Writes dates. An invalid date is an error of the caller and throws. */
+/** All functions throw for an invalid date. */
 export const DateFormatter = {
   formatToStandardDate,
 
-  /** The date of the wire; today when the date is missing. */
+  /** The format that the server expects. Default: today. */
   formatToInternationalDate: (date?: DateInput): string => format(DateUtil.newDate(date), INTERNATIONAL_DATE_FORMAT),
 
   formatTo,
@@ -62,12 +62,12 @@ export const DateFormatter = {
 
   formatTimeDocument: (date: Date, withSeconds = false): string => format(date, withSeconds ? TIME_DOC_S : TIME_DOC),
 
-  /** The app's date-time, local and without zone; a given time is taken as it is. */
+  /** Returns a local date and time without a time zone. */
   formatIso,
 
   formatIsoNow: (): string => formatIso(new Date()),
 
-  /** As `formatIso`, for file names. */
+  /** Like `formatIso`, without the colons that file names can't contain. */
   formatIsoForDocument: (date?: DateInput, time?: string): string => formatDateTime(date, time, TIME_DOC_S),
 
   formatPeriod: (start?: DateInput, end?: DateInput): string =>

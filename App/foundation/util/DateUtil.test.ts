@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { DateUtil } from './DateUtil';
 
-// The app's days are those of the phone's clock, and the nurses' phones are in Belgium.
+// The app uses the phone's time zone, and nurses work in Belgium.
 process.env.TZ = 'Europe/Brussels';
 
 /** Sets the clock to a time in Belgium. */

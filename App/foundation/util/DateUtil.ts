@@ -18,7 +18,7 @@ import {
 } from './dateFormats';
 import { isBlank } from './TextUtil';
 
-/** Where a date is asked for, a missing one (or an empty text) means now, unless the function says otherwise. */
+/** A missing or empty date means now, unless a function says otherwise. */
 export type DateInput = Date | string | undefined;
 
 const ISO_DATE_TIME = /\d{4}-[01]\d-[0-3]\dT[0-2]\d:[0-5]\d/;
@@ -32,7 +32,7 @@ const DAY_MS = 86_400_000;
 
 const isDateOnly = (date: DateInput): date is string => typeof date === 'string' && DATE_ONLY.test(date);
 
-/** A year alone, or a year and a month. */
+/** Matches "yyyy" and "yyyy-MM". */
 const isPartialDate = (date: DateInput): date is string =>
   isDateOnly(date) && date.length < INTERNATIONAL_DATE_FORMAT.length;
 
@@ -43,20 +43,20 @@ const newDate = (date?: DateInput): Date => {
   if (date instanceof Date) {
     return date;
   }
-  // The platform reads "2024-03-05" as midnight in London; a day begins at midnight where the nurse is.
+  // `new Date` reads "2024-03-05" as midnight in UTC instead of local time.
   return ISO_DATE_TIME.test(date) || isDateOnly(date) ? parseISO(date) : new Date(date);
 };
 
-/** A fraction and a zone may follow the time. */
+/** Also accepts a fraction of a second and a time zone. */
 const isDateTime = (text: string): boolean => ISO_DATE_TIME.test(text) && isValid(newDate(text));
 
-/** Counted in UTC, where every day has 24 hours: to look up how many a day has here takes long. */
+/** Calculated in UTC, where every day has 24 hours: calculations with local time zones are slow. */
 const toDayNumber = (date: Date): number => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;
 
-/** Days from a to b. Nearly every comparison of the app goes by calendar day, whatever the times. */
+/** Returns the number of calendar days from a to b, ignoring the time. */
 const daysBetween = (a: DateInput, b: DateInput): number => toDayNumber(newDate(b)) - toDayNumber(newDate(a));
 
-/** Puts a missing value before a present one; without a result both are present. */
+/** Sorts missing values first. Returns undefined when both are present. */
 const compareMissing = (a: unknown, b: unknown): number | undefined => {
   if (a && b) {
     return undefined;
@@ -69,7 +69,7 @@ const formatToDate = (text: string, pattern: string): Date => parse(text, patter
 const findFormat = (text: string): string | undefined =>
   PARTIAL_DATE_FORMATS.find(pattern => isValid(formatToDate(text, pattern)));
 
-/** Reads one part of a partial date, if the text goes that far. */
+/** Returns undefined when the date doesn't include this part. */
 const readPart = (text: string | undefined, formats: string[], read: (date: Date) => number): number | undefined => {
   const pattern = text ? findFormat(text) : undefined;
   return text && pattern && formats.includes(pattern) ? read(formatToDate(text, pattern)) : undefined;
@@ -80,7 +80,7 @@ export const DateUtil = {
 
   newDate,
 
-  /** True for a text that names a day, month or year without a time. */
+  /** True for "yyyy", "yyyy-MM" and "yyyy-MM-dd". */
   isDateOnly,
 
   isPartialDate,
@@ -95,15 +95,15 @@ export const DateUtil = {
 
   isDateInPast: (date?: DateInput): boolean => daysBetween(undefined, date) < 0,
 
-  /** True when b lies on a later day than a. */
+  /** True when the day of b is later than that of a. */
   isDateAfter: (a: DateInput, b: DateInput): boolean => daysBetween(a, b) > 0,
 
-  /** True when b lies on the day of a or later. */
+  /** True when the day of b is that of a or later. */
   isDateAfterOrEqual: (a: DateInput, b: DateInput): boolean => daysBetween(a, b) >= 0,
 
   compare: (a?: DateInput, b?: DateInput): number => compareMissing(a, b) ?? (Math.sign(daysBetween(b, a)) || 0),
 
-  /** Times of day, "HH:mm". */
+  /** Compares times such as "08:30". */
   compareTimes: (a?: string, b?: string): number => {
     const missing = compareMissing(a, b);
     if (missing !== undefined || !a || !b) {
@@ -115,7 +115,7 @@ export const DateUtil = {
   calculateAge: (birthDate: DateInput): number =>
     differenceInYears(startOfDay(new Date()), startOfDay(newDate(birthDate))),
 
-  /** True until the day before the age of four months. */
+  /** True until the child is four months old. */
   youngerThanThreeMonths: (birthDate: DateInput): boolean =>
     differenceInMonths(startOfDay(new Date()), startOfDay(newDate(birthDate))) <= 3,
 
@@ -128,21 +128,21 @@ export const DateUtil = {
     return birth.getMonth() === day.getMonth() && birth.getDate() === day.getDate();
   },
 
-  /** True on the birthday itself too. */
+  /** Also true on the birthday itself. */
   hasBirthdayWithinThreeDays: (birthDate?: DateInput, reference?: DateInput): boolean => {
     if (!birthDate || isPartialDate(birthDate)) {
       return false;
     }
     const birth = newDate(birthDate);
     const day = newDate(reference);
-    // At the end of December the next birthday may lie in the following year.
+    // At the end of December, the next birthday can be next year.
     return [day.getFullYear(), day.getFullYear() + 1].some(year => {
       const days = daysBetween(day, new Date(year, birth.getMonth(), birth.getDate()));
       return days >= 0 && days <= BIRTHDAY_NOTICE_DAYS;
     });
   },
 
-  /** 1 for yesterday, negative for days to come. */
+  /** Returns 1 for yesterday, and a negative number for the future. */
   daysFromToday: (date: DateInput): number => daysBetween(date, undefined),
 
   yearsFromToday: (date: Date): number => Math.abs(differenceInYears(new Date(), date)),
@@ -174,7 +174,7 @@ export const DateUtil = {
   getYearFromDate: (text?: string): number | undefined =>
     readPart(text, PARTIAL_DATE_FORMATS, date => date.getFullYear()),
 
-  /** The key of what is wrong, or an empty text. A partial date counts as its first day. */
+  /** Returns the translation key of the error, or an empty text. A partial date counts as its first day. */
   validateBirthDate: (text?: string): TranslationKey | '' => {
     if (!text || isBlank(text)) {
       return 'form.validation.required';
@@ -187,19 +187,21 @@ export const DateUtil = {
     return date > new Date() ? 'createPatientForm.birthDate.futureError' : '';
   },
 
-  /** What is wrong with the expiry date in a scanned text, for the log; nothing when the document is still valid. */
+  /**
+   * Returns an error for the log if a scanned document has expired, or if its text doesn't contain exactly one date.
+   */
   validateExpirationDate: (text: string): string | undefined => {
     const dates = text.match(EXPIRATION_DATE);
     const [date] = dates ?? [];
     if (!date || dates?.length !== 1) {
       return `Date matching not correct, resulted in ${dates?.join(',') ?? 'null'}`;
     }
-    // Compared as text, because a document may name a day that its month lacks.
+    // Compared as text, because documents can contain dates that don't exist, such as 31 February.
     return date < format(new Date(), INTERNATIONAL_DATE_FORMAT) ? 'Expiration date is in the past' : undefined;
   },
 
   convertMinutesToMilliSeconds: (minutes: number): number => Math.floor(minutes * 60_000),
 
-  /** Milliseconds since a start on the clock. */
+  /** Returns the milliseconds since `start`. */
   getElapsed: (start: number): number => Date.now() - start,
 };

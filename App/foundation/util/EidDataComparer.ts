@@ -13,10 +13,10 @@ type Addressed = Pick<Patient, 'addressList'>;
 
 const ADDRESS_FIELDS: AddressField[] = ['box', 'street', 'number', 'city', 'country', 'postalCode'];
 
-/** Two postal codes of one area begin alike. */
+/** Postal codes of the same area start with the same two digits. */
 const areaOf = (postalCode: string = '') => postalCode.slice(0, 2);
 
-/** How a card differs from what is known of a patient. What it compares never goes into the log. */
+/** Compares a card with a patient. Personal data must not appear in the log. */
 export const EidDataComparer = {
   patientMatchesWithEidData(patient: Patient, { firstName, lastName, ssin }: EidData, compareSsin = true): boolean {
     const matches =
@@ -31,7 +31,7 @@ export const EidDataComparer = {
     return matches;
   },
 
-  /** An address that can't be read says nothing against the patient's. */
+  /** An address that can't be parsed counts as a match. */
   domicileMatchesWithEidAddress(patient: Addressed, { address, postalCode }: EidData): boolean {
     const onCard = AddressUtil.splitAddressString(address.trimEnd());
     if (!onCard) {
@@ -50,7 +50,7 @@ export const EidDataComparer = {
     return matches;
   },
 
-  /** The fields that the card changes; all of them for a new patient. */
+  /** Returns the fields that differ from the card; for a new patient, all of them. */
   compareWithPatient({ firstName, lastName, gender, ssin }: EidData, patient?: Patient): PatientField[] {
     const onCard: [PatientField, string][] = [
       ['firstName', firstName],

@@ -14,10 +14,10 @@ export const ExecutedLocationUtil = {
     resourceId: patient.resourceId,
   }),
 
-  /** A patient without an address still has a domicile: nobody can go there. */
+  /** A patient without an address still has a domicile record, but nobody can navigate there. */
   hasAddress: ({ address }: ExecutedLocation): boolean => isNotBlank(address?.street) || isNotBlank(address?.city),
 
-  /** A visit's location among those of its patient, who has only one domicile. */
+  /** Finds a visit's location among those of its patient. A patient has only one domicile, whatever its id. */
   getLocationWithId: (
     locations: ExecutedLocation[],
     type?: ExecutedLocationType,

@@ -3,7 +3,9 @@ import type { Forfait } from '#/foundation/records/Forfait';
 const NO_TYPE = 'NONE';
 
 export const ForfaitFormatter = {
-  /** "P" for palliative care and the type of the other care, "N" for neither, "?" when the types differ. */
+  /**
+   * Returns "P" for palliative care, followed by the type of other care; "N" for neither; "?" when the types differ.
+   */
   format: ({ palliativeCareRequestSummary, contractualCareRequestSummaries }: Forfait): string => {
     const [type = NO_TYPE, ...others] = new Set(
       (contractualCareRequestSummaries ?? []).map(({ contractualType }) => contractualType),

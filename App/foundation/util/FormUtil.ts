@@ -5,6 +5,6 @@ import { isBlank } from './TextUtil';
 const EMOJI = emojiRegex();
 
 export const FormUtil = {
-  /** What a text field keeps of the typed text: no emoji, and nothing at all when there are only blanks. */
+  /** Removes emoji, and returns an empty text for blanks. */
   onChangeText: (text?: string): string => (!text || isBlank(text) ? '' : text.replace(EMOJI, '')),
 };

@@ -24,14 +24,14 @@ const ABILITIES: Record<IdentityDocumentType, Abilities> = {
 const can = (ability: keyof Abilities) => (type?: IdentityDocumentType) =>
   type !== undefined && (ABILITIES[type]?.[ability] ?? false);
 
-/** How each identity document can be read, and whether it has a card number. */
+/** Tells how an identity document can be read, and whether it has a card number. */
 export const IdentityDocumentUtil = {
   canInputManuallyFor: can('manual'),
   canReadBarCodeFor: can('barCode'),
   canReadChipFor: can('chip'),
   canReadQrCodeFor: can('qrCode'),
   hasCardNumber: can('cardNumber'),
-  // Every document with a card number must be given with it.
+  // A card number is required for every document that has one.
   isCardNumberRequired: can('cardNumber'),
 
   findDocumentTypeByTranslationKey: (key: string): IdentityDocumentType | undefined =>

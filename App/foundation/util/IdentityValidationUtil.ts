@@ -30,7 +30,7 @@ export const IdentityValidationUtil = {
 
   isChipRead: (validation?: IdentityValidation): boolean => validation?.type === IdentityValidationType.CHIP,
 
-  /** The proof that a card's chip was read just now. */
+  /** Creates the validation for a card whose chip was just read. */
   getElectronicIdentityValidation: ({ docTypeInt, cardNumber, ssin }: EidData): IdentityValidation => ({
     ...defaultIdentityValidation(),
     documentType: Transformer.transformDocumentType(docTypeInt, cardNumber),
@@ -44,7 +44,7 @@ export const IdentityValidationUtil = {
   getIconForIdentityValidation: (validation?: IdentityValidation): IconType | undefined =>
     isEidRead(validation) ? ICONS[validation.type] : IconType.ALERT,
 
-  /** Yellow asks for attention: the identity was typed in, taken from a sticker, or read on a later day. */
+  /** Yellow means a weak proof: typed by hand, taken from a sticker, or read on a later day. */
   getIconColorForIdentityValidation: (validation: IdentityValidation | undefined, visitDate: string): string => {
     if (!isEidRead(validation)) {
       return Colors.red500;

@@ -3,7 +3,7 @@ import type { InterventionRequest } from '#/foundation/records/InterventionReque
 import type { PagedContent } from '#/foundation/records/PagedContent';
 
 export const InterventionRequestMapper = {
-  /** Marks each proposed request of a page as repeating or not. */
+  /** Adds the `frequencyType` to each proposed request of a page. */
   mapApiResponseToView: (answer: PagedContent<InterventionRequest>): PagedContent<InterventionRequest> => ({
     ...answer,
     page: {

@@ -9,10 +9,10 @@ import { MapUtil } from './MapUtil';
 const UNIT_KEYS = { [PeriodUnit.DAY]: 'day', [PeriodUnit.WEEK]: 'week', [PeriodUnit.MONTH]: 'month' } as const;
 
 export const InterventionRequestUtil = {
-  /** "Repeat every 2 days, 3 per day"; not full, only the part before the comma. */
+  /** Returns "Repeat every 2 days, 3 per day", or without `full` only the part before the comma. */
   calculateFrequency: ({ period, periodUnit, count }: InterventionRequest, full: boolean = true): string => {
     const unitKey = periodUnit && UNIT_KEYS[periodUnit];
-    // Without a unit there is nothing that the numbers could refer to.
+    // The numbers mean nothing without a unit.
     if (!unitKey) {
       return i18n.t('prescriptionsScreen.noFrequency');
     }
@@ -28,7 +28,7 @@ export const InterventionRequestUtil = {
     return full && count ? frequency : short;
   },
 
-  /** The medication activities of the active requests, one for each medication. */
+  /** Returns the medication activities of active requests, each medication once. */
   getTreatments: (requests: InterventionRequest[] = []): Activity[] =>
     ArrayUtil.filterUniqueByProperty(
       requests
@@ -38,7 +38,7 @@ export const InterventionRequestUtil = {
       'medicationRequest.medicationName',
     ),
 
-  /** By intervention code, in order of first appearance. */
+  /** Groups requests by intervention code, in order of first appearance. */
   groupByCode: (requests: InterventionRequest[]): Map<string, InterventionRequest[]> =>
     MapUtil.groupBy(requests, ({ code }) => code.code),
 };

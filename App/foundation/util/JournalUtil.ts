@@ -8,11 +8,11 @@ import { MapUtil } from './MapUtil';
 const MAX_YEARS_BACK = 2;
 
 export const JournalUtil = {
-  /** A map, because a plain object would sort the years. */
+  /** Returns a map, because an object would sort the years. */
   groupByYear: (entries: JournalEntry[]): Map<string, JournalEntry[]> =>
     MapUtil.groupBy(entries, ({ actionDate }) => String(DateUtil.newDate(actionDate).getFullYear())),
 
-  /** The entries during which a wound was photographed or observed. */
+  /** Returns the entries with a photo or observations of a wound. */
   mapToWoundJournal: (entries: JournalEntry[]): WoundJournalEntry[] =>
     entries
       .map(({ id, journalEntries = [] }) => ({

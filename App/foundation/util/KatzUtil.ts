@@ -9,14 +9,14 @@ type Rating = (typeof RATINGS)[number];
 
 const isRating = (value?: number): value is Rating => RATINGS.some(rating => rating === value);
 
-/** The observation's own code counts when no template knows it. */
+/** Falls back to the observation's own code when no template contains it. */
 const getCode = (entry?: ObservationMapEntry): string | undefined => entry?.key?.code ?? entry?.value.code[0]?.code;
 
 const isKatzObservation = (entry?: ObservationMapEntry): boolean => getCode(entry) === KATZ_SCORE_CODE;
 
 const isIncontinenceObservation = (entry?: ObservationMapEntry): boolean => getCode(entry) === URINE_INCONTINENCE_CODE;
 
-/** A missing digit reads as 0, which is no valid rating. */
+/** Reads a missing digit as 0, which is invalid. */
 const getKatzScore = (entry?: ObservationMapEntry): KatzScore | undefined => {
   const digits = isKatzObservation(entry) ? entry?.value.value?.valueString?.replace(/\s/g, '') : undefined;
   if (!digits) {
@@ -33,7 +33,7 @@ const getKatzScore = (entry?: ObservationMapEntry): KatzScore | undefined => {
   };
 };
 
-/** The text that `getKatzScore` reads: "12 21 31". */
+/** Returns a text such as "12 21 31", which `getKatzScore` can read. */
 const formatKatzScore = ({
   bathing = 0,
   dressing = 0,
@@ -57,7 +57,7 @@ const questionnaireItem = (category: KatzCategory, value?: number): KatzQuestion
   };
 };
 
-/** What a new evaluation sends, in words as well. Fails for an incomplete score. */
+/** Returns the questions and answers in words, as the server stores them. Throws for an incomplete score. */
 const getKatzQuestionnaire = (score: KatzScore): KatzQuestionnaire => ({
   bathing: questionnaireItem(KatzCategory.BATHING, score.bathing),
   continence: questionnaireItem(KatzCategory.CONTINENCE, score.continence),

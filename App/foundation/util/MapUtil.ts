@@ -1,5 +1,5 @@
 export const MapUtil = {
-  /** The items of each key, keys in the order in which they first appear. */
+  /** Groups items by key, with the keys in order of first appearance. */
   groupBy<Item, Key>(items: readonly Item[], getKey: (item: Item) => Key): Map<Key, Item[]> {
     const groups = new Map<Key, Item[]>();
     for (const item of items) {

@@ -3,7 +3,7 @@ import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import { NihiiValidator } from './NihiiValidator';
 
 export const NihiiFormatter = {
-  /** "d/ddddd/dd/ddd", as far as the digits reach. */
+  /** Formats as "d/ddddd/dd/ddd"; a shorter number stops earlier. */
   format: (nihii?: string): string => {
     if (!nihii || !/^\d+$/.test(nihii)) {
       return '';
@@ -19,7 +19,7 @@ export const NihiiUtil = {
 
   format: (nihii?: string): string => (nihii?.length === 8 || nihii?.length === 11 ? NihiiFormatter.format(nihii) : ''),
 
-  /** The key of the error, or an empty text. A number of one of the given roles belongs to a user and is refused. */
+  /** Returns the translation key of the error, or an empty text. The number must not belong to one of the `roles`. */
   validateNihii: (nihii?: string, roles: readonly PractitionerRole[] = []): TranslationKey | '' => {
     if (!nihii || !isValidNihiiWithSpecializationCode(nihii)) {
       return 'contactPersonFormScreen.riziv.error';

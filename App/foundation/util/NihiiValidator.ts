@@ -1,9 +1,9 @@
-export interface SplitNihii {
+interface SplitNihii {
   baseNihii: string;
   specializationCode?: string;
 }
 
-// Newer series of numbers were given out with another modulus.
+// Newer numbers have check digits with another modulus.
 const MODULI = [97, 89, 83, 79];
 
 const WITH_CODE = /^(\d{11}|\d\/\d{5}\/\d{2}\/\d{3})$/;
@@ -26,7 +26,7 @@ const splitNihii = (isCodeRequired: boolean, nihii?: string): SplitNihii | undef
 
 const asBaseNihii = (nihii?: string) => splitNihii(false, nihii)?.baseNihii;
 
-/** NIHII numbers: six digits, two check digits and, in the long form, three digits for the specialisation. */
+/** NIHII numbers have six digits, two check digits and, in the long form, three digits for the specialisation. */
 export const NihiiValidator = {
   splitNihii,
   asBaseNihii,

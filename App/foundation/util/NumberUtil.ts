@@ -1,4 +1,4 @@
-/** The whole number at the start of a text. */
+/** Returns the whole number at the start of a text. */
 const parseNumber = (text?: string): number | undefined => {
   const number = Number.parseInt(text ?? '');
   return Number.isNaN(number) ? undefined : number;

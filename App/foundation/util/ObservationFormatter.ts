@@ -56,7 +56,7 @@ const format = (observation?: Observation): string => {
 
 const formatDate = (observations?: Observation | readonly Observation[]): string => {
   const startDate = firstOf(observations)?.startDate;
-  // A missing date would read as now.
+  // `DateUtil.newDate` returns the current time for a missing date.
   return startDate
     ? `${DateFormatter.formatToReadableDateTime(DateUtil.newDate(startDate))}${formatDayName(startDate)}`
     : '';

@@ -30,7 +30,12 @@ const observe = (
   changes: Partial<Observation> = {},
   template = weight,
 ): Observation => ({
-  ...defaultObservationFromSetEntry(template, 'patient', nurse, 'nl', undefined, undefined),
+  ...defaultObservationFromSetEntry({
+    templateEntry: template,
+    patientResourceId: 'patient',
+    author: nurse,
+    language: 'nl',
+  }),
   localId: undefined,
   visitResourceId: 'visit',
   startDate: '2024-03-05T09:00:00',
@@ -49,7 +54,14 @@ afterEach(() => {
 
 test('a new observation takes its shape from the template and its date from the visit', () => {
   const visit = { resourceId: 'visit', date: '2024-03-04', time: '08:30', executionDateTime: undefined } as Visit;
-  expect(defaultObservationFromSetEntry(weight, 'patient', nurse, 'nl')).toMatchObject({
+  expect(
+    defaultObservationFromSetEntry({
+      templateEntry: weight,
+      patientResourceId: 'patient',
+      author: nurse,
+      language: 'nl',
+    }),
+  ).toMatchObject({
     resourceId: '',
     version: 1,
     category: 'vital-signs',
@@ -57,7 +69,15 @@ test('a new observation takes its shape from the template and its date from the 
     registrationDate: '2024-03-05T14:05:07',
     value: { valueQuantity: { unit: 'kg' } },
   });
-  const evaluation = defaultObservationFromSetEntry(pain, 'patient', nurse, 'nl', 'act', visit, 'procedure');
+  const evaluation = defaultObservationFromSetEntry({
+    templateEntry: pain,
+    patientResourceId: 'patient',
+    author: nurse,
+    language: 'nl',
+    interventionResourceId: 'act',
+    visit,
+    category: 'procedure',
+  });
   expect(evaluation).toMatchObject({
     visitResourceId: 'visit',
     interventionResourceId: 'act',
@@ -213,6 +233,19 @@ test.each([
   [170, undefined, undefined],
 ])('the BMI of %s cm and %s kg is %s', (height, mass, expected) => {
   expect(ObservationUtil.calculateBmi(height, mass)).toBe(expected);
+});
+
+test.each([
+  ['follows the weight, with the height that it was calculated with', { 1: 64.4, 7: 24.5 }, { 1: 90 }, 34.3],
+  ['goes with the weight', { 1: 64.4, 7: 24.5 }, {}, undefined],
+  ['goes with the height', { 1: 70, 3: 170, 7: 24.2 }, { 1: 70 }, undefined],
+  ['stays as it was measured while the weight does', { 1: 81, 7: 30 }, { 1: 81 }, 30],
+  ['stays when the first weight comes', { 7: 30 }, { 1: 81 }, 30],
+  ['is calculated once weight and height are there', { 7: 30 }, { 1: 81, 3: 180 }, 25],
+])('the BMI of a visit %s', (_, before, after, expected) => {
+  const list = (values: Record<string, number>) =>
+    Object.entries(values).map(([code, value]) => observe(value, {}, { ...weight, code }));
+  expect(ObservationUtil.followBmi(list(after), list(before))).toBe(expected);
 });
 
 test('observations read as text', () => {

@@ -1,4 +1,3 @@
-import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import {
   BMI_CODE,
   DIASTOLIC_BLOOD_PRESSURE_CODE,
@@ -7,17 +6,16 @@ import {
   WEIGHT_CODE,
 } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
-import type { Observation } from '#/foundation/records/Observation';
+import type { NewObservation, Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
-import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from './DateUtil';
 import { ObservationFormatter } from './ObservationFormatter';
 
-/** What new observations need of the signed-in user's profile. */
+/** The part of the user's profile that new observations need. */
 interface AuthorProfile {
   practitionerRole: PractitionerRole;
 }
@@ -25,7 +23,7 @@ interface AuthorProfile {
 type Observations = readonly Observation[];
 type TemplateEntries = readonly ObservationSetEntry[];
 
-/** `Array.isArray` doesn't narrow read-only lists. */
+/** `Array.isArray` doesn't narrow the type of read-only arrays. */
 const isList = <Item, Other>(value: readonly Item[] | Other): value is readonly Item[] => Array.isArray(value);
 
 const codeOf = (observation: Observation): string | undefined => observation.code[0]?.code;
@@ -33,7 +31,7 @@ const codeOf = (observation: Observation): string | undefined => observation.cod
 const hasCode = (observation: Observation, code: string): boolean =>
   observation.code.some(coding => coding.code === code);
 
-/** Dates compare as texts: all of them begin with year, month, day and time. */
+/** Dates can be compared as texts, because they start with year, month, day and time. */
 const newestFirst = (a: Observation, b: Observation): number => {
   const [dateA, dateB] = [a.startDate ?? '', b.startDate ?? ''];
   if (dateA === dateB) {
@@ -54,8 +52,8 @@ const isSameFinding = (a: Observation, b: Observation): boolean =>
 const hasSameLocalId = (a: Observation, b: Observation): boolean => !!a.localId && a.localId === b.localId;
 
 /**
- * Whether two copies stand for one observation. All unsaved ones share a blank `resourceId`, so these are told apart by
- * what they are about: a visit holds one new value for each code.
+ * Whether two copies are of the same observation. Unsaved observations have no `resourceId`, but a visit has only one
+ * new value for each code.
  */
 const isSameObservation = (a: Observation, b: Observation): boolean => {
   if (a.resourceId && b.resourceId) {
@@ -64,7 +62,7 @@ const isSameObservation = (a: Observation, b: Observation): boolean => {
   return hasSameLocalId(a, b) || (!a.resourceId && !b.resourceId && isSameFinding(a, b));
 };
 
-/** Takes the place of its earlier copy, or joins the list. */
+/** Replaces the earlier copy of the observation, or adds it. */
 const putObservation = (stored: Observations, observation: Observation): Observation[] => {
   const position = stored.findIndex(other => isSameObservation(other, observation));
   if (position < 0) {
@@ -78,29 +76,28 @@ const putObservation = (stored: Observations, observation: Observation): Observa
   });
 };
 
-const calculateObservationSetFormEntries = (
-  templateEntries: TemplateEntries | undefined,
-  patientResourceId: string,
-  interventionResourceId: string | undefined,
-  visit: Visit | undefined,
-  userProfile: AuthorProfile,
-  language: string,
-  category: ObservationCategoryCode,
-  mapEntries: readonly ObservationMapEntry[] = [],
-): ObservationSetFormEntry[] =>
-  (templateEntries ?? []).map(templateEntry => ({
+/** What a form needs to know for the observations that it creates. */
+interface NewObservationOptions extends Omit<NewObservation, 'templateEntry' | 'author'> {
+  userProfile: AuthorProfile;
+}
+
+const newObservation = (
+  templateEntry: ObservationSetEntry,
+  { userProfile, ...options }: NewObservationOptions,
+): Observation => defaultObservationFromSetEntry({ ...options, templateEntry, author: userProfile.practitionerRole });
+
+const calculateObservationSetFormEntries = ({
+  templateEntries = [],
+  mapEntries = [],
+  ...options
+}: NewObservationOptions & {
+  templateEntries?: TemplateEntries;
+  mapEntries?: readonly ObservationMapEntry[];
+}): ObservationSetFormEntry[] =>
+  templateEntries.map(templateEntry => ({
     observationSetTemplateEntry: templateEntry,
     observation:
-      mapEntries.find(({ key }) => key?.code === templateEntry.code)?.value ??
-      defaultObservationFromSetEntry(
-        templateEntry,
-        patientResourceId,
-        userProfile.practitionerRole,
-        language,
-        interventionResourceId,
-        visit,
-        category,
-      ),
+      mapEntries.find(({ key }) => key?.code === templateEntry.code)?.value ?? newObservation(templateEntry, options),
   }));
 
 const mapToObservationMapEntries = (
@@ -112,65 +109,42 @@ const mapToObservationMapEntries = (
     return value ? { key, value } : [];
   });
 
-const calculateFormEntries = (
-  templateEntries: TemplateEntries | undefined,
-  patientResourceId: string,
-  interventionResourceId: string | undefined,
-  visit: Visit | undefined,
-  userProfile: AuthorProfile,
-  language: string,
-  category: ObservationCategoryCode,
-  observations: Observations = [],
-): ObservationSetFormEntry[] =>
-  calculateObservationSetFormEntries(
-    templateEntries,
-    patientResourceId,
-    interventionResourceId,
-    visit,
-    userProfile,
-    language,
-    category,
-    mapToObservationMapEntries(observations, templateEntries),
-  );
+const calculateFormEntries = ({
+  observations = [],
+  ...options
+}: NewObservationOptions & {
+  templateEntries?: TemplateEntries;
+  observations?: Observations;
+}): ObservationSetFormEntry[] =>
+  calculateObservationSetFormEntries({
+    ...options,
+    mapEntries: mapToObservationMapEntries(observations, options.templateEntries),
+  });
 
-type NewObservationDetails = [
-  templateEntry: ObservationSetEntry,
-  patientResourceId: string,
-  templateEntries: TemplateEntries,
-  userProfile: AuthorProfile,
-  language: string,
-  interventionResourceId?: string,
-  visit?: Visit,
-];
+interface DetailsFormOptions extends NewObservationOptions {
+  templateEntry: ObservationSetEntry;
+  templateEntries: TemplateEntries;
+}
 
 type OneOrMore = Observation | undefined | readonly (Observation | undefined)[];
 
-/** What the details form of one parameter edits: the given value or list, completed with new observations. */
-function copyOrDefaultObservation(given: Observation | undefined, ...details: NewObservationDetails): Observation;
+/** Returns what the details form of a vital sign edits: the given value or list, completed with new observations. */
+function copyOrDefaultObservation(given: Observation | undefined, options: DetailsFormOptions): Observation;
 function copyOrDefaultObservation(
   given: readonly (Observation | undefined)[],
-  ...details: NewObservationDetails
+  options: DetailsFormOptions,
 ): Observation[];
-function copyOrDefaultObservation(given: OneOrMore, ...details: NewObservationDetails): Observation | Observation[];
-function copyOrDefaultObservation(given: OneOrMore, ...details: NewObservationDetails): Observation | Observation[] {
-  const [templateEntry, patientResourceId, templateEntries, userProfile, language, interventionResourceId, visit] =
-    details;
-  const newObservation = (entry: ObservationSetEntry) =>
-    defaultObservationFromSetEntry(
-      entry,
-      patientResourceId,
-      userProfile.practitionerRole,
-      language,
-      interventionResourceId,
-      visit,
-      ObservationCategoryCode.VITAL_SIGNS,
-    );
+function copyOrDefaultObservation(given: OneOrMore, options: DetailsFormOptions): Observation | Observation[];
+function copyOrDefaultObservation(
+  given: OneOrMore,
+  { templateEntry, templateEntries, ...options }: DetailsFormOptions,
+): Observation | Observation[] {
   if (!isList(given)) {
-    return given ?? newObservation(templateEntry);
+    return given ?? newObservation(templateEntry, options);
   }
   return given.length > 0
-    ? given.map(observation => observation ?? newObservation(templateEntry))
-    : templateEntries.map(newObservation);
+    ? given.map(observation => observation ?? newObservation(templateEntry, options))
+    : templateEntries.map(entry => newObservation(entry, options));
 }
 
 const isMoreRecent = (candidate: Observation, pick: Observation): boolean => {
@@ -205,7 +179,7 @@ const getMostRecentObservations = (
     });
 };
 
-/** Unsaved observations stay until they are replaced or deleted themselves: the server doesn't have them yet. */
+/** Keeps unsaved observations, which the server doesn't know yet, until they are replaced or deleted themselves. */
 const updateObservations = (
   patientObservations: readonly PatientObservations[] | undefined,
   observations: Observations,
@@ -233,14 +207,14 @@ const deleteObservations = (
     })
     .filter(list => list.observations.length > 0);
 
-/** Takes over the server's latest observation of each code. A newer one that the server no longer has goes. */
+/** Stores the server's latest observation of each code, and removes a newer one that the server has deleted. */
 const updateMostRecentObservations = (
   patientObservations: readonly PatientObservations[],
   observations: Observations,
   patientId: string,
 ): PatientObservations[] => {
   const stored = patientObservations.find(list => list.patientId === patientId)?.observations ?? [];
-  // The server can't know an unsaved observation, so its answer says nothing about one.
+  // The server doesn't know unsaved observations, so its answer must not remove them.
   const picks = pickMostRecentByCode(stored.filter(({ resourceId }) => resourceId));
   const outdated = observations.flatMap(observation => {
     const pick = picks.get(codeOf(observation));
@@ -250,8 +224,8 @@ const updateMostRecentObservations = (
 };
 
 /**
- * Gives unsaved observations the ids and the `version` of an earlier copy that was saved meanwhile, or still waits to
- * be: sending them then changes that record and doesn't create a second one.
+ * Copies the ids and the `version` of an earlier copy, saved or queued, to unsaved observations, so that sending them
+ * updates that record instead of creating a second one.
  */
 const adoptSavedIdentity = (observations: Observations, saved: Observations): Observation[] =>
   observations.map(observation => {
@@ -268,7 +242,7 @@ const adoptSavedIdentity = (observations: Observations, saved: Observations): Ob
       : observation;
   });
 
-/** The vital parameters of a visit; evaluations of wounds belong to an intervention. */
+/** Returns the vital signs of a visit, without the evaluations of wounds, which belong to an intervention. */
 const filterObservationsForVisit = (
   observations: Observations,
   visitResourceId?: string,
@@ -287,14 +261,17 @@ const replacesStored = (visitObservation: Observation, stored: Observation): boo
   if (!visitObservation.resourceId) {
     return !DateUtil.isDateAfter(visitObservation.startDate, stored.startDate);
   }
-  // The visit's copy of the very same record may hold a change that isn't saved yet.
+  // The visit's copy of the same record may contain an unsaved change.
   if (visitObservation.resourceId === stored.resourceId) {
     return visitObservation.version >= stored.version;
   }
   return DateUtil.isDateAfter(stored.startDate, visitObservation.startDate);
 };
 
-/** What the nurse entered in the open visit wins until it is saved, except over a later day; after that the newer day does. */
+/**
+ * An unsaved value of the open visit replaces a stored one of the same or an earlier day. A saved one only replaces a
+ * stored one of an earlier day.
+ */
 const mergeWithVisitObservations = (
   mapEntries: readonly ObservationMapEntry[],
   templateEntries: TemplateEntries,
@@ -326,7 +303,7 @@ const mergeHistoryWithVisitObservations = (
     : [...history];
 };
 
-/** What isn't saved yet, and of the stored ones the newest of each code that it lacks. */
+/** Returns the `preferred` observations, with the newest of the `others` for each code that they lack. */
 const mergeStoredAndCurrentVisitObservations = (
   preferred: Observations = [],
   others: Observations = [],
@@ -343,7 +320,7 @@ const orderBloodPressure = (observations: Observations): Observation[] =>
     code => observations.find(observation => codeOf(observation) === code) ?? [],
   );
 
-/** Whether two forms hold the same answers. Free texts beside a value count; questions without an answer don't. */
+/** Compares the answers of two forms, with their free texts. Questions without an answer are ignored. */
 const areEqual = (first: Observations, second: Observations): boolean => {
   const answersOf = (observations: Observations) =>
     observations
@@ -369,7 +346,7 @@ const calculateBmi = (heightInCentimetres?: number, weightInKilograms?: number):
     return undefined;
   }
   const tenths = (weightInKilograms * 100_000) / (heightInCentimetres * heightInCentimetres);
-  // A weight such as 73.6 kg leaves an exact half a trifle too low to round up.
+  // Floating-point errors would otherwise round a BMI down that ends on exactly half a tenth.
   return Number.isFinite(tenths) ? Math.round(Number(tenths.toPrecision(12))) / 10 : undefined;
 };
 
@@ -378,31 +355,36 @@ const getQuantity = (observations: Observations, code: string): number | undefin
     observation => codeOf(observation) === code && observation.value?.valueQuantity?.value !== undefined,
   )?.value?.valueQuantity?.value;
 
-/** Of the first weight and height among them. */
+/** Uses the first weight and the first height. */
 const calculateBmiOfObservations = (observations: Observations): number | undefined =>
   calculateBmi(getQuantity(observations, HEIGHT_CODE), getQuantity(observations, WEIGHT_CODE));
 
-/** The BMI of a visit in which the patient was only weighed counts with the last known height. Else none is given. */
-const findEarlierHeight = (ofVisit: Observations, ofPatient: Observations): Observation[] =>
-  getQuantity(ofVisit, BMI_CODE) !== undefined && getQuantity(ofVisit, HEIGHT_CODE) === undefined
-    ? ofPatient
-        .filter(observation => codeOf(observation) === HEIGHT_CODE)
-        .sort(newestFirst)
-        .slice(0, 1)
-    : [];
-
-/** The visit's BMI as its new weight or height makes it, without a value if they make none. Nothing if it stays. */
-const findChangedBmi = (
-  observations: Observations,
-  before: Observations,
-  ofPatient: Observations,
-): Observation | undefined => {
-  const bmi = before.find(observation => codeOf(observation) === BMI_CODE);
-  if (!bmi || [WEIGHT_CODE, HEIGHT_CODE].every(code => getQuantity(observations, code) === getQuantity(before, code))) {
+/**
+ * What the BMI of a visit becomes when its observations change from `before` to `after`. Nothing when it has to go.
+ */
+const followBmi = (after: Observations, before: Observations): number | undefined => {
+  const calculated = calculateBmiOfObservations(after);
+  const [bmi, formerWeight] = [getQuantity(before, BMI_CODE), getQuantity(before, WEIGHT_CODE)];
+  if (calculated !== undefined || !bmi || !formerWeight) {
+    // A BMI without a weight beside it was not calculated here.
+    return calculated ?? bmi;
+  }
+  if (getQuantity(before, HEIGHT_CODE) !== undefined) {
     return undefined;
   }
-  const value = calculateBmiOfObservations([...observations, ...findEarlierHeight(before, ofPatient)]);
-  return { ...bmi, value: { ...bmi.value, valueQuantity: { ...bmi.value?.valueQuantity, value } } };
+  // The height was measured during another visit. Both values tell which one it was, to the centimetre.
+  const height = Math.round(Math.sqrt(formerWeight / bmi) * 100);
+  const weight = getQuantity(after, WEIGHT_CODE);
+  return weight === formerWeight ? bmi : calculateBmi(height, weight);
+};
+
+/** The visit's BMI if it has to change, without a value if it has to go. */
+const findChangedBmi = (after: Observations, before: Observations): Observation | undefined => {
+  const bmi = before.find(observation => codeOf(observation) === BMI_CODE);
+  const value = followBmi(after, before);
+  return bmi && value !== bmi.value?.valueQuantity?.value
+    ? { ...bmi, value: { ...bmi.value, valueQuantity: { ...bmi.value?.valueQuantity, value } } }
+    : undefined;
 };
 
 export const ObservationUtil = {
@@ -427,6 +409,6 @@ export const ObservationUtil = {
   hasValueQuantityAndStartDate,
   calculateBmi,
   calculateBmiOfObservations,
-  findEarlierHeight,
+  followBmi,
   findChangedBmi,
 };

@@ -17,7 +17,7 @@ const GENDER_LETTERS: Partial<Record<string, GenderType>> = {
 
 const getDomicile = (patient?: Pick<Patient, 'addressList'>): PatientAddress | undefined => patient?.addressList?.[0];
 
-/** The gender for a card's letter, in whichever language the card was made. */
+/** Returns the gender for the letter on a card, which depends on the language of the card. */
 const getGenderType = (letter: string = ''): GenderType => {
   const gender = GENDER_LETTERS[letter.toLowerCase()];
   if (gender) {
@@ -44,12 +44,12 @@ export const PatientUtil = {
           other.birthDate === patient.birthDate),
     ),
 
-  /** Whether the request holds enough to search with. */
+  /** Whether there is enough to search for. */
   validPatientSearchInfo: ({ firstName, lastName, gender, birthDate, ssin }: PatientSearchInfo): boolean =>
     SsinUtil.isValidSSIN(ssin) ||
     (hasMinLength(2, firstName) && hasMinLength(2, lastName) && hasMinLength(2, gender) && hasMinLength(4, birthDate)),
 
-  /** The search for a card whose national number found nobody. */
+  /** For a card whose national number matches no patient. */
   mapToSearchInfo: ({ firstName, lastName, gender, ssin }: EidData): PatientSearchInfo => ({
     firstName,
     lastName,

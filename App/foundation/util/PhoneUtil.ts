@@ -1,11 +1,11 @@
 import { openLink } from '#/device/links';
 
-/** Withholds the caller's own number for one call: "#31#", percent-encoded. */
+/** "#31#", percent-encoded, hides the caller's number for one call. */
 const ANONYMOUS = '%2331%23';
 
 const toDialDigits = (number: string): string => {
   const compact = number.replace(/[^\d+()]/g, '').replace(/^\(/, '');
-  // "+32 (0)475": the 0 in brackets is dialled only without the country.
+  // "+32 (0)475": the 0 in parentheses is only dialled without the country code.
   const digits = (/^(\+|00)/.test(compact) ? compact.replace('(0)', '') : compact).replace(/\D/g, '');
   if (!compact.startsWith('+')) {
     return digits;

@@ -10,7 +10,7 @@ export const PrescriptionFormatter = {
   formatStartDate: ({ startDate }: InterventionRequest): string =>
     DateFormatter.formatToStandardDate(startDate) || EMPTY_VALUE,
 
-  /** A prescription ends on a day, after a number of times, or never. */
+  /** A prescription ends on a date, after a number of times, or never. */
   formatEndDate: ({ endDate, quantity }: InterventionRequest): string =>
     DateFormatter.formatToStandardDate(endDate) ||
     (quantity ? i18n.t('prescriptionsScreen.afterXTimes', { amount: quantity }) : EMPTY_VALUE),

@@ -18,7 +18,7 @@ export const showSpecifyForChoice = ({ type, answer, specifyAnswerId }: Question
 export const showSpecifyField = (item: QuestionnaireItem): boolean =>
   (item.type === QuestionnaireType.BOOLEAN && item.answer?.valueBoolean === true) || showSpecifyForChoice(item);
 
-/** 0 is an answer; only a missing one reads as nothing. */
+/** Formats 0 as "0" and a missing value as an empty text. */
 export const formatNumber = (value?: number): string => (Number.isFinite(value) ? String(value) : '');
 
 const getSpecifyValue = ({ specifyType, answer }: QuestionnaireItem): string => {
@@ -84,7 +84,7 @@ const hasValue = ({ type, items, answer }: QuestionnaireItem): boolean => {
   }
 };
 
-/** Looks at the children and at theirs, no deeper. */
+/** Only checks two levels. */
 export const hasChildWithValue = (group: QuestionnaireItem): boolean =>
   !!group.items?.some(child =>
     child.type === QuestionnaireType.GROUP
@@ -99,7 +99,7 @@ const removeEmptyItems = (items: readonly QuestionnaireItem[]): QuestionnaireIte
       item.type === QuestionnaireType.GROUP ? { ...item, items: removeEmptyItems(item.items ?? []) } : item,
     );
 
-/** The outermost question wins. */
+/** When several questions have the same id, the outermost one is returned. */
 const findByLinkId = (items: readonly QuestionnaireItem[], linkId: string): QuestionnaireItem | undefined => {
   if (items.length === 0) {
     return undefined;
@@ -124,7 +124,7 @@ const isLinkMet = (
   return !!linkedAnswerIds?.some(id => String(id) === question.answer?.valueCode?.code);
 };
 
-/** `answeredItems` is what `removeEmptyItems` leaves of the whole response. */
+/** `answeredItems` is the result of `removeEmptyItems` for the whole response. */
 export const areLinksMet = (item: QuestionnaireItem, answeredItems: readonly QuestionnaireItem[]): boolean =>
   (item.links ?? []).every(link => isLinkMet(link, answeredItems));
 

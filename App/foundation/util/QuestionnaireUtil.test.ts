@@ -27,7 +27,13 @@ const dependingOn = (linkQuestionId: string, ...linkedAnswerIds: string[]) => ({
 });
 
 const respond = (...items: QuestionnaireItem[]): QuestionnaireResponse =>
-  createQuestionnaireObject(items, 'patient', 'GORDON', nurse, 'nl');
+  createQuestionnaireObject({
+    items,
+    patientResourceId: 'patient',
+    questionnaire: 'GORDON',
+    author: nurse,
+    language: 'nl',
+  });
 
 beforeAll(() => setAppLanguage('en'));
 

@@ -24,13 +24,13 @@ const lacksSpecifyValue = (item: QuestionnaireItem): boolean => {
 const isValid = (items: readonly QuestionnaireItem[]): boolean =>
   !getValuesOfQuestionnaire(items).some(lacksSpecifyValue);
 
-/** Keeps what can be chosen and drops what was. */
+/** Removes the answer, but keeps the options. */
 const clearAnswer = (item: QuestionnaireItem): QuestionnaireItem => {
   const { answers, ...values } = item.answer ?? {};
   return Object.values(values).some(value => value !== undefined) ? { ...item, answer: { answers } } : item;
 };
 
-/** Gives back the same list when nothing in it had to be cleared. */
+/** Returns the same array when nothing was cleared. */
 const clearHiddenItems = (
   items: QuestionnaireItem[],
   answeredItems: readonly QuestionnaireItem[],
@@ -48,7 +48,7 @@ const clearHiddenItems = (
   return cleared.some((item, index) => item !== items[index]) ? cleared : items;
 };
 
-/** A cleared answer may hide further questions, before or after it, so this goes on until nothing changes. */
+/** Repeats until nothing changes, because a cleared answer can hide more questions, before or after it. */
 const clearHiddenValues = (response: QuestionnaireResponse): QuestionnaireResponse => {
   const item = clearHiddenItems(response.item, QuestionnaireResponseValueHelper.removeEmptyItems(response.item));
   return item === response.item ? response : clearHiddenValues({ ...response, item });

@@ -14,7 +14,7 @@ const checkDigits = (digits: string) => 97 - (Number(digits) % 97);
 
 const isBornFrom2000 = (ssin: string) => checkDigits(`2${ssin.slice(0, 9)}`) === Number(ssin.slice(9));
 
-/** People outside the national register have a BIS number: their month is raised by 20 or by 40. */
+/** People outside the national register have a BIS number, whose month is raised by 20 or by 40. */
 const bisOffset = (month: number) => [20, 40].find(offset => between(month, offset, offset + 12));
 
 export const SsinValidator = {
@@ -39,13 +39,13 @@ export const SsinFormatter = {
     ssin.length === 11 ? ssin.replace(/^(..)(..)(..)(...)(..)$/s, '$1.$2.$3-$4.$5') : ssin,
 };
 
-/** National numbers: 11 digits that hold the birth date, a sequence number (odd for men) and two check digits. */
+/** National numbers have 11 digits: the birth date, a sequence number (odd for men) and two check digits. */
 export const SsinUtil = {
   isValidSSIN: SsinValidator.isValidSsin,
 
   formatSSIN: (ssin: string = ''): string => SsinFormatter.format(ssin),
 
-  /** The key of the error, or an empty text. */
+  /** Returns the translation key of the error, or an empty text. */
   validateSsin: (ssin?: string): TranslationKey | '' =>
     isBlank(ssin) || SsinValidator.isValidSsin(ssin) ? '' : 'createPatientForm.SSIN.invalidError',
 
@@ -56,7 +56,7 @@ export const SsinUtil = {
     return Number(ssin.slice(6, 9)) % 2 === 0 ? GenderType.FEMALE : GenderType.MALE;
   },
 
-  /** As much of the date as the number tells: "yyyy-MM-dd", "yyyy-MM", "yyyy" or an empty text. */
+  /** Returns the known part of the date: "yyyy-MM-dd", "yyyy-MM", "yyyy" or an empty text. */
   getBirthdateFromSsin: (ssin?: string): string => {
     if (!SsinValidator.isValidSsin(ssin)) {
       return '';
@@ -77,5 +77,5 @@ export const SsinUtil = {
   },
 };
 
-/** The text itself, or an empty one for a day that the month lacks. */
+/** Returns an empty text for a date that doesn't exist. */
 const existingDate = (date: string, format: string) => (isValid(DateUtil.formatToDate(date, format)) ? date : '');

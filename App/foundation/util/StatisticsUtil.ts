@@ -10,16 +10,15 @@ const isReadElectronically = ({ identityValidation }: Visit): boolean =>
     (identityValidation.type === IdentityValidationType.BARCODE ||
       identityValidation.type === IdentityValidationType.QR_CODE));
 
-/** Cancelled visits have no part in a day's figures. */
 const withoutCancelled = (visits: Visit[]): Visit[] =>
   visits.filter(visit => VisitUtil.isVisitPlanned(visit) || VisitUtil.isVisitExecuted(visit));
 
 export const StatisticsUtil = {
-  /** "2/3": executed visits of all that are planned or executed. */
+  /** Returns a text such as "2/3": executed visits out of all planned and executed ones. */
   getExecutedVisitsRatio: (visits: Visit[]): string =>
     `${visits.filter(VisitUtil.isVisitExecuted).length}/${withoutCancelled(visits).length}`,
 
-  /** A whole percentage. */
+  /** Returns a rounded percentage. */
   getElectronicReadingsRatio: (visits: Visit[]): number => {
     const counted = withoutCancelled(visits);
     return counted.length && Math.round((counted.filter(isReadElectronically).length * 100) / counted.length);

@@ -1,4 +1,4 @@
-/** How texts are compared in a search: without case, accents and blanks around them. */
+/** Removes case, accents and surrounding blanks, to compare texts in a search. */
 const toSearchForm = (text: string): string =>
   text
     .trim()
@@ -10,7 +10,7 @@ export const isBlank = (text?: string): boolean => !text?.trim();
 
 export const isNotBlank = (text?: string): text is string => !isBlank(text);
 
-/** True when the text contains the query; without a query everything matches. */
+/** Whether the text contains the query. An empty query always matches. */
 export const matches = (text: string | undefined, query?: string): boolean =>
   !query || (text !== undefined && toSearchForm(text).includes(toSearchForm(query)));
 
@@ -23,11 +23,11 @@ export const capitalize = (text: string): string => text.charAt(0).toUpperCase()
 
 export const removeTrailingPadding = (text: string): string => text.replace(/=+$/, '');
 
-/** A value as JSON in base64, the form of a token's parts. */
+/** Returns the value as JSON in base64, as in the parts of a JWT. */
 export const encode64 = (value: unknown): string => {
   const json = JSON.stringify(value)
     .replaceAll('/', '\\/')
-    // base64 takes bytes: a name like "Renée" has to be plain ASCII before.
+    // `btoa` only accepts Latin-1, so other characters are escaped.
     .replace(/[^\0-\x7f]/g, character => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`);
   return removeTrailingPadding(btoa(json));
 };

@@ -36,7 +36,7 @@ const transformDocumentType = (docTypeInt: number, cardNumber?: string): Identit
   }
 };
 
-/** The patient with the card's data. What the card leaves blank stays as it was. */
+/** Returns the patient with the card's data. Blank values on the card are ignored. */
 function transformPatient(eidData: EidData | undefined, patient: Patient, nationality?: string): Patient;
 function transformPatient(
   eidData?: EidData,
@@ -109,8 +109,8 @@ const transformZipCity = (
 };
 
 /**
- * The municipality of the patient's domicile, as long as the card doesn't contradict it. Another postal code of the same
- * area means that the patient has moved, unless street and number are still the same.
+ * Returns the municipality of the patient's domicile, unless the card contradicts it. Another postal code of the same
+ * area means that the patient has moved, unless street and number are unchanged.
  */
 const presentZipCity = (eidData: EidData, patient: WithAddresses | undefined, zipCities: readonly ZipCity[]) => {
   const domicile = PatientUtil.getDomicile(patient);
@@ -142,7 +142,7 @@ const transformDomicile = (
 
   const onCard = splitCardAddress(eidData);
   if (!onCard) {
-    // Addresses stay out of the log: it travels with problem reports.
+    // Don't log the address: the log is sent with problem reports.
     console.log('[Transformer] Could not split address');
     return undefined;
   }
@@ -158,7 +158,7 @@ const transformDomicile = (
     street: onCard.street,
     number: onCard.number,
     box: onCard.box,
-    // A card never tells it.
+    // Cards don't contain the room.
     ...(isSameHome && present?.room && { room: present.room }),
     postalCode: zipCity?.zip,
     city: zipCity?.description,
@@ -207,7 +207,7 @@ const transformInterventions = (
     );
   });
 
-/** Makes patient data of a card's data, and new interventions of the acts chosen for a visit. */
+/** Converts a card's data into patient data, and the care acts chosen for a visit into interventions. */
 export const Transformer = {
   transformDocumentType,
   transformPatient,

@@ -1,7 +1,7 @@
 const readParts = (version: string): number[] => version.split('.').map(part => Number(part) || 0);
 
 export const VersionCheckUtil = {
-  /** Compares number by number; a missing one counts as 0, and so does what is no number. */
+  /** Compares number by number. Missing and non-numeric parts count as 0. */
   isVersionOutdated(required: string, current: string): boolean {
     const wanted = readParts(required);
     const own = readParts(current.split('-')[0] ?? '');

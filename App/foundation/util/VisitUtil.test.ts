@@ -47,7 +47,7 @@ test('a patient who moves takes along the planned visits at home', () => {
       aVisit(),
       aVisit({ status: EXECUTED }),
       aVisit({ location: residence }),
-      aVisit({ location: undefined }),
+      aVisit({ location: null as never }),
       other,
     ),
     moved,
@@ -118,7 +118,7 @@ test('a visit counts as changed when something would be lost by leaving it', () 
   const original = aVisit({ status: EXECUTED, identityValidation });
   const changed = (changes: Partial<Visit>) => VisitUtil.didVisitChange({ ...original, ...changes }, original);
   expect(VisitUtil.didVisitChange(original)).toBe(false);
-  // What a form adds without the nurse doing anything.
+  // A form adds these fields without any action of the nurse.
   expect(
     changed({
       note: '',

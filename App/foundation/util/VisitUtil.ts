@@ -26,7 +26,7 @@ const MINIMUM_SEARCH_LENGTH = 3;
 const SIMPLE_WOUND_CARE = 'WO_EENVOUD';
 const COMPLEX_WOUND_CARE = 'WO_COMPLEX';
 const SUPERVISION_PREFIXES = ['WO_TOE_EEN', 'WO_TOE_COM'];
-/** The one simple wound care that has no supervision. */
+/** The only simple wound care without supervision. */
 const UNSUPERVISED_WOUND_CARE = 'WO_EENVOUD_2';
 
 const isVisitPlanned = ({ status }: WithStatus): boolean => status === VisitStatus.PLANNED;
@@ -36,7 +36,7 @@ const isVisitInvoiced = (visit: WithStatus): boolean => isVisitExecuted(visit) &
 const isWoundCare = (code: string): boolean =>
   code.startsWith(SIMPLE_WOUND_CARE) || code.startsWith(COMPLEX_WOUND_CARE);
 
-/** Days without a changed visit stay the same record. */
+/** Days without a changed visit remain the same objects, so that they aren't persisted again. */
 const mapVisits = (workList: WorkList, change: (visit: Visit) => Visit): WorkList => ({
   ...workList,
   list: workList.list.map(day => {
@@ -45,7 +45,7 @@ const mapVisits = (workList: WorkList, change: (visit: Visit) => Visit): WorkLis
   }),
 });
 
-/** A second wound of the same plan doesn't take over the care of the first. */
+/** A second wound of a plan doesn't replace the first one on its interventions. */
 const isCareOf = (intervention: Intervention, { carePlanResourceId, resourceId }: WoundCondition): boolean =>
   Boolean(carePlanResourceId) &&
   intervention.carePlanResourceId === carePlanResourceId &&
@@ -79,7 +79,6 @@ const removeWoundCondition = <Changed extends Partial<Visit>>(visit: Changed, re
     : visit;
 };
 
-/** What the nurse can change about an intervention. */
 const COMPARED_FIELDS = [
   'woundConditionResourceId',
   'prescriptionResourceId',
@@ -97,7 +96,7 @@ const isSameIntervention = (a: Intervention, b?: Intervention): boolean =>
 const areSameInterventions = (a: Intervention[], b: Intervention[]): boolean =>
   a.length === b.length && a.every((intervention, index) => isSameIntervention(intervention, b[index]));
 
-/** A field that is absent equals one without a value: forms add the latter. */
+/** A missing field equals an undefined one, because forms add undefined fields. */
 const isSameIdentityValidation = (a?: IdentityValidation, b?: IdentityValidation): boolean => {
   if (!a || !b) {
     return a === b;
@@ -126,19 +125,19 @@ export const VisitUtil = {
       stored.resourceId === visit.resourceId && (!onlyNewer || stored.version < visit.version) ? visit : stored,
     ),
 
-  /** Planned visits at the patient's home move with the patient, and those without an address are at her home. */
+  /** Updates the address of planned visits at the patient's home. A visit without a location is also at home. */
   updatePatientInformationOnAllVisits: (workList: WorkList, patient: Patient): WorkList =>
     mapVisits(workList, visit => {
       if (visit.patient.resourceId !== patient.resourceId) {
         return visit;
       }
-      const { location = ExecutedLocationUtil.getDomicile(patient) } = visit;
+      const location = visit.location?.type ? visit.location : ExecutedLocationUtil.getDomicile(patient);
       return isVisitPlanned(visit) && location.type === ExecutedLocationType.DOMICILE
         ? { ...visit, patient, location: { ...location, address: PatientUtil.getDomicile(patient) } }
         : { ...visit, patient };
     }),
 
-  /** Those to come: what was done in an executed visit stays as it was recorded. */
+  /** Only updates planned visits: executed ones keep what was recorded. */
   updateWoundConditionOnAllVisits: (
     workList: WorkList,
     carePlanResourceId: string,
@@ -153,12 +152,12 @@ export const VisitUtil = {
 
   updateVisitWithWoundCondition,
 
-  /** For a wound that the server didn't accept. */
+  /** For a wound that the server has refused. */
   removeWoundCondition,
   removeWoundConditionFromAllVisits: (workList: WorkList, woundConditionResourceId?: string): WorkList =>
     mapVisits(workList, visit => removeWoundCondition(visit, woundConditionResourceId)),
 
-  /** `changed` is found as the very entry of the list: two new interventions can be equal. */
+  /** Compares by reference, because two new interventions can have equal fields. */
   updateInterventionWithCondition: (
     interventions: Intervention[],
     changed: Intervention,
@@ -184,7 +183,7 @@ export const VisitUtil = {
     ),
   }),
 
-  /** `PLANNED` when they differ. */
+  /** Returns `PLANNED` when the statuses differ. */
   getStatusOfAllInterventions: ([first, ...others]: Intervention[]): InterventionStatus =>
     first && others.every(({ status }) => status === first.status) ? first.status : InterventionStatus.PLANNED,
 
@@ -199,7 +198,7 @@ export const VisitUtil = {
   isWoundCareInterventionWithWoToePossibility: ({ code }: CodeOnly): boolean =>
     isWoundCare(code) && code !== UNSUPERVISED_WOUND_CARE,
 
-  /** Leaves a visit alone that already has its place in the day. */
+  /** Doesn't change a visit that already has a part of the day or a tour. */
   addDayPartIdToVisit: <V extends Pick<Visit, 'dayPartResourceId' | 'tourResourceId' | 'time'>>(
     visit: V,
     dayParts: DayPart[] = [],
@@ -222,7 +221,7 @@ export const VisitUtil = {
       !isSameIdentityValidation(visit.identityValidation, original.identityValidation) ||
       JSON.stringify(visit.documents ?? []) !== JSON.stringify(original.documents ?? [])),
 
-  /** Whether an intervention of the earlier list is gone; additions don't count. */
+  /** Whether an intervention was removed. Added ones don't count. */
   isOriginalInterventionListUpdated: (original?: Intervention[], current?: Intervention[]): boolean => {
     if (!original || !current) {
       return original !== current;

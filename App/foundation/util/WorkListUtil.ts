@@ -11,14 +11,14 @@ import { IdentityValidationUtil } from './IdentityValidationUtil';
 
 export const WORKLIST_ITEM_TYPES = { SECTIONHEADER: 'sectionHeader', DATA: 'data' } as const;
 
-export interface WorkListSectionHeader {
+interface WorkListSectionHeader {
   type: typeof WORKLIST_ITEM_TYPES.SECTIONHEADER;
-  /** Of the day part; the list shows no header when it is empty. */
+  /** The name of the day part. The list shows no header when it is empty. */
   description: string;
   key: string;
 }
 
-export interface WorkListDataItem {
+interface WorkListDataItem {
   type: typeof WORKLIST_ITEM_TYPES.DATA;
   visitSummary: VisitSummary;
   key: string;
@@ -26,12 +26,12 @@ export interface WorkListDataItem {
 
 export type WorkListItem = WorkListSectionHeader | WorkListDataItem;
 
-/** Both the first minute of a day and, as the end of a day part, the last. */
+/** Both the start of a day and, as the end of a day part, its end. */
 const MIDNIGHT = '00:00';
 
 const createFiller = (startTime: string, endTime: string): DayPart => ({ ...defaultDayPart(), startTime, endTime });
 
-/** Times are texts "HH:mm", so their order is that of the texts. */
+/** Texts such as "08:30" can be compared directly. */
 const isVisitTimeInDaypart = (time: string, { startTime, endTime }: DayPart): boolean =>
   time >= startTime && (time < endTime || endTime === MIDNIGHT);
 
@@ -50,7 +50,7 @@ const addLastDayPartIfNotPresent = (dayParts: DayPart[]): DayPart[] => {
 
 const addDayPartIfGapAfterIndex = (dayParts: DayPart[], index: number): DayPart[] => {
   const [part, next] = dayParts.slice(index, index + 2);
-  // Nothing can be missing before a part that starts with the day; a filler up to there would hold the whole evening.
+  // A part that starts at midnight can't have a gap before it: the added part would cover the whole evening.
   if (!part || !next || part.endTime === next.startTime || next.startTime === MIDNIGHT) {
     return dayParts;
   }
@@ -101,7 +101,7 @@ const set = (workList: WorkList, date: string, visits: Visit[]): WorkList => ({
     : [...workList.list, { date, visits }],
 });
 
-/** By time, visits without a time last, then by the patient's names. */
+/** Sorts by time, with visits without a time last, then by the patient's names. */
 const compareVisits = (a: Visit, b: Visit): number => {
   if (a.time !== b.time) {
     if (!a.time || !b.time) {
@@ -115,8 +115,8 @@ const compareVisits = (a: Visit, b: Visit): number => {
 const sortVisits = (visits: Visit[]): Visit[] => [...visits].sort(compareVisits);
 
 /**
- * Groups visits under the parts of the day, and works on the visits kept for each day.
- * Changes give a new worklist that shares the untouched visits: only those that changed are written to disk again.
+ * Groups visits by part of the day, and updates the worklist. Functions return a new worklist that reuses unchanged
+ * visits, so that only changed ones are persisted again.
  */
 export const WorkListUtil = {
   isVisitTimeInDaypart,
@@ -127,7 +127,7 @@ export const WorkListUtil = {
   fillInGapsBetweenDayParts,
   findDayPart,
 
-  /** Keeps the given order and writes a header wherever the day part changes; visits that fit in none come last. */
+  /** Keeps the order and adds a header wherever the day part changes. Visits outside all day parts come last. */
   mapVisitSummariesToFlatListDataWithSections: (
     dayParts: DayPart[],
     tours: Tour[],
@@ -165,7 +165,7 @@ export const WorkListUtil = {
   getVisitById: (workList: WorkList, resourceId: string): Visit | undefined =>
     getAllVisits(workList).find(visit => visit.resourceId === resourceId),
 
-  /** The patient's visits that a card reading can still validate. */
+  /** Returns the visits whose identity can still be validated by reading the patient's card. */
   getVisitsWithOpenIdentityValidation: (visits: Visit[], patientResourceId: string): Visit[] =>
     getVisitsForPatient(visits, patientResourceId).filter(
       ({ identityValidation, status }) =>
@@ -173,7 +173,7 @@ export const WorkListUtil = {
         (status === VisitStatus.PLANNED || status === VisitStatus.EXECUTED),
     ),
 
-  /** Replaces a day's visits. */
+  /** Replaces all visits of a day. */
   set,
 
   /** Replaces or adds the given visits of a day. */

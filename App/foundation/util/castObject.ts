@@ -1,2 +1,2 @@
-/** The values of a validated form as the record that the form is for. The schema vouches for the fields. */
+/** Casts the values of a form to its record. Only use it after the schema has validated them. */
 export const castObject = <Target extends object>(values: object): Target => values as Target;

@@ -8,15 +8,15 @@ type IncomingPatient = Pick<Patient, 'resourceId' | 'firstName' | 'lastName'> & 
 type IncomingVisit = Pick<Visit, 'resourceId' | 'interventions'> & { patient: IncomingPatient };
 
 const report = (kind: string, resourceId?: string) =>
-  console.error(`[CompleteRecords] ${kind} ${resourceId ?? 'without id'} can't be shown`);
+  console.error(`[completeRecords] ${kind} ${resourceId ?? 'without id'} can't be shown`);
 
-/** The record itself when it lacks nothing: only changed ones are drawn again and written to the disk. */
+/** Returns the same object when nothing is missing, because changed ones are rendered and persisted again. */
 function fill<Item extends object>(item: Item, defaults: Partial<Item>): Item {
   const names = (Object.keys(defaults) as (keyof Item)[]).filter(name => item[name] == null);
   return names.length > 0 ? { ...item, ...Object.fromEntries(names.map(name => [name, defaults[name]])) } : item;
 }
 
-/** The very list when nothing in it changes. */
+/** Returns the same array when nothing changes. */
 function mapList<Item>(list: Item[] | null | undefined, complete: (item: Item) => Item | undefined): Item[] {
   const completed = (list ?? []).map(complete);
   return list && completed.every((item, index) => item != null && item === list[index])
@@ -27,7 +27,7 @@ function mapList<Item>(list: Item[] | null | undefined, complete: (item: Item) =
 export const completePatient = <Item extends IncomingPatient>(patient: Item): Item =>
   fill(patient, { firstName: '', lastName: '', addressList: [] } as unknown as Partial<Item>);
 
-/** Nothing when it can't be shown: a visit to nobody. An act without a code says nothing, and leaves its visit. */
+/** Returns undefined for a visit without a patient, which can't be shown. Removes interventions without a code. */
 export function completeVisit<Item extends IncomingVisit>(visit: Item): Item | undefined {
   if (!visit?.patient) {
     report('Visit', visit?.resourceId);
@@ -47,8 +47,8 @@ export function completeVisit<Item extends IncomingVisit>(visit: Item): Item | u
 }
 
 /*
- * For lists of records as they come from the server or from the disk, where one that lacks what every screen counts on
- * would take all screens down. Absent lists are filled in; what can't be shown is left out and logged by its id.
+ * For records from the server or from storage: a missing field that every screen relies on would crash the app. Missing
+ * arrays are added; records that can't be shown are removed and logged by id.
  */
 
 export const completeVisits = <Item extends IncomingVisit>(visits?: Item[] | null): Item[] =>
@@ -69,7 +69,7 @@ export const completeInterventionRequests = (requests?: InterventionRequest[] | 
     return undefined;
   });
 
-/** With all that was recorded within them. */
+/** Also completes nested entries. */
 export const completeJournalEntries = (entries?: JournalEntry[] | null): JournalEntry[] =>
   mapList(
     entries,

@@ -8,6 +8,6 @@ export const READABLE_DATE_TIME_FORMAT = 'dd/MM/yyyy - HH:mm';
 export const READABLE_DATE_WITH_DAY_FORMAT = 'iiiiii d MMMM yyyy';
 export const TIME = 'HH:mm';
 export const TIME_S = 'HH:mm:ss';
-/** File names can't hold a colon. */
+/** File names can't contain colons. */
 export const TIME_DOC = 'HH.mm';
 export const TIME_DOC_S = 'HH.mm.ss';

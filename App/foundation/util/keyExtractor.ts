@@ -1,6 +1,6 @@
 import { isNotBlank } from './TextUtil';
 
-/** The key of a row: its `resourceId`, or its position for rows that have none. */
+/** Returns the `resourceId` of a row, or a key based on its position. */
 export const keyExtractor = (row: object, position: number): string =>
   'resourceId' in row && typeof row.resourceId === 'string' && isNotBlank(row.resourceId)
     ? row.resourceId

@@ -6,14 +6,14 @@ interface Identified {
   resourceId?: string;
 }
 
-// Records that aren't on the server yet have a blank id. They are all different, so a blank id matches nothing.
+// Records that aren't on the server yet have a blank id and are all different, so a blank id never matches.
 
 const indexById = <Item extends Identified>(items: readonly Item[]): Map<string, Item> =>
   new Map(items.flatMap(item => (isNotBlank(item.resourceId) ? [[item.resourceId, item] as const] : [])));
 
 /**
- * A new list in which each item takes the place of the entry with its `resourceId`, or is added at the end. One that was
- * read again unchanged stays the same object: else it would be stored again, and its open screen drawn anew.
+ * Replaces the entries that have the `resourceId` of an item and adds the other items at the end. Entries with equal
+ * fields remain the same objects, so that they aren't persisted and rendered again.
  */
 export const updateOrAdd = <Item extends Identified>(list: readonly Item[], items: readonly Item[]): Item[] => {
   const stored = indexById(list);
@@ -30,7 +30,7 @@ export const updateOrAdd = <Item extends Identified>(list: readonly Item[], item
   ];
 };
 
-/** A new list without the entries that have the `resourceId` of one of the items. */
+/** Returns the entries without those that have the `resourceId` of an item. */
 export const remove = <Item extends Identified>(list: readonly Item[], items: readonly Identified[]): Item[] => {
   const given = indexById(items);
   return list.filter(entry => !given.has(entry.resourceId ?? ''));

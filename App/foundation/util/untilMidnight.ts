@@ -2,8 +2,8 @@ import { startOfDay } from 'date-fns/startOfDay';
 import { startOfTomorrow } from 'date-fns/startOfTomorrow';
 
 /**
- * Remembers what `check` said about a value for as long as it is the same value and the same day. Hundreds of elements
- * ask the same at each change of the store, and reading dates is slow.
+ * Caches the last result of `check` for the same value until midnight. Hundreds of components call it at each change of
+ * the store, and parsing dates is slow.
  */
 export function untilMidnight<Value>(check: (value: Value) => boolean): (value: Value) => boolean {
   let last: { value: Value; answer: boolean; from: number; until: number } | undefined;

@@ -7,5 +7,5 @@ import { forms } from './forms';
 import { iconNames } from './iconNames';
 import { shared } from './shared';
 
-// The reference: the compiler holds the French and English tables to the keys of this one.
+// TypeScript checks that the French and English translations have the same keys as this one.
 export const nl = mergeThemes(shared, errorMessages, forms, codeLabels, dayScreens, careScreens, iconNames);

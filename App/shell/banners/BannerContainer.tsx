@@ -22,7 +22,9 @@ const reloadBanners = () => (dispatch: AppDispatch, getState: () => RootState) =
 };
 
 interface Props {
-  /** Told with every change. The screens begin lower: a permanent banner would cover their back arrow and "Save". */
+  /**
+   * Called with each new height, to move the screens down: a permanent banner would cover their back arrow and "Save".
+   */
   onHeight: (height: number) => void;
 }
 

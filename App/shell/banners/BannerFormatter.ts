@@ -2,7 +2,7 @@ import type { Banner } from '#/core/banner/Banner';
 import { i18n } from '#/localisation/i18n';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 
-export interface BannerText {
+interface BannerText {
   text: string;
   isLink: boolean;
 }

@@ -33,7 +33,7 @@ export const BiometricPermissionContainer = ({ route }: ScreenProps<'BiometricPe
       <LogoHeader canGoBack />
       <TitleWithActions headerText={`${t('settingsScreen.use')} ${displayName}`} />
       <ToggleField
-        // After "Use" the word stands within a sentence.
+        // With a capital: `displayName` is written for the middle of a sentence.
         label={biometry === Biometry.BIOMETRICS ? t('iconName.fingerprint') : displayName}
         toggled={isFace ? hasPermission : isOn}
         onToggle={() => (isFace ? void Linking.openSettings() : dispatch(setUseTouch(!isOn)))}

@@ -9,16 +9,16 @@ export const useBiometrics = () => {
   const [sensor, setSensor] = useState(NO_SENSOR);
   useEffect(() => {
     biometrics.findSensor().then(setSensor, () => {
-      console.log('[UseBiometrics] The phone does not tell whether it has a sensor');
+      console.log('[useBiometrics] The phone does not tell whether it has a sensor');
     });
   }, []);
 
   const { biometry, isEmpty } = sensor;
   return {
     biometry,
-    /** Whether the phone would recognise the nurse now. */
+    /** Whether a face or finger is enrolled. */
     isReady: biometry !== undefined && !isEmpty,
-    // Face recognition is allowed in the phone's own settings, so the way there is offered without a known face too.
+    // Face ID is allowed in the phone's own settings, so the way there is also offered before a face is enrolled.
     shouldShowBiometrics: biometry !== undefined && (!isEmpty || biometry === Biometry.FACE_ID),
   };
 };

@@ -11,7 +11,7 @@ import { EnterBiometricsModal } from './EnterBiometricsModal';
 import { Pin } from './Pin';
 import { PinPage } from './PinPage';
 
-/** The nurse's first PIN, which lets her in, or from the menu another one. */
+/** For the nurse's first PIN, which also unlocks the app, and for changing it from the menu. */
 export const ChoosePin = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -23,7 +23,7 @@ export const ChoosePin = () => {
 
   const openApp = () => {
     dispatch(unlockApp());
-    // Last: the signed-in app takes over at once, and opens on what the lock tells it.
+    // Last: this mounts `LoggedInStackNavigator`, whose first screen depends on the lock.
     dispatch(setIsPinCodeActive(true));
   };
 

@@ -13,7 +13,9 @@ interface Props {
   onPermissionRevoked?: () => void;
 }
 
-/** Lets the phone recognise the nurse, in its own window; asks her once whether it may. The PIN stays usable. */
+/**
+ * Opens the phone's own biometric prompt; the first time, it asks whether the nurse wants that. The PIN stays usable.
+ */
 export const EnterBiometricsModal = ({ onSuccess, onPermissionRevoked }: Props) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -62,7 +64,7 @@ export const EnterBiometricsModal = ({ onSuccess, onPermissionRevoked }: Props) 
     }
   };
 
-  // Only a sensor found or a permission given starts it, not every drawing of the screen.
+  // Starts when a sensor is found or permission is given, not on every render.
   const latestStart = useRef(start);
   useEffect(() => {
     latestStart.current = start;

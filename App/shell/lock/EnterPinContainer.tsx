@@ -10,7 +10,7 @@ import { Biometry } from '#/device/biometrics.types';
 import { EnterPin } from './EnterPin';
 import { useDeleteUser } from './useDeleteUser';
 
-/** The phone's window would cover the screen while it still slides in. */
+/** Without this, the biometric prompt would cover the screen while that is still sliding in. */
 const BIOMETRICS_DELAY_MS = 500;
 
 const ACTIONS = {
@@ -20,7 +20,7 @@ const ACTIONS = {
   [Biometry.BIOMETRICS]: AnalyticsActions.LOGIN_TOUCH,
 };
 
-/** Unlocks the app; from the menu it is the first step to another PIN. */
+/** Unlocks the app. Opened from the menu, it is the first step of changing the PIN. */
 export const EnterPinContainer = ({ navigation, route }: ScreenProps<'EnterPin'>) => {
   const dispatch = useAppDispatch();
   const isChangePinFlow = route.params?.isChangePinFlow === true;

@@ -8,14 +8,14 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import type { TranslationKey } from '#/localisation/i18n';
 import { Shake } from '#/ui/components/Shake';
-import { PinPad, WIDEST_PAD } from './PinPad';
+import { PinPad, MAX_PAD_WIDTH } from './PinPad';
 
 const { SPACING } = LayoutConstants;
 const PIN_LENGTH = 4;
-/** In a lower window the keys stand beside the dots. */
-const LOWEST_COLUMN = 560;
-/** What a column holds besides the keys: header, texts, dots, the action and the space between them. */
-const COLUMN_WITHOUT_KEYS = 325;
+/** In a lower window, such as a phone in landscape, the keys are beside the dots. */
+const MIN_COLUMN_HEIGHT = 560;
+/** The height of everything else in the column: header, texts, dots, the action and the gaps. */
+const HEIGHT_WITHOUT_KEYS = 325;
 const ACTION_HEIGHT = 50;
 
 interface Step {
@@ -34,9 +34,9 @@ const STEPS = {
 
 interface Props {
   status: 'choose' | 'enter';
-  /** The right PIN was entered, or a new one is stored. */
+  /** Called when the right PIN was entered, or a new one is stored. */
   finishProcess: () => void;
-  /** What else can be done here. Its place is kept free without it, so that the keys are always found where they were. */
+  /** An action below the keys. Without it its space stays empty, so that the keys don't move. */
   children?: ReactNode;
 }
 
@@ -45,11 +45,11 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { height } = useWindowDimensions();
-  const isLow = height < LOWEST_COLUMN;
+  const isLow = height < MIN_COLUMN_HEIGHT;
   const [stepName, setStepName] = useState<keyof typeof STEPS>(status);
   const [enteredCount, setEnteredCount] = useState(0);
   const [failureCount, setFailureCount] = useState(0);
-  // Quick fingers are ahead of the drawing, so the digits are counted here.
+  // A ref, since fast typing adds digits before the next render.
   const entered = useRef('');
   const firstEntry = useRef('');
 
@@ -70,7 +70,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
     } else {
       fail('attemptFailed');
     }
-    // Also after the right one: she may come back from the choice of a new PIN.
+    // Also after the right PIN: the nurse may come back from choosing a new one.
     enter('');
   };
 
@@ -89,7 +89,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   };
 
   const handleDigit = (digit: string) => {
-    // The entry is being checked.
+    // Ignored while the PIN is being checked.
     if (entered.current.length === PIN_LENGTH) {
       return;
     }
@@ -112,7 +112,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
         <Text role="heading" style={[styles.title, { color }]}>
           {t(title)}
         </Text>
-        {/* The blank keeps the title in its place when the subtitle goes. */}
+        {/* The space keeps the title in place when there is no subtitle. */}
         <Text style={[styles.subtitle, { color }]}>{subtitle ? t(subtitle) : ' '}</Text>
       </View>
       <Shake
@@ -139,7 +139,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   );
   const pad = (
     <PinPad
-      heightPerRow={isLow ? undefined : (height - COLUMN_WITHOUT_KEYS) / 4}
+      heightPerRow={isLow ? undefined : (height - HEIGHT_WITHOUT_KEYS) / 4}
       onDigit={handleDigit}
       onDelete={() => enter(entered.current.slice(0, -1))}
     />
@@ -164,7 +164,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  // The keys stand at the lower edge, where the thumb is, and stay there whatever is said above them.
+  // The keys are at the bottom, within reach of the thumb, and don't move when the texts above them change.
   column: {
     flexGrow: 1,
     alignItems: 'center',
@@ -188,5 +188,5 @@ const styles = StyleSheet.create({
   subtitle: { ...Typography.fontStyleBase, textAlign: 'center' },
   dots: { flexDirection: 'row', gap: SPACING.L },
   dot: { width: 20, height: 20, borderRadius: 10, borderWidth: 2 },
-  action: { width: '100%', maxWidth: WIDEST_PAD, height: ACTION_HEIGHT, justifyContent: 'center' },
+  action: { width: '100%', maxWidth: MAX_PAD_WIDTH, height: ACTION_HEIGHT, justifyContent: 'center' },
 });

@@ -13,22 +13,22 @@ const DIGIT_ROWS = [
   ['4', '5', '6'],
   ['7', '8', '9'],
 ];
-const HIGHEST_KEY = 68;
-const LOWEST_KEY = 48;
-export const WIDEST_PAD = 360;
+const MAX_KEY_HEIGHT = 68;
+const MIN_KEY_HEIGHT = 48;
+export const MAX_PAD_WIDTH = 360;
 
 interface Props {
-  /** The room for a row and the space under it; without it the keys are as low as a finger still hits. */
+  /** The height for a row and the gap below it; without it, the keys have their minimum height. */
   heightPerRow?: number;
   onDigit: (digit: string) => void;
   onDelete: () => void;
 }
 
-/** Keys that cold fingers find: each as wide as a third of a phone. */
+/** Large keys, for cold fingers. */
 export const PinPad = ({ heightPerRow = 0, onDigit, onDelete }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const height = Math.min(HIGHEST_KEY, Math.max(LOWEST_KEY, heightPerRow - SPACING.S));
+  const height = Math.min(MAX_KEY_HEIGHT, Math.max(MIN_KEY_HEIGHT, heightPerRow - SPACING.S));
   const text = [styles.digit, { color: colors.text }];
   const space = [styles.key, { height }];
   const key = [space, { backgroundColor: colors.secondaryBackground }];
@@ -58,7 +58,7 @@ export const PinPad = ({ heightPerRow = 0, onDigit, onDelete }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  pad: { width: '100%', maxWidth: WIDEST_PAD, gap: SPACING.S },
+  pad: { width: '100%', maxWidth: MAX_PAD_WIDTH, gap: SPACING.S },
   row: { flexDirection: 'row', gap: SPACING.S },
   key: {
     flex: 1,

@@ -8,7 +8,7 @@ import { StatisticsUtil } from '#/foundation/util/StatisticsUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 
 /** Below this share of electronic readings the nurse's reimbursement is at risk. */
-const ENOUGH_READINGS = 90;
+const MIN_READINGS = 90;
 
 export const EidStatistics = () => {
   const { t } = useTranslation();
@@ -27,9 +27,7 @@ export const EidStatistics = () => {
       <Text style={item.subText}>{`${t('statistics.visits')}: ${executed}`}</Text>
       <Text style={item.subText}>
         {`${t('statistics.electronicReadings')}: `}
-        <Text
-          style={{ fontWeight: 'bold', ...(readings < ENOUGH_READINGS && { color: error }) }}
-        >{`${readings}%`}</Text>
+        <Text style={{ fontWeight: 'bold', ...(readings < MIN_READINGS && { color: error }) }}>{`${readings}%`}</Text>
       </Text>
     </View>
   );

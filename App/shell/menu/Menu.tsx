@@ -19,7 +19,7 @@ import { MenuChoice, MenuItem } from './MenuItem';
 import { UpdateAvailable } from './UpdateAvailable';
 
 interface Props {
-  /** For those who have visits. */
+  /** For users with a worklist. */
   showsReadings: boolean;
   /** Absent when biometrics aren't offered. */
   biometry?: Biometry;
@@ -38,7 +38,7 @@ interface Props {
   onHelp: () => void;
   onLock: () => void;
   onLogout: () => void;
-  /** Absent where real patients are. */
+  /** Absent in production. */
   onEidStub?: () => void;
 }
 

@@ -37,7 +37,7 @@ export const MenuContainer = () => {
 
   const handleLock = () => {
     dispatch(setAppLock(true));
-    // The screens go as well: who locks the app by hand starts again on the worklist.
+    // Also closes all open screens: after locking by hand, the nurse starts again on the worklist.
     NavigationService.navigateAndReset(Screens.LOCKED);
   };
 

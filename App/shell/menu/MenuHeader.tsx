@@ -6,7 +6,7 @@ import { getTextColor, mapToColor } from '#/foundation/codes/AvatarColor';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 
-/** Greets the nurse, in the colour by which her colleagues know her. */
+/** Greets the nurse, in the colour of her avatar. */
 export const MenuHeader = () => {
   const { t } = useTranslation();
   const { firstName = '', lastName = '', avatarColor } = useAppSelector(selectUserInfo) ?? {};

@@ -39,7 +39,7 @@ export const MenuChoice = <Value,>({ title, icon, testID, options, value, onChoo
   return (
     <Pressable
       testID={testID}
-      // A screen reader meets the list in the row, under the row's title.
+      // Screen readers use the dropdown inside the row instead.
       accessible={false}
       tabIndex={-1}
       onPress={() => dropdown.current?.openPicker()}

@@ -20,7 +20,7 @@ const screens: ScreenTable = {
   [Screens.READER_SELECTION]: EidReaderSelection,
 };
 
-/** Until a nurse has signed in and chosen her PIN. */
+/** Shown until a nurse has signed in and chosen her PIN. */
 export const AuthStackNavigator = () => {
   const reader = useAppSelector(selectEidReader);
   const [firstScreen] = useState(reader ? Screens.LOGIN : Screens.READER_SELECTION);

@@ -34,7 +34,7 @@ export const BottomTabNavigator = () => {
 
   const hidesTabBar = (route: RouteProp<ParamListBase>) => {
     const shown = getFocusedRouteNameFromRoute(route);
-    // There, the list has a bar of its own above this one.
+    // A colleague's worklist has an action bar of its own: in landscape there is no room for both.
     return HIDE_TAB_BAR_SCREENS.some(name => name === shown) || (isLying && shown === Screens.COLLEAGUE_WORKLIST);
   };
 
@@ -44,7 +44,7 @@ export const BottomTabNavigator = () => {
     <>
       <Tab.Navigator
         backBehavior="history"
-        // The whole app keeps clear of them.
+        // `NavRoot` already applies these insets.
         safeAreaInsets={{ left: 0, right: 0 }}
         screenLayout={props => (
           <AboveNavigationBar isAtEdge={hidesTabBar(props.route)}>
@@ -74,7 +74,7 @@ export const BottomTabNavigator = () => {
               tabBarLabel: t(label),
               tabBarBadge: name === Screens.MENU_STACK_NAVIGATOR && isBelowTargetAppVersion ? '1' : undefined,
               tabBarIcon: ({ color }) => mapToIcon(icon, LayoutConstants.ICON_SIZE.XS, color as string),
-              // The library's own shows no press in a browser. Its address there would load the app anew.
+              // The library's own button shows no press feedback in a browser, and its `href` would reload the app.
               tabBarButton: ({ href: _address, ...props }) => <Pressable {...(props as PressableProps)} />,
               tabBarButtonTestID: `${TestIds.bottomTab.TAB_BAR_ITEM}_${name}`,
             }}

@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The lock flag decides alone: whoever sets it, the lock screens come, and they go when it is released. */
+/** Opens the lock screens whenever `auth.locked` is set, and closes them when it is released. */
 export const FollowLock = ({ state, navigation, children }: Props) => {
   const locked = useAppSelector(selectAppLocked);
   const isOpen = isLockOpen(state);

@@ -37,7 +37,7 @@ const CoveredWhileLocked = ({ children }: { children: ReactNode }) => (
   <Covered isCovered={useAppSelector(selectAppLocked)}>{children}</Covered>
 );
 
-/** Everything of a signed-in nurse. A run of the app begins locked, and then nothing of hers is drawn yet. */
+/** All screens of a signed-in nurse. The app starts locked, and renders none of her data before the first unlock. */
 export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
   useSecurityShield();
   useWebSocketSetup();

@@ -12,7 +12,7 @@ import { LoggedInStackNavigator } from './LoggedInStackNavigator';
 
 const selectIsSignedIn = (state: RootState) => Boolean(selectAccessToken(state) || selectRefreshToken(state));
 
-/** Chooses between the sign-in screens and the signed-in app; the one that goes takes its screens with it. */
+/** Renders either the sign-in screens or the signed-in app; a change unmounts all screens of the other. */
 export const NavRoot = ({ bannerHeight }: { bannerHeight: number }) => {
   const { backgroundColor } = useStatusBar();
   const { top, left, right } = useSafeArea();

@@ -5,8 +5,8 @@ import { createStack } from './createStack';
 const moreStack = createStack(Screens.MORE_STACK_NAVIGATOR);
 const administrativeStack = createStack(Screens.ADMINISTRATIVE_STACK_NAVIGATOR);
 
-/** What a nurse does beside her worklist. */
+/** The tab "More", beside the worklist. */
 export const MoreStackNavigator = () => <PatientsOfStack>{moreStack}</PatientsOfStack>;
 
-/** For those without a worklist. */
+/** The search tab of users without a worklist. */
 export const AdministrativeStackNavigator = () => <PatientsOfStack>{administrativeStack}</PatientsOfStack>;

@@ -14,7 +14,7 @@ import { Spinner } from '#/ui/components/Spinner';
 
 const selectIsStarting = (state: RootState) => Boolean(state.app.initializing || selectInitializingOnline(state));
 
-/** Until the app knows what the nurse may do. */
+/** Shown until the nurse's rights are loaded. */
 export const RightsPage = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();

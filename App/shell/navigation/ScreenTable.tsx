@@ -10,17 +10,17 @@ export type ScreenTable = { [Name in Screens]?: ComponentType<ScreenProps<Name>>
 type Stack = ReturnType<typeof createNativeStackNavigator<ParamListBase>>;
 
 /**
- * Whose screen it is, where one that is open mustn't take over what another one brings: what was entered for one patient
- * would go to the next. Hers opens on top.
+ * Without an id for each patient, opening a form for one patient would reuse the open form of another, with what was
+ * entered there.
  */
-const OWNERS: Partial<Record<string, (given: { params?: object }) => string | undefined>> = {
+const SCREEN_IDS: Partial<Record<string, (given: { params?: object }) => string | undefined>> = {
   [Screens.CREATE_VISIT_FORM]: ({ params }) => (params as Routes['CreateVisitForm'] | undefined)?.patient.resourceId,
 };
 
 /** A stack's screens, in the order of the table: the first is the one it opens on. */
 export const renderScreens = (Stack: Stack, table: ScreenTable) =>
   Object.entries(table).map(([name, component]) => (
-    <Stack.Screen key={name} name={name} component={component as ComponentType} getId={OWNERS[name]} />
+    <Stack.Screen key={name} name={name} component={component as ComponentType} getId={SCREEN_IDS[name]} />
   ));
 
 /** Screens that slide up from below, over the one that opens them. */

@@ -18,13 +18,13 @@ interface Props {
   children: ReactNode;
 }
 
-/** A screen that can't be drawn takes its own tab along, not the others. */
+/** When a screen fails to render, only its own tab shows the error. */
 export const TabBoundary = ({ route, navigation, children }: Props) => {
   const { t } = useTranslation();
   const isWorkList = route.name === Screens.WORKLIST_STACK_NAVIGATOR;
 
-  /** The tab begins anew on its first screen; what is open in the other tabs stays. */
-  const startAnew = () => {
+  /** Resets this tab to its first screen; the other tabs keep their screens. */
+  const resetTab = () => {
     hideFlashMessage();
     navigation.dispatch(state => {
       const { routes, ...tabs } = state as TabNavigationState<ParamListBase>;
@@ -34,7 +34,7 @@ export const TabBoundary = ({ route, navigation, children }: Props) => {
   };
 
   return (
-    <ErrorBoundary title={t(isWorkList ? 'goBackToWorklist' : 'back')} icon={IconType.HOME} onLeave={startAnew}>
+    <ErrorBoundary title={t(isWorkList ? 'goBackToWorklist' : 'back')} icon={IconType.HOME} onLeave={resetTab}>
       {children}
     </ErrorBoundary>
   );

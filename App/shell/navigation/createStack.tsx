@@ -16,7 +16,7 @@ export const renderRoutes = (Stack: Parameters<typeof renderScreens>[0], routes:
   </Stack.Group>,
 ];
 
-/** The stack with its screens. Create it once: then a change around it draws again only what reads that change. */
+/** Call it once, outside of components: an element that stays the same isn't rendered again with its parent. */
 export function createStack(name: SharingStack) {
   const Stack = createNativeStackNavigator<ParamListBase>();
   return (

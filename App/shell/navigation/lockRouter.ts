@@ -9,7 +9,7 @@ import { Screens } from '#/core/navigation/Screens';
 
 type State = StackNavigationState<ParamListBase>;
 
-/** Takes the lock screens away: what lay under them is back as it was, or else the app starts on its tabs. */
+/** Removes the lock screens. The screens below them show again, or the tabs if there were none. */
 export const leaveLock = { type: 'LEAVE_LOCK' } as const;
 
 const findLocked = ({ routes }: Pick<State, 'routes'>) => routes.findIndex(({ name }) => name === Screens.LOCKED);
@@ -17,8 +17,8 @@ const findLocked = ({ routes }: Pick<State, 'routes'>) => routes.findIndex(({ na
 export const isLockOpen = (state: State) => findLocked(state) !== -1;
 
 /**
- * Keeps the Locked screen where it is until `leaveLock`, with nothing but the PIN over it. Work that the nurse began
- * before the lock may end in a change of screen, and the stack would carry that out without asking the Locked screen.
+ * Keeps the Locked screen open until `leaveLock`, with nothing but the PIN screen above it. Without this, work that
+ * began before the lock could end in a navigation that closes the Locked screen.
  */
 export const lockRouter = <Action extends NavigationAction>(
   original: Router<State, Action>,

@@ -70,7 +70,7 @@ import { UploadFileContainer } from '#/ui/screens/UploadFileContainer';
 import type { ScreenTable } from './ScreenTable';
 import type { SharedScreen } from './stackRoutes';
 
-/** A line here brings a screen into every stack that names its route in `stackRoutes.ts`. */
+/** Each of these screens is in every stack that names its route in `stackRoutes.ts`. */
 export const screens: Required<Pick<ScreenTable, SharedScreen>> = {
   [Screens.WORKLIST_OVERVIEW]: WorkListContainer,
   [Screens.HANDOVER_SUMMARY]: HandoverSummaryContainer,

@@ -1,6 +1,6 @@
 import { Screens } from '#/core/navigation/Screens';
 
-/** What the fields of forms open. */
+/** Opened by form fields. */
 export const PICKERS = [
   Screens.OPTION_LIST,
   Screens.CODING_TYPE_LIST,
@@ -10,7 +10,7 @@ export const PICKERS = [
   Screens.UPLOAD_FILE,
 ] as const;
 
-/** What every nurse may come to, with or without a worklist. */
+/** Open to every nurse, with or without a worklist. */
 const PATIENT = [
   Screens.PATIENT_FORM,
   Screens.CONTACT_PERSON_FORM,
@@ -23,7 +23,7 @@ const PATIENT = [
   Screens.DOCUMENT_OVERVIEW,
 ] as const;
 
-/** What is reached from a visit and from the More list alike. */
+/** Reached both from a visit and from the tab "More". */
 const CARE = [
   Screens.CREATE_VISIT_FORM,
   Screens.COLLEAGUE_DETAILS,

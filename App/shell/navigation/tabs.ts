@@ -36,7 +36,7 @@ const TABS: TabItem[] = [
     isShown: hasWorkList,
   },
   {
-    // In the worklist's place, so that nothing jumps when it comes.
+    // Takes the worklist's place until the rights are loaded, so that the tabs don't move.
     name: WORKLIST_STACK_NAVIGATOR,
     component: RightsPage,
     label: 'worklist',
@@ -72,7 +72,7 @@ export const useTabs = (): TabItem[] => {
   return useMemo(() => TABS.filter(({ isShown }) => isShown(held)), [held]);
 };
 
-/** Where `useCanOpen` looks for a screen that the stack around it lacks. */
+/** Where `useCanOpen` looks for a screen that the current stack lacks. */
 export const useOpenStacks = (): OpenStack[] => {
   const tabs = useTabs();
   return useMemo(

@@ -22,7 +22,7 @@ import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useLeave } from '#/ui/components/useLeave';
 import { ReaderSelectionItem } from './ReaderSelectionItem';
 
-/** Lets the nurse see that her choice arrived before she is told that the app restarts. */
+/** Time for the nurse to see her choice before the restart is announced. */
 const DIALOG_DELAY_MS = 500;
 
 const SECTIONS: { title: TranslationKey; data: EidReader[] }[] = [
@@ -40,10 +40,10 @@ export const EidReaderSelection = () => {
   const navigation = useNavigation();
   const leave = useLeave();
   const chosen = useAppSelector(selectEidReader);
-  // Goes on when she leaves, as a double tap does: until the restart the app waits for the reader before.
+  // Not cleared on unmount, which a double tap causes: until the restart, the app still uses the previous reader.
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // An open connection keeps the reader it was opened with.
+  // An open connection can't change its reader.
   const restart = () => {
     EidReaderModule.closeConnection();
     restartApp();

@@ -7,7 +7,7 @@ import {
 
 const NAVIGATION = 'NAVIGATION';
 
-interface Circumstances {
+interface MonitorOptions {
   isDisabled: boolean;
   settings: MonitoringSettings;
   userId?: string;
@@ -34,7 +34,7 @@ export function createMonitor(startAgent: typeof startMonitoringAgent = startMon
 
   return {
     /** An agent that has started keeps its settings. */
-    update({ isDisabled, settings, userId, tenantName }: Circumstances) {
+    update({ isDisabled, settings, userId, tenantName }: MonitorOptions) {
       if (isDisabled) {
         agent = undefined;
         return;

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { openTenantChannel } from '#/core/tenant/openTenantChannel';
 import { getDeviceUserAgent } from '#/device/userAgent';
 
-/** One connection at a time, with the token of the moment; none while that is being renewed. */
+/** Keeps one connection open, with the current token; none while the token is being renewed. */
 export function useWebSocketSetup(): void {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(selectAccessToken);
@@ -18,7 +18,7 @@ export function useWebSocketSetup(): void {
     let isCurrent = true;
     getDeviceUserAgent().then(
       agent => isCurrent && setUserAgent(agent),
-      () => console.log('[UseWebSocketSetup] The device tells no user agent'),
+      () => console.log('[useWebSocketSetup] The device tells no user agent'),
     );
     return () => {
       isCurrent = false;

@@ -10,23 +10,23 @@ import { Images } from '#/ui/images/Images';
 
 const { MARK_SIZE, SPACING } = LayoutConstants;
 
-/** In a lower window, what can be done stands beside the brand. */
-const LOWEST_COLUMN = 560;
+/** In a lower window, such as a phone in landscape, the actions are beside the brand. */
+const MIN_COLUMN_HEIGHT = 560;
 
 interface Props {
   onTitlePress?: () => void;
-  /** What can be done here, under the brand. */
+  /** The actions, below or beside the brand. */
   children: ReactNode;
 }
 
-/** The face of the app while nobody is at work in it. */
+/** The background of the sign-in and lock screens. */
 export const BrandPage = ({ onTitlePress, children }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const isLow = useWindowDimensions().height < LOWEST_COLUMN;
+  const isLow = useWindowDimensions().height < MIN_COLUMN_HEIGHT;
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
-      {/* It goes on behind the phone's own bar. */}
+      {/* The picture extends behind the phone's navigation bar. */}
       <View aria-hidden style={[StyleSheet.absoluteFill, { bottom: -useSafeArea().bottom }]}>
         <Image
           source={Images.login_background}
@@ -65,6 +65,5 @@ const styles = StyleSheet.create({
   brand: { flexGrow: 3, alignItems: 'center', justifyContent: 'center' },
   brandWord: { ...Typography.fontStyleHeader1, fontWeight: 'bold', marginTop: SPACING.M },
   appTitle: { ...Typography.fontStyleHeader2, padding: SPACING.S },
-  // On a tablet too, a button is no wider than a thumb reaches.
   actions: { flexGrow: 2, alignItems: 'stretch', width: '100%', maxWidth: 420, alignSelf: 'center' },
 });

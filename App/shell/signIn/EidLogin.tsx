@@ -26,7 +26,7 @@ interface Props {
   pinInputRef: Ref<ComponentRef<typeof TextInput>>;
   buttonDisabled: boolean;
   onPressAuthorize: (pin: string) => void;
-  /** Without it there is no way back: the sign-in is on its way. */
+  /** Absent while signing in: there is no way back then. */
   onBack?: () => void;
 }
 
@@ -46,7 +46,7 @@ export const EidLogin = ({
   const { container, text } = useStyles();
   const [pin, setPin] = useState('');
 
-  // Nobody needs it any more.
+  // The PIN isn't kept in memory once the card has accepted it.
   if (verified && pin !== '') {
     setPin('');
   }
@@ -82,7 +82,8 @@ export const EidLogin = ({
             aria-label={t('eidLogin.enterPin')}
             autoFocus
             secureText
-            // A second try must not be added to the first, which nobody can read: three refusals block the card.
+            // A new attempt replaces the hidden PIN: digits added to it would be refused, and three refusals block the
+            // card.
             selectTextOnFocus
             keyboardType="number-pad"
             returnKeyType="done"

@@ -25,7 +25,7 @@ const ATTEMPTS_LEFT: Partial<Record<string, number>> = { TWO_ATTEMPTS_LEFT: 2, O
 
 const showCardError = (code: EidError) => showErrorMessage({ errorKey: `${ErrorMessageKey.EID_ERRORS}.${code}` });
 
-/** Has the card sign the token of its holder. Gives nothing when it can't. */
+/** Has the card sign the token of its holder. Returns nothing when it can't. */
 async function signToken(certificates: CardCertificates, audience: string): Promise<string | undefined> {
   try {
     // The server judges the token's age, and the phone's clock may be minutes off.
@@ -54,25 +54,25 @@ export const EidLoginContainer = () => {
   const readerState = useAppSelector(selectReaderState);
   const isReaderConnected = useAppSelector(selectReaderConnected);
   const isCardInReader = useAppSelector(selectCardInserted);
-  const [hasCardGoneIn, setHasCardGoneIn] = useState(false);
+  const [wasInsertedHere, setWasInsertedHere] = useState(false);
   const [step, setStep] = useState<Step>('ready');
   const [attemptsLeft, setAttemptsLeft] = useState(3);
   const pinInput = useRef<ComponentRef<typeof TextInput>>(null);
-  // A second press can come before the first one is drawn.
-  const isAtWork = useRef(false);
+  // A ref, since a second press can come before the next render.
+  const isAuthorizing = useRef(false);
   const isOpen = useIsOpen();
 
   useEffect(() => {
-    const listener = BluetoothEmitter.addListener('card-inserted', event => setHasCardGoneIn(event.isCardInserted));
+    const listener = BluetoothEmitter.addListener('card-inserted', event => setWasInsertedHere(event.isCardInserted));
     return () => listener.remove();
   }, []);
 
-  const isCardInserted = hasCardGoneIn && isCardInReader;
-  // A sign-in that goes on behind the nurse's back could meet the next one.
+  const isCardInserted = wasInsertedHere && isCardInReader;
+  // No way back while signing in: that sign-in could complete in the middle of the next one.
   const goBack = step === 'signingIn' ? undefined : () => leave();
   useBackButton(() => goBack?.());
 
-  /** Gives the certificates of the card once it has accepted the PIN. */
+  /** Returns the certificates of the card once it has accepted the PIN. */
   const verifyPin = async (pin: string): Promise<CardCertificates | undefined> => {
     let certificates: CardCertificates;
     try {
@@ -84,7 +84,7 @@ export const EidLoginContainer = () => {
       }
       return undefined;
     }
-    // Who has left must not lose an attempt.
+    // If the nurse has left the screen, she must not lose an attempt.
     if (!isOpen.current) {
       return undefined;
     }
@@ -122,10 +122,10 @@ export const EidLoginContainer = () => {
   };
 
   const handleAuthorize = async (pin: string) => {
-    if (!isCardInserted || pin === '' || isAtWork.current) {
+    if (!isCardInserted || pin === '' || isAuthorizing.current) {
       return;
     }
-    isAtWork.current = true;
+    isAuthorizing.current = true;
     pinInput.current?.blur();
     setStep('verifying');
     const certificates = await verifyPin(pin);
@@ -133,11 +133,11 @@ export const EidLoginContainer = () => {
       await signIn(certificates);
     } else {
       setStep('ready');
-      isAtWork.current = false;
+      isAuthorizing.current = false;
     }
   };
 
-  const isCardAlreadyIn = isCardInReader && !hasCardGoneIn;
+  const isCardAlreadyIn = isCardInReader && !wasInsertedHere;
   const getStatus = () => {
     if (step === 'signingIn' || step === 'notSigned') {
       return `eidLogin.${step}` as const;

@@ -38,7 +38,7 @@ export const LoginContainer = () => {
     const outcome = await dispatch(login());
     setIsSigningIn(false);
     if (login.rejected.match(outcome)) {
-      // She knows that she closed the page, but not why it was empty.
+      // No message if she closed the sign-in page herself, unless it was empty for lack of a connection.
       const { code } = toTransportError(outcome.payload);
       const isCancelled = code === 'CLOSED';
       const isOffline = dispatch((_, getState) => selectConnected(getState()) === false);

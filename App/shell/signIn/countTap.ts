@@ -1,5 +1,5 @@
 const WINDOW_MS = 30_000;
-const ENOUGH_TAPS = 10;
+const MIN_TAPS = 10;
 
 export interface Taps {
   count: number;
@@ -15,4 +15,4 @@ export function countTap({ count, since }: Taps, now: number): Taps {
   return now - since <= WINDOW_MS ? { count: count + 1, since } : { count: 0 };
 }
 
-export const areEnoughTaps = ({ count }: Taps) => count >= ENOUGH_TAPS;
+export const areEnoughTaps = ({ count }: Taps) => count >= MIN_TAPS;

@@ -4,7 +4,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { isErrorResponse } from '#/foundation/records/ErrorResponse';
 
-/** Of those who were asked and said no; anything else is a matter of the connection or the server's own trouble. */
+/** Codes of a refused sign-in. Any other failure is a problem of the connection or the server. */
 const REFUSALS = ['REFUSED', 'CLOSED', 'token_refresh_failed'];
 
 /** Tells why a sign-in with the card failed, in the server's own words where it gave any. */

@@ -11,14 +11,14 @@ const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   title: string;
-  /** Whom it is about. */
+  /** The patient or file that it is about. */
   name?: string;
   error?: string;
-  /** Asks first. */
+  /** Called once the nurse has confirmed. */
   onDelete?: () => void;
 }
 
-/** Something that the server doesn't have yet, or didn't want. */
+/** A change or file that the server doesn't have yet, or has refused. */
 export const ChangeRow = ({ title, name, error, onDelete }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();

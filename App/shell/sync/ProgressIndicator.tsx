@@ -6,7 +6,7 @@ import { BusyIndicator } from '#/ui/components/BusyIndicator';
 const SIZE = 60;
 
 interface Props {
-  /** Nothing is known yet while it is absent or 0. */
+  /** No number is shown while it is absent or 0. */
   progressPercentage?: number;
   style?: StyleProp<ViewStyle>;
 }

@@ -17,7 +17,7 @@ interface Props {
   onDelete?: () => void;
 }
 
-/** Only with an id of its own does an answer hold the server's words; else they are those of a library. */
+/** Only answers with a `uniqueId` have a message from our server; other messages come from a library. */
 const formatError = ({ message, uniqueId, status }: TransportError): string =>
   uniqueId ? `${message} (${uniqueId})` : status ? `${getErrorMessage()} (${status})` : message;
 

@@ -12,14 +12,14 @@ import { Mark } from '#/ui/icons/Mark';
 import { ProgressIndicator } from './ProgressIndicator';
 
 const { MARK_SIZE, SPACING } = LayoutConstants;
-/** Most of the time a sync finds at once that there is nothing to do: covering the app for it would only flicker. */
-const PATIENCE_MS = 100;
+/** Most syncs end at once with nothing to do: covering the app for them would only flicker. */
+const DELAY_MS = 100;
 
 /** Covers the app while the stored records are brought up to date. */
 export const SyncLoadingModal = () => {
   const { t } = useTranslation();
   const colors = useColors();
-  const isVisible = useHasLasted(useAppSelector(selectSyncCoversApp), PATIENCE_MS);
+  const isVisible = useHasLasted(useAppSelector(selectSyncCoversApp), DELAY_MS);
   const progress = useAppSelector(selectSyncProgress);
   const text = [styles.text, { color: colors.text }];
   return (
@@ -33,9 +33,9 @@ export const SyncLoadingModal = () => {
       <View aria-live="polite" style={[styles.page, { backgroundColor: colors.background }]}>
         <Text style={text}>{t('syncScreen.loading')}</Text>
         <Text style={text}>{t('syncScreen.pleaseWait')}</Text>
-        {/* Its place is kept, so that the texts stay where they are when it comes. */}
+        {/* Keeps its space, so that the texts don't move when the progress appears. */}
         <View style={styles.progress}>{progress ? <ProgressIndicator progressPercentage={progress} /> : null}</View>
-        {/* Until there is a progress, this alone shows that the app goes on. */}
+        {/* Shows that the app is working while no progress is known. */}
         <Pulse>
           <Mark width={MARK_SIZE.L} height={MARK_SIZE.L} />
         </Pulse>

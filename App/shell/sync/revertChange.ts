@@ -4,7 +4,7 @@ import { undoChange } from '#/data/outbox/undoChange';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 
-/** Takes a waiting change back. Between the question and the answer it may have left. */
+/** Undoes a waiting change, unless it was sent while the nurse was being asked. */
 export const revertChange = (queueObject: QueueObject) => async (dispatch: AppDispatch) => {
   if (!(await dispatch(undoChange(queueObject)))) {
     showErrorMessage({ errorKey: ErrorMessageKey.CHANGE_SENT });

@@ -9,7 +9,7 @@ import { openStorePage } from './openStorePage';
 interface Props {
   title: 'updateModal.must' | 'updateModal.can';
   visible: boolean;
-  /** Otherwise the update is the only way on. */
+  /** If false, the app can't be used without the update. */
   updateCloseable: boolean;
   onClose: () => void;
 }

@@ -2,20 +2,20 @@ import { useState } from 'react';
 import { UpdateModal } from './UpdateModal';
 import { useAppVersion } from './useAppVersion';
 
-/** Over the whole app. Closed by the nurse, it comes back only when the server's wishes change. */
+/** Once closed by the nurse, it opens again only when the server asks for another update. */
 export const VersionUpdateContainer = () => {
   const { isBelowMinAppVersion, isBelowTargetAppVersion } = useAppVersion();
-  const wish = isBelowMinAppVersion ? 'must' : isBelowTargetAppVersion ? 'can' : undefined;
-  const [closedWish, setClosedWish] = useState<string>();
-  if (closedWish !== undefined && closedWish !== wish) {
-    setClosedWish(undefined);
+  const update = isBelowMinAppVersion ? 'must' : isBelowTargetAppVersion ? 'can' : undefined;
+  const [closedUpdate, setClosedUpdate] = useState<string>();
+  if (closedUpdate !== undefined && closedUpdate !== update) {
+    setClosedUpdate(undefined);
   }
   return (
     <UpdateModal
-      title={wish === 'must' ? 'updateModal.must' : 'updateModal.can'}
-      visible={wish !== undefined && wish !== closedWish}
-      updateCloseable={wish !== 'must'}
-      onClose={() => setClosedWish(wish)}
+      title={update === 'must' ? 'updateModal.must' : 'updateModal.can'}
+      visible={update !== undefined && update !== closedUpdate}
+      updateCloseable={update !== 'must'}
+      onClose={() => setClosedUpdate(update)}
     />
   );
 };

@@ -7,11 +7,11 @@ import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector } from '#/core/store/hooks';
 import { VersionCheckUtil } from '#/foundation/util/VersionCheckUtil';
 
-/** The server may know of no such version, and say so with null. */
+/** The server sends null when it asks for no version. */
 const isBelow = (version?: string | null) =>
   typeof version === 'string' && VersionCheckUtil.isVersionOutdated(version, Config.APP_VERSION);
 
-/** Whether the server wants a newer app; asked anew with every connection. */
+/** Whether the server asks for a newer app; checked again with each connection. */
 export function useAppVersion() {
   const isConnected = useAppSelector(selectConnected);
   const isConfigured = useAppSelector(selectApiConfigured);

@@ -57,11 +57,13 @@ const timing = (value: Animated.Value, toValue: number, easing?: (value: number)
 const useSlide = (isShown: boolean) => {
   const [offset] = useState(() => new Animated.Value(HIDDEN_OFFSET));
   const [backdrop] = useState(() => new Animated.Value(0));
-  const [slide] = useState(() => (isOpen: boolean, onEnd?: () => void) => {
+  const [isStill, setIsStill] = useState(false);
+  const [slide] = useState(() => (isOpen: boolean, onEnd: () => void) => {
+    setIsStill(false);
     timing(offset, isOpen ? 0 : HIDDEN_OFFSET, Easing.inOut(Easing.ease)).start();
     timing(backdrop, isOpen ? 1 : 0).start(({ finished }) => {
       if (finished) {
-        onEnd?.();
+        onEnd();
       }
     });
   });
@@ -70,7 +72,7 @@ const useSlide = (isShown: boolean) => {
     if (!isShown) {
       return;
     }
-    slide(true);
+    slide(true, () => setIsStill(true));
     return () => {
       // Hidden by its owner or the app lock: a closing under way has nothing left to report, and an opening that was
       // interrupted must not leave an invisible layer. The next one slides in again.
@@ -81,7 +83,7 @@ const useSlide = (isShown: boolean) => {
     };
   }, [isShown, slide, offset, backdrop]);
 
-  return { offset, backdrop, slideAway: (onEnd: () => void) => slide(false, onEnd) };
+  return { offset, backdrop, isStill, slideAway: (onEnd: () => void) => slide(false, onEnd) };
 };
 
 /** A sheet over the lower part of the screen. It asks its owner to hide it and never does so itself. */
@@ -107,7 +109,9 @@ export const BottomSheet = ({
   const { container } = useStyles();
   const { bottom, left, right } = useSafeArea();
   const isCovered = useIsCovered();
-  const { offset, backdrop, slideAway } = useSlide(isVisible && !isCovered);
+  const { offset, backdrop, isStill, slideAway } = useSlide(isVisible && !isCovered);
+  // A hasty second tap on the button that opened it must neither close it again nor choose what slides by.
+  const touches = !isStill && styles.sliding;
   const close = closeable ? () => slideAway(onClose) : undefined;
 
   const renderLeft = () => {
@@ -135,12 +139,12 @@ export const BottomSheet = ({
       testID={testID}
     >
       <Animated.View
-        style={[StyleSheet.absoluteFill, { backgroundColor: colors.transparentOverlay, opacity: backdrop }]}
+        style={[StyleSheet.absoluteFill, { backgroundColor: colors.transparentOverlay, opacity: backdrop }, touches]}
       >
         {/* The close icon does the same for a screen reader and the keyboard. */}
         <Backdrop aria-hidden tabIndex={-1} onPress={close} style={styles.backdrop} />
       </Animated.View>
-      <View style={styles.layer}>
+      <View style={[styles.layer, touches]}>
         <Animated.View
           style={[
             container.column,
@@ -168,6 +172,7 @@ export const BottomSheet = ({
 const styles = StyleSheet.create({
   backdrop: { flex: 1 },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  sliding: { pointerEvents: 'none' },
   sheet: {
     maxHeight: '75%',
     borderTopLeftRadius: BORDER_RADIUS.L,

@@ -5,6 +5,7 @@ import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { useBackButton } from '#/ui/forms/useBackButton';
 import { shadow } from '#/ui/styles/shadow';
 import { useIsLying } from '#/ui/styles/useIsLying';
 import { useScreenWidth } from '#/ui/styles/useScreenWidth';
@@ -81,6 +82,9 @@ export const FloatingActionButton = ({
   const [lastActive, setLastActive] = useState(active);
   const [progress] = useState(() => new Animated.Value(active ? 1 : 0));
 
+  const fold = () => setIsOpen(false);
+  useBackButton(isOpen && actions ? fold : undefined);
+
   if (active !== lastActive) {
     setLastActive(active);
     setIsOpen(active);
@@ -108,7 +112,7 @@ export const FloatingActionButton = ({
           offsetX={isLying ? SPACING.NONE : undefined}
           onPress={() => {
             action.onPress?.();
-            setIsOpen(false);
+            fold();
           }}
         />
       ))}
@@ -135,9 +139,7 @@ export const FloatingActionButton = ({
           ]}
         >
           {/* The main button folds the menu for a screen reader and the keyboard. */}
-          {isOpen && (
-            <Backdrop aria-hidden tabIndex={-1} onPress={() => setIsOpen(false)} style={StyleSheet.absoluteFill} />
-          )}
+          {isOpen && <Backdrop aria-hidden tabIndex={-1} onPress={fold} style={StyleSheet.absoluteFill} />}
           {isUp && items}
           <FloatingActionMainButton
             {...presses}

@@ -70,7 +70,9 @@ export const PatientRecordItemHeader = ({
           </Text>
         )}
       </View>
-      {mapToIcon(isExpanded ? IconType.CHEVRON_UP : IconType.CHEVRON_DOWN, ICON_SIZE.SMALL)}
+      {isExpanded
+        ? mapToIcon(IconType.CHEVRON_UP, ICON_SIZE.SMALL, colors.coloredBackgroundText)
+        : mapToIcon(IconType.CHEVRON_DOWN, ICON_SIZE.SMALL)}
     </View>
   );
 };

@@ -23,7 +23,7 @@ const HALO = 4;
 /** The chart keeps its dates so close that larger letters would touch the lowest value beside them. */
 const LARGEST_AXIS_LABEL = 16;
 /** Behind the numbers at the side, which the first dot and its value would touch otherwise. */
-const AXIS_SPACE = '\u00A0\u00A0';
+const AXIS_SPACE = '\u00A0'.repeat(4);
 
 export interface GraphLine {
   /** In the legend; two lines may have the same. */

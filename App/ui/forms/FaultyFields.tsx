@@ -9,12 +9,12 @@ import {
   type RefObject,
 } from 'react';
 import { useFormState } from 'react-hook-form';
-import type { ScrollView, View } from 'react-native';
+import type { ScrollView, Text } from 'react-native';
 
 /** A field with its label, so that it shows above its message. */
-const FIELD_HEIGHT = 120;
+const FIELD_HEIGHT = 80;
 
-type Message = RefObject<ComponentRef<typeof View> | null>;
+type Message = RefObject<ComponentRef<typeof Text> | null>;
 
 interface Faults {
   /** How often the form was saved or refused so far. */
@@ -31,7 +31,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The fields of a form, inside the scroll area that a refused save moves to the first faulty one. */
+/** Around a form's messages and its scroll area, which a refused save moves to the first faulty field. */
 export const FaultyFields = ({ scroll, children }: Props) => {
   const { submitCount: attempt } = useFormState();
   const [messages] = useState(() => new Set<Message>());

@@ -1,9 +1,10 @@
-import { useContext, useEffect, useRef, useState, type ComponentRef } from 'react';
-import { Text, View } from 'react-native';
+import { useContext, useEffect, useRef, type ComponentRef } from 'react';
+import { Text } from 'react-native';
 
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FaultsContext } from './FaultyFields';
+import { MessageRoom } from './MessageRoom';
 
 interface Props {
   /** What is wrong; nothing is drawn without it. */
@@ -13,29 +14,27 @@ interface Props {
   testID?: string;
 }
 
-/** The message under a field. In a form its room stays until the next save: nothing jumps while she fills in the rest. */
+/** The message under a field. */
 export const FieldError = ({
   error,
   fieldTestID = '',
   testID = `${fieldTestID}${TestIds.inputField.ERROR}`,
 }: Props) => {
   const { text } = useStyles();
-  const { attempt, messages } = useContext(FaultsContext) ?? {};
-  const [room, setRoom] = useState<{ attempt?: number; height: number }>();
-  const message = useRef<ComponentRef<typeof View>>(null);
+  const messages = useContext(FaultsContext)?.messages;
+  const message = useRef<ComponentRef<typeof Text>>(null);
   useEffect(() => {
     messages?.add(message);
     return () => void messages?.delete(message);
   }, [messages]);
 
-  if (error) {
-    return (
-      <View ref={message} onLayout={({ nativeEvent }) => setRoom({ attempt, height: nativeEvent.layout.height })}>
-        <Text role="alert" testID={testID} style={text.fieldError}>
+  return (
+    <MessageRoom>
+      {error && (
+        <Text ref={message} role="alert" testID={testID} style={text.fieldError}>
           {error}
         </Text>
-      </View>
-    );
-  }
-  return attempt !== undefined && room?.attempt === attempt ? <View style={{ height: room.height }} /> : null;
+      )}
+    </MessageRoom>
+  );
 };

@@ -18,6 +18,7 @@ import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContai
 import { ButtonBar } from './ButtonBar';
 import { FaultyFields } from './FaultyFields';
 import { FieldScrollView, type FieldScroll } from './FieldScrollView';
+import { MessageRoom } from './MessageRoom';
 import { isSame } from './keepChanges';
 import { useBackButton } from './useBackButton';
 
@@ -114,10 +115,14 @@ export const FormContainer = <Values extends object>({
           <View style={[flexContainer, loading && styles.loading]}>
             {renderAboveSaveHeader?.()}
             {title && <TitleWithActions headerText={title} />}
-            {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
-            <FieldScrollView ref={scroll}>
-              <FaultyFields scroll={scroll}>{typeof children === 'function' ? children(form) : children}</FaultyFields>
-            </FieldScrollView>
+            <FaultyFields scroll={scroll}>
+              <MessageRoom>
+                {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
+              </MessageRoom>
+              <FieldScrollView ref={scroll}>
+                {typeof children === 'function' ? children(form) : children}
+              </FieldScrollView>
+            </FaultyFields>
             <ButtonBar>
               {leftButton && <Button {...leftButton} />}
               <Button

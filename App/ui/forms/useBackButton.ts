@@ -5,11 +5,16 @@ import { onBackButton } from '#/device/backButton';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { useIsCovered } from '#/ui/components/Covered';
 
-/** The device's back button does what the header's arrow does, the question about changes included. */
-export const useBackButton = (onBack: () => void, hasChanges = false): void => {
+/**
+ * The device's back button does what the header's arrow does, the question about changes included. Without `onBack` it
+ * closes the screen as usual.
+ */
+export const useBackButton = (onBack?: () => void, hasChanges = false): void => {
   const isFocused = useIsFocused();
   const isCovered = useIsCovered();
-  const isActive = isFocused && !isCovered;
-  const goBack = useEffectEvent(() => (hasChanges ? showDiscardChangesAlert({ onConfirm: onBack }) : onBack()));
+  const isActive = onBack !== undefined && isFocused && !isCovered;
+  const goBack = useEffectEvent(() =>
+    hasChanges ? showDiscardChangesAlert({ onConfirm: () => onBack?.() }) : onBack?.(),
+  );
   useEffect(() => (isActive ? onBackButton(() => goBack()) : undefined), [isActive]);
 };

@@ -58,6 +58,7 @@ import { ToggleFieldSamples } from './samples/ToggleFieldSamples';
 import { TurningChevronSamples } from './samples/TurningChevronSamples';
 import { ValueGraphSamples } from './samples/ValueGraphSamples';
 import { SampleForm } from './samples/SampleForm';
+import { SampleQuestionnaire } from './samples/SampleQuestionnaire';
 
 /** Every shared element's samples, in the order in which the gallery shows them. */
 export const gallerySamples: Record<string, ComponentType> = {
@@ -116,6 +117,7 @@ export const gallerySamples: Record<string, ComponentType> = {
 /** Screens that samples open, by the name of their route. */
 export const galleryScreens: Record<string, ComponentType<never>> = {
   SampleForm,
+  SampleQuestionnaire,
   [Screens.BRISTOL_OPTION_LIST]: BristolOptionList,
   [Screens.CALENDAR]: Calendar,
   [Screens.CODING_TYPE_LIST]: CodingTypePicker,

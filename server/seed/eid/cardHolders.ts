@@ -8,7 +8,7 @@ import { namedPatients } from '../patients.ts';
 import { PEOPLE, ROLES } from '../people.ts';
 import { CODE_SYSTEMS } from '../referenceData.ts';
 
-/** What the chip of one card holds, but for its certificate. */
+/** The content of a card's chip, without its certificate. */
 interface CardHolder {
   user?: string;
   about: string;
@@ -31,7 +31,7 @@ interface Identity {
 
 let issued = 0;
 
-/** As a Belgian card words it. */
+/** Writes names and dates as on a Belgian card. */
 function cardData({ firstName = '', lastName = '', birthDate, ssin, nationality, address }: Identity): EidData {
   const [year, month, day] = birthDate.split('-');
   const { street = '', number = '', box, postalCode = '', city = '' } = address ?? {};
@@ -49,7 +49,7 @@ function cardData({ firstName = '', lastName = '', birthDate, ssin, nationality,
     cardNumber: eidCardNumber(issued),
     documentType: 'BELGIAN_CITIZEN',
     docTypeInt: 1,
-    // As long as its certificate, so that no card runs out one day.
+    // As long as the certificate, so that no card expires during development.
     validUntil: '31.12.2049',
     nationality: CODE_SYSTEMS.nationality?.find(({ code }) => code === (nationality ?? 'be'))?.texts.nl ?? '',
   };
@@ -114,7 +114,7 @@ const patients: CardHolder[] = [
   },
 ];
 
-/** The people who work here can sign in with theirs. */
+/** Staff can sign in with their own card. */
 const nurses = PEOPLE.flatMap(({ user, roleId }): CardHolder[] => {
   const practitioner = Object.values(ROLES).find(({ resourceId }) => resourceId === roleId)?.practitioner;
   if (!practitioner?.ssin) {

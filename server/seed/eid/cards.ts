@@ -1,24 +1,24 @@
 // Made by makeCards.ts: identity cards of the invented people, good only for the local back end.
-// It needs nothing of Node, so that a browser can read it too.
+// This file must not import anything from Node, because the browser imports it too.
 
 import type { EidData } from '../../../App/foundation/records/EidData.ts';
 
 export interface EidCard {
   /** The trigram of the person whose card it is; patients have none. */
   user?: string;
-  /** What tells it from the other cards. */
+  /** How it differs from the other cards. */
   about: string;
-  /** As the chip words it, without the picture. */
+  /** The text on the chip. */
   data: EidData;
-  /** Base64 of a JPEG: a drawing. */
+  /** A JPEG in base64. */
   picture: string;
   /** Base64 of the DER form, without marker lines. */
   authenticationCertificate: string;
-  /** RSA modulus and private exponent in base64url: a card is given a digest to sign, not a text. */
+  /** RSA modulus and private exponent in base64url. */
   key: { n: string; d: string };
 }
 
-/** What all cards have in common. */
+/** The certificates that all cards share. */
 export const CARD_ISSUERS = {
   rootCaCertificate:
     'MIIC2DCCAcKgAwIBAgIJAUe9akA1pmmXMAsGCSqGSIb3DQEBCzAjMSEwHwYDVQQDDBhWaXNpdHJhIERldmVsb3BtZW50IFJvb3QwHhcNMjAwMTAxMDAwMDAwWhcNNDkxMjMxMDAwMDAwWjAjMSEwHwYDVQQDDBhWaXNpdHJhIERldmVsb3BtZW50IFJvb3QwggEiMA0GCSqGSIb3DQEBAQUAA4IBDwAwggEKAoIBAQC0NsNblFJppZ3G6EXUTw6ATfofYtOchen2VlHe2xfv9I67FnHCgCqKqEm2Id10TTlhhdCnKphgrf+DolLmwvc/4Hio9wBl0q6+pckP2Q6VADrBRY2n5FrQZO0NUM3tG++T/Qkx8cAB/2+iZaoOPcb3z2r29EoVax4tG9tIJ/jcJdPPMSZkvEGzSejKbymGx1Er3Xgfv9jd/4M49bC5fGaZBBxmWyuAATq6bXERD/5FLXPFB+2ow46m6dN6KGWySkrf48sDtdNUOQqmTd54RfGBj66q3ZRd6XPaJHt9XPpqKoyFHYjQ99MWHU0b/JED6sZcHtp4wCsrRWFAMdcvOqgxAgMBAAGjEzARMA8GA1UdEwEB/wQFMAMBAf8wCwYJKoZIhvcNAQELA4IBAQCWTVAjq9VWTllFN0Cixb+plqmH0LxnfR0kcnkMXGIjlk/+rCfkuuIzPpacDEDChv2OaXyJTQg8wVrJoWhTDXqE6mjsCvXc/zJmwdRBcARzgzLyk1/+2fzjf2VmQc1ZE0wTzw/toS5IsHPgBguNUzU3m9EYjCymOlLBHvVrGrRTZHo8NL2eifsdy7bo5uJSyLda+RsNEKWhE6fK0ujlSEDGQ37SGGEVSb1aNIdSExsj+FTjmDDGZccsOR7DyBXgyYpUfdB6WSPw3EzuIdIg+tJJIPCcMyPkrGT4In7r6Meen54lseTfaA3uZibhsRAsWZBnJk3gpXYbKMMY1XamiX2O',

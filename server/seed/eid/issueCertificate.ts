@@ -20,7 +20,7 @@ import {
 } from '@peculiar/asn1-x509';
 
 const ATTRIBUTES = { CN: '2.5.4.3', SURNAME: '2.5.4.4', SERIALNUMBER: '2.5.4.5', GIVENNAME: '2.5.4.42' };
-export type Subject = Partial<Record<keyof typeof ATTRIBUTES, string>>;
+type Subject = Partial<Record<keyof typeof ATTRIBUTES, string>>;
 
 const SIGNATURES = { rsa: '1.2.840.113549.1.1.11', ec: '1.2.840.10045.4.3.2' };
 
@@ -38,7 +38,7 @@ interface Issuer {
   privateKey: KeyObject;
 }
 
-/** Makes a certificate as those on identity cards, in base64 without marker lines. The root issues its own. */
+/** Returns a certificate like those on identity cards, in base64 without marker lines. The root issues its own. */
 export function issueCertificate(subject: Subject, publicKey: KeyObject, issuer: Issuer, isAuthority: boolean): string {
   const algorithm = SIGNATURES[issuer.privateKey.asymmetricKeyType === 'ec' ? 'ec' : 'rsa'];
   const signatureAlgorithm = new AlgorithmIdentifier({ algorithm });

@@ -5,7 +5,7 @@ import { CARD_HOLDERS } from './cardHolders.ts';
 import { issueCertificate } from './issueCertificate.ts';
 
 // Run by hand when the cards have to change: npx node server/seed/eid/makeCards.ts && npm run format
-// The keys of root and authority are forgotten at once, so nobody else can issue cards that the back end trusts.
+// The private keys of root and authority are never stored, so that nobody else can issue cards that the back end trusts.
 
 const newKeys = () => generateKeyPairSync('rsa', { modulusLength: 2048 });
 
@@ -32,26 +32,26 @@ const shared = { rootCaCertificate, caCertificate };
 writeFileSync(
   new URL('cards.ts', import.meta.url),
   `// Made by makeCards.ts: identity cards of the invented people, good only for the local back end.
-// It needs nothing of Node, so that a browser can read it too.
+// This file must not import anything from Node, because the browser imports it too.
 
 import type { EidData } from '../../../App/foundation/records/EidData.ts';
 
 export interface EidCard {
   /** The trigram of the person whose card it is; patients have none. */
   user?: string;
-  /** What tells it from the other cards. */
+  /** How it differs from the other cards. */
   about: string;
-  /** As the chip words it, without the picture. */
+  /** The text on the chip. */
   data: EidData;
-  /** Base64 of a JPEG: a drawing. */
+  /** A JPEG in base64. */
   picture: string;
   /** Base64 of the DER form, without marker lines. */
   authenticationCertificate: string;
-  /** RSA modulus and private exponent in base64url: a card is given a digest to sign, not a text. */
+  /** RSA modulus and private exponent in base64url. */
   key: { n: string; d: string };
 }
 
-/** What all cards have in common. */
+/** The certificates that all cards share. */
 export const CARD_ISSUERS = ${JSON.stringify(shared)};
 
 export const EID_CARDS: readonly EidCard[] = ${JSON.stringify(cards)};

@@ -1,5 +1,5 @@
 const HEX = 16;
-/** What stands before a SHA-256 digest in an RSA signature. */
+/** Precedes a SHA-256 digest in an RSA signature. */
 const SHA256_PREFIX = '3031300d060960864801650304020105000420';
 
 const toHex = (base64: string) =>
@@ -20,7 +20,7 @@ function modularPower(base: bigint, exponent: bigint, modulus: bigint): bigint {
   return result;
 }
 
-/** Signs as a card does: it is given the digest alone, which neither a browser nor Node will sign with RSA. */
+/** Signs a digest as a card does. Browsers and Node only sign the text itself with RSA. */
 export function signDigest(digest: string, { n, d }: { n: string; d: string }): string {
   const length = toHex(n).length;
   const content = `00${SHA256_PREFIX}${toHex(digest)}`;

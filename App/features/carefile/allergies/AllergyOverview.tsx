@@ -16,7 +16,7 @@ export const AllergyOverview = ({ allergyIntolerances }: Props) => (
     renderHeader={(allergy, isExpanded) => (
       <PatientRecordItemHeader
         testID={TestIds.allergyIntolerance.HEADER}
-        title={allergy.code.codeText}
+        title={allergy.code?.codeText}
         description={AllergyIntoleranceFormatter.formatCategory(allergy)}
         isExpanded={isExpanded}
       />

@@ -10,7 +10,6 @@ import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { RecordListPage } from '#/features/carefile/RecordListPage';
 import { AllergyOverview } from './AllergyOverview';
 
-/** What the patient doesn't tolerate. */
 export const AllergyOverviewContainer = ({ route }: ScreenProps<'AllergyOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();

@@ -21,7 +21,7 @@ export const AllergyOverviewItem = ({ allergyIntolerance, onPress }: Props) => {
   const labelStyle = { color: colors.coloredBackgroundText };
   const { reactionManifestation, note } = allergyIntolerance;
   return (
-    // The header is the button: this only makes it easier to close.
+    // Only a larger touch area for closing: the header is the button for screen readers and the keyboard.
     <Pressable
       accessible={false}
       tabIndex={-1}

@@ -15,7 +15,7 @@ const ids = TestIds.anamnesis;
 
 interface Props {
   loading: boolean;
-  /** The latest one; without it there is none to read or change. */
+  /** The latest text; without it the row is hidden. */
   anamnesisFreeText?: QuestionnaireResponse;
   onGordonPressed: () => void;
   onFreeTextPressed: (anamnesisFreeText: QuestionnaireResponse) => void;

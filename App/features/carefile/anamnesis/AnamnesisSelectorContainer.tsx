@@ -42,11 +42,7 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
   const load = useCallback(
     async (signal: AbortSignal) => {
       try {
-        const response = await QuestionnaireAPI.findLatest(patientResourceId, ANAMNESIS_FREE_TEXT, signal);
-        if (response && !response.item?.length) {
-          throw new Error('There is nothing to put a text in');
-        }
-        return response;
+        return await QuestionnaireAPI.findLatest(patientResourceId, ANAMNESIS_FREE_TEXT, signal);
       } catch (failure) {
         if (!signal.aborted && !isConnectionError(failure)) {
           showErrorResponseMessage(ErrorMessageKey.GET_ANAMNESIS, failure);
@@ -54,7 +50,7 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
         throw failure;
       }
     },
-    // After a save, the text from before must not be opened and changed once more.
+    // Loads again after each save: editing the old text would undo it.
     // oxlint-disable-next-line react/exhaustive-deps
     [patientResourceId, savedTexts],
   );
@@ -93,7 +89,7 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
       <TitleWithActions headerText={t('anamnesisScreen.title')} />
       <AnamnesisSelector
         loading={latest.status === 'loading' && canPerformOnline}
-        anamnesisFreeText={latest.data || undefined}
+        anamnesisFreeText={latest.data}
         onGordonPressed={() => navigation.navigate(Screens.GORDON_FORM, { patientResourceId, visitResourceId })}
         onFreeTextPressed={openFreeText}
         onUploadDocumentPressed={uploadDocument}

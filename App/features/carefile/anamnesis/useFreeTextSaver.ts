@@ -5,7 +5,7 @@ import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
-/** Gives what stores a changed text as a new response, made from the latest one. */
+/** Returns a function that saves a changed text as a new response, based on the latest one. */
 export const useFreeTextSaver = (patientResourceId: string, visitResourceId?: string) => {
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const language = useAppSelector(selectUserLanguage);
@@ -17,7 +17,7 @@ export const useFreeTextSaver = (patientResourceId: string, visitResourceId?: st
       if (!question || !author) {
         throw new Error('There is nothing to put the text in');
       }
-      // The server may have stored it although its answer was lost. It only knows it again with its first time.
+      // A retry keeps the time of the first attempt, so that a text that was saved already is recognised.
       if (attempt?.text !== text) {
         attempt = { text, authored: DateFormatter.formatIsoNow() };
       }

@@ -16,7 +16,7 @@ interface Props {
 
 export const CareElementOverview = ({ antecedents, onPressPalliativeFile }: Props) => {
   const { background, woundCare } = useColors();
-  const getLook = (condition: Condition, isExpanded: boolean) =>
+  const getHeaderColors = (condition: Condition, isExpanded: boolean) =>
     ConditionUtil.isPalliativeCondition(condition)
       ? {
           icon: IconType.PALLIATIVE,
@@ -36,7 +36,7 @@ export const CareElementOverview = ({ antecedents, onPressPalliativeFile }: Prop
             title={condition.description}
             description={DateFormatter.formatPeriod(condition.onsetDate, condition.abatementDate)}
             isExpanded={isExpanded}
-            {...getLook(condition, isExpanded)}
+            {...getHeaderColors(condition, isExpanded)}
           />
         </PalliativeText>
       )}

@@ -29,7 +29,7 @@ export const CareElementOverviewItem = ({ condition, onPressPalliativeCondition,
   const { t } = useTranslation();
   const colors = useColors();
   const isPalliative = ConditionUtil.isPalliativeCondition(condition);
-  // Grey can't be read on the palliative colour.
+  // Grey is unreadable on the palliative colour.
   const labelStyle = isPalliative && { color: Colors.black };
   const status = condition.clinicalStatus.toLowerCase() as Lowercase<ClinicalStatus>;
   const ids = TestIds.careElementsScreen;
@@ -76,7 +76,7 @@ export const CareElementOverviewItem = ({ condition, onPressPalliativeCondition,
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: SPACING.M, paddingBottom: SPACING.M },
-  // Under the title, past the header's badge.
+  // Aligns the text with the title, to the right of the header's icon.
   palliative: { paddingLeft: SPACING.XS + SPACING.XL + ICON_SIZE.SMALL },
   open: { alignSelf: 'flex-end' },
 });

@@ -1,4 +1,4 @@
-/** Their rows are found by these names too. */
+/** The names are also the test ids of the rows. */
 export const CarePlanDetailSections = {
   PRESCRIPTIONS: 'prescriptions',
   WOUNDCARE: 'woundcare',

@@ -9,7 +9,7 @@ import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FileSections } from '#/features/carefile/FileSections';
-import { explainArchived, isArchived } from './archivedCarePlan';
+import { showArchivedMessage, isArchived } from './archivedCarePlan';
 import { useCarePlanActions, type CarePlanActions } from './useCarePlanActions';
 import { useCarePlanSections, type CarePlanSections } from './useCarePlanSections';
 
@@ -25,7 +25,7 @@ export const CarePlanDetails = (props: CarePlanSections & CarePlanActions) => {
       {actions.length > 0 && (
         <FloatingActionButton
           disabled={isArchived(carePlan)}
-          onPressDisabled={explainArchived}
+          onPressDisabled={showArchivedMessage}
           onPress={() => {
             MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, AnalyticsActions.FAB_CARE_PLAN);
             setIsSheetOpen(true);

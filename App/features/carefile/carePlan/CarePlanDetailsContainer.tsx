@@ -12,7 +12,6 @@ import { useReports } from './useReports';
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, action);
 
-/** One care plan with all that belongs to it, and the ways to add to it. */
 export const CarePlanDetailsContainer = ({ navigation, route }: ScreenProps<'CarePlanDetails'>) => {
   const { patientResourceId, carePlanId, visitResourceId } = route.params;
   const loaded = useCarePlan(patientResourceId, carePlanId);
@@ -27,7 +26,7 @@ export const CarePlanDetailsContainer = ({ navigation, route }: ScreenProps<'Car
       <CarePlanDetails
         patientResourceId={patientResourceId}
         carePlan={carePlan}
-        // A report is about one wound.
+        // A report covers exactly one wound.
         disableCreateReports={
           carePlan.category !== CarePlanCategory.WOUNDCARE || carePlan.woundConditions?.length !== 1
         }

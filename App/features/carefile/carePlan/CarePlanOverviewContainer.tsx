@@ -10,7 +10,7 @@ import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { RecordListPage } from '#/features/carefile/RecordListPage';
 import { CarePlanItem } from './CarePlanItem';
 
-/** A patient's care plans; they are asked for even while changes wait. */
+/** A patient's care plans. Also loads while unsent changes are waiting. */
 export const CarePlanOverviewContainer = ({ navigation, route }: ScreenProps<'CarePlanOverview'>) => {
   const { patientResourceId, visitResourceId } = route.params;
   const { t } = useTranslation();

@@ -19,7 +19,6 @@ interface Props {
   children: (carePlan: CarePlan) => ReactNode;
 }
 
-/** A page about one care plan. */
 export const CarePlanPage = ({ patientResourceId, carePlan, spinnerTestID, children }: Props) => {
   const navigation = useNavigation();
   const { container, flexContainer } = useStyles();
@@ -30,7 +29,7 @@ export const CarePlanPage = ({ patientResourceId, carePlan, spinnerTestID, child
       {data && (
         <>
           <TitleWithActions headerText={data.title} />
-          {/* A form opened now would start from what its last save has changed. */}
+          {/* A form opened while the plan reloads would start from outdated data. */}
           <View style={[flexContainer, isLoading && styles.loading]}>{children(data)}</View>
         </>
       )}
@@ -48,6 +47,6 @@ export const CarePlanPage = ({ patientResourceId, carePlan, spinnerTestID, child
 
 const styles = StyleSheet.create({
   loading: { opacity: 0.5, pointerEvents: 'none' },
-  // The way back stays open.
+  // Lets presses through to the back button.
   spinner: { pointerEvents: 'none' },
 });

@@ -24,13 +24,12 @@ import { useFabRoom } from '#/ui/styles/useFabRoom';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
-import { explainArchived } from './archivedCarePlan';
+import { showArchivedMessage } from './archivedCarePlan';
 import { GoalItem, ProblemItem, ResultItem } from './RecordItems';
 
 interface Props {
   isArchived: boolean;
   problem?: NurseCondition;
-  /** Those to show. */
   goals: Goal[];
   onPressProblem: () => void;
   onEditGoalPressed: (goal: Goal) => void;
@@ -58,7 +57,7 @@ export const ConditionDetails = ({
   const { container } = useStyles();
   const fabRoom = useFabRoom();
   const { accessRights } = useContext(PatientContext);
-  const editWith = (checkList: readonly AccessRight[], onPress: () => void) =>
+  const getEditProps = (checkList: readonly AccessRight[], onPress: () => void) =>
     AccessRightUtil.hasAccess(accessRights, checkList) ? { icon: IconType.PENCIL, onPress } : undefined;
 
   const actions = AccessRightUtil.hasAccessList(
@@ -94,7 +93,7 @@ export const ConditionDetails = ({
           key={keyExtractor(result, index)}
           testID={ids.RESULTS}
           result={result}
-          {...editWith(UPDATE_RESULT, () => onEditResultPressed(result))}
+          {...getEditProps(UPDATE_RESULT, () => onEditResultPressed(result))}
         />
       ))}
     </>
@@ -108,14 +107,18 @@ export const ConditionDetails = ({
           label={t('carePlanScreen.carePlanDetail.problem.title')}
         />
         {problem ? (
-          <ProblemItem testID={ids.PROBLEM} problem={problem} {...editWith(UPDATE_NURSE_CONDITION, onPressProblem)} />
+          <ProblemItem
+            testID={ids.PROBLEM}
+            problem={problem}
+            {...getEditProps(UPDATE_NURSE_CONDITION, onPressProblem)}
+          />
         ) : (
           renderEmpty(t('carePlanScreen.carePlanDetail.problem.listEmpty'))
         )}
         {goals.map((goal, index) => (
           <Fragment key={keyExtractor(goal, index)}>
             {goalHeader}
-            <GoalItem testID={ids.GOALS} goal={goal} {...editWith(UPDATE_GOAL, () => onEditGoalPressed(goal))} />
+            <GoalItem testID={ids.GOALS} goal={goal} {...getEditProps(UPDATE_GOAL, () => onEditGoalPressed(goal))} />
             {renderResults(goal.results)}
           </Fragment>
         ))}
@@ -131,7 +134,7 @@ export const ConditionDetails = ({
         <FloatingActionButton
           actions={actions}
           disabled={isArchived}
-          onPressDisabled={explainArchived}
+          onPressDisabled={showArchivedMessage}
           onPress={onPressFab}
         />
       )}

@@ -9,21 +9,21 @@ import type { Goal } from '#/foundation/records/Goal';
 import { i18n } from '#/localisation/i18n';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useCarePlan } from '#/features/visit/interventions/useCarePlan';
-import { explainArchived, isArchived } from './archivedCarePlan';
+import { showArchivedMessage, isArchived } from './archivedCarePlan';
 import { CarePlanPage } from './CarePlanPage';
 import { ConditionDetails } from './ConditionDetails';
 
-/** The one goal that was asked for, else those of the problem; without a problem, those of the whole plan. */
+/** The requested goal, else the goals of the problem; without a problem, the goals that belong to none. */
 const findGoals = ({ goals = [] }: CarePlan, problemId?: string, goalId?: string): Goal[] => {
-  const asked = goalId && goals.find(({ resourceId }) => resourceId === goalId);
-  return asked
-    ? [asked]
+  const requestedGoal = goalId && goals.find(({ resourceId }) => resourceId === goalId);
+  return requestedGoal
+    ? [requestedGoal]
     : goals.filter(({ nurseConditionResourceId }) => (nurseConditionResourceId || '') === (problemId || ''));
 };
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, action);
 
-/** A problem of a care plan with its goals, or one goal of the whole plan; both with their results. */
+/** A problem of a care plan with its goals, or one goal without a problem; both with their results. */
 export const ConditionDetailsContainer = ({ navigation, route }: ScreenProps<'ConditionDetail'>) => {
   const { patientResourceId, carePlanId, problemId, goalId } = route.params;
   const loaded = useCarePlan(patientResourceId, carePlanId);
@@ -33,7 +33,7 @@ export const ConditionDetailsContainer = ({ navigation, route }: ScreenProps<'Co
     const goals = findGoals(carePlan, problemId, goalId);
     const openGoal = (goal?: Goal) =>
       navigation.navigate(Screens.GOAL_FORM, { patientResourceId, carePlan, nurseConditionId: problemId, goal });
-    const whenEditable = (edit: () => void) => (isArchived(carePlan) ? explainArchived() : edit());
+    const whenEditable = (edit: () => void) => (isArchived(carePlan) ? showArchivedMessage() : edit());
 
     return (
       <ConditionDetails

@@ -24,13 +24,13 @@ export interface ConditionItemProps {
   status: string;
   title?: string;
   note?: string;
-  /** Without it the row only informs. */
+  /** Without it the row can't be pressed. */
   onPress?: () => void;
   icon?: IconType;
   testID?: string;
 }
 
-/** The row of a problem, a goal or a result: when and by whom, and what. */
+/** The row of a problem, a goal or a result, with its date and author. */
 export const ConditionItem = ({
   date,
   trigram,
@@ -81,13 +81,13 @@ export const ConditionItem = ({
       {icon && mapToIcon(icon, ICON_SIZE.SMALL, colors.secondaryText)}
     </>
   );
-  const look = [styles.row, container.bottomBorder];
+  const style = [styles.row, container.bottomBorder];
   return onPress ? (
-    <Pressable role="button" testID={testID} onPress={onPress} style={look}>
+    <Pressable role="button" testID={testID} onPress={onPress} style={style}>
       {content}
     </Pressable>
   ) : (
-    <View testID={testID} style={look}>
+    <View testID={testID} style={style}>
       {content}
     </View>
   );
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     paddingVertical: SPACING.S,
     paddingHorizontal: SPACING.M,
   },
-  // On top, also beside a long text.
+  // Stays at the top beside a long text.
   origin: { alignSelf: 'flex-start', alignItems: 'center', gap: SPACING.XS, minWidth: 80 },
   date: { ...Typography.fontStyleSmall, fontVariant: ['tabular-nums'] },
   trigram: { ...Typography.fontStyleSmall, fontWeight: 'bold' },

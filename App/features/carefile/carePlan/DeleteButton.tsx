@@ -7,7 +7,7 @@ import { Button } from '#/ui/components/Button';
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
-  /** Why the record has to stay; the button is disabled then. */
+  /** Why the record can't be deleted. Disables the button. */
   obstacle?: ErrorMessageKey;
   onPress: () => void;
   testID: string;

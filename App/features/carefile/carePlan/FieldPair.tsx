@@ -13,7 +13,7 @@ export const FieldPair = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  // A label of two lines leaves the fields level.
+  // Keeps the fields aligned when one label takes two lines.
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: LayoutConstants.SPACING.L },
   half: { flex: 1 },
 });

@@ -7,13 +7,13 @@ import { useAppSelector } from '#/core/store/hooks';
 import { GoalAPI } from '#/data/carePlan/GoalAPI';
 import { defaultGoal } from '#/foundation/records/Goal';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { GoalForm } from './GoalForm';
 import { useCarePlanRecordForm } from './useCarePlanRecordForm';
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.GOAL, action);
 
-/** Sets a goal for a care plan or one of its problems, or changes or deletes one. */
+/** Adds, changes or deletes a goal of a care plan or of one of its problems. */
 export const GoalFormContainer = ({ route }: ScreenProps<'GoalForm'>) => {
   const { patientResourceId, carePlan, nurseConditionId, goal: stored } = route.params;
   const objectives = useAppSelector(selectObjectives);
@@ -30,7 +30,7 @@ export const GoalFormContainer = ({ route }: ScreenProps<'GoalForm'>) => {
     texts: 'goalFormScreen',
     onSend: () => track(stored ? AnalyticsActions.UPDATE_GOAL : AnalyticsActions.CREATE_GOAL),
     onDelete: () => track(AnalyticsActions.DELETE_GOAL),
-    // Without a problem, the details below are those of this goal.
+    // For a goal without a problem, the details screen below shows only this goal and closes too.
     screenCount: nurseConditionId ? 1 : 2,
   });
 

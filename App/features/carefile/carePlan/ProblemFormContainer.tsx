@@ -7,11 +7,11 @@ import { useAppSelector } from '#/core/store/hooks';
 import { NurseConditionAPI } from '#/data/carePlan/NurseConditionAPI';
 import { createNurseConditionRequest } from '#/foundation/records/NurseCondition';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ProblemForm } from './ProblemForm';
 import { useCarePlanRecordForm } from './useCarePlanRecordForm';
 
-/** Writes down a nursing problem of a care plan, or changes or deletes one. */
+/** Adds, changes or deletes a nursing problem of a care plan. */
 export const ProblemFormContainer = ({ route }: ScreenProps<'ProblemForm'>) => {
   const { patientResourceId, carePlan, nurseCondition, visitResourceId } = route.params;
   const conditionCodes = useAppSelector(selectConditions);
@@ -24,11 +24,11 @@ export const ProblemFormContainer = ({ route }: ScreenProps<'ProblemForm'>) => {
     patientResourceId,
     api: NurseConditionAPI,
     stored: nurseCondition,
-    // A stored one stays with the visit that it was found in.
+    // Only a new problem is linked to the open visit: a stored one keeps its own.
     create: () => createNurseConditionRequest(patientResourceId, carePlan.resourceId, visitResourceId),
     texts: 'problemFormScreen',
     onDelete: () => MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, AnalyticsActions.DELETE_NURSE_CONDITION),
-    // Its details lie below.
+    // The form and the problem's details below it.
     screenCount: 2,
   });
   const { identification, onsetDate, verificationStatus, clinicalStatus } = problem;

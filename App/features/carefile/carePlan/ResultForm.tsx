@@ -13,7 +13,7 @@ import { NoteField } from './NoteField';
 
 interface Props {
   result: Result;
-  /** Those that it may evaluate. */
+  /** The goals that the result can evaluate. */
   goals: Goal[];
   onResultChanged: (fields: Partial<Result>) => void;
   onDelete: () => void;

@@ -5,13 +5,13 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { ResultAPI } from '#/data/carePlan/ResultAPI';
 import { resultCreateRequest } from '#/foundation/records/Result';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ResultForm } from './ResultForm';
 import { useCarePlanRecordForm } from './useCarePlanRecordForm';
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.RESULT, action);
 
-/** Evaluates a goal, or changes or deletes an evaluation. */
+/** Adds, changes or deletes the evaluation of a goal. */
 export const ResultFormContainer = ({ route }: ScreenProps<'ResultForm'>) => {
   const { patientResourceId, goals, result: stored } = route.params;
   const {

@@ -17,14 +17,14 @@ interface Props {
   value?: CodeableConcept;
   onChange: (value: CodeableConcept) => void;
   valueSet: ValueSet;
-  /** The whole value set, as far as this phone has it. */
+  /** The codes of the value set that are stored on this phone. */
   knownCodings?: readonly CodingType[];
-  /** Stands in the header of the list. */
+  /** Shown in the header of the list screen. */
   patientResourceId?: string;
   testID: string;
 }
 
-/** What a problem or a goal is called: an entry of the handbook's lists, or the nurse's own words. */
+/** The title of a problem or a goal: an entry of the reference list, or free text. */
 export const TitleField = ({
   label,
   value,

@@ -5,5 +5,5 @@ import { i18n } from '#/localisation/i18n';
 
 export const isArchived = ({ status }: CarePlan): boolean => status === CarePlanStatus.ARCHIVED;
 
-export const explainArchived = (): void =>
+export const showArchivedMessage = (): void =>
   showErrorMessage({ message: i18n.t('carePlanScreen.carePlanDetail.fab.disabledMessage') });

@@ -35,7 +35,7 @@ export const useCarePlanActions = (props: CarePlanActions): SheetAction[] => {
         label: t('carePlanScreen.carePlanDetail.actions.addTreatment'),
         onPress: props.onAddTreatment,
       },
-      // It writes the whole plan.
+      // Adding a treatment updates the whole care plan.
       checkList: UPDATE_CAREPLAN,
     },
     {

@@ -5,22 +5,22 @@ import { isConflictError } from '#/core/http/transportErrors';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
 import type { createRecordAPI } from '#/data/carePlan/createRecordAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { useSaving } from '#/features/carefile/useSaving';
+import { useSaving } from '#/ui/forms/useSaving';
 import { keepChanges } from '#/ui/forms/keepChanges';
 import { useDeleting } from './useDeleting';
 
 interface RecordForm<Value extends object> {
   patientResourceId: string;
   api: ReturnType<typeof createRecordAPI<Value>>;
-  /** The record to change; without it a new one is made. */
+  /** The record to change; without it a new one is created. */
   stored?: Value;
   create: () => Value;
-  /** Where the texts of the question before deleting stand. */
+  /** The prefix of the translation keys. */
   texts: 'problemFormScreen' | 'goalFormScreen' | 'resultFormScreen';
-  /** Just before the record is sent. */
+  /** Called just before the record is sent. */
   onSend?: () => void;
   onDelete: () => void;
-  /** How many screens show a stored record, with the form on top: they close when it is deleted. */
+  /** How many screens close when the record is deleted: the form, and those below it that show the record. */
   screenCount: number;
 }
 
@@ -30,13 +30,13 @@ interface CarePlanRecord {
   carePlanResourceId?: string;
 }
 
-/** The record as it stands in its plan by now. */
+/** Loads the current version of the record. */
 const findStored = async (patientResourceId: string, { resourceId, carePlanResourceId = '' }: CarePlanRecord) => {
   const { nurseConditions = [], goals = [] } = await CarePlanAPI.findById(patientResourceId, carePlanResourceId);
   return [...nurseConditions, ...goals].find(record => record.resourceId === resourceId);
 };
 
-/** The record in a form of a problem, a goal or a result, and what its page needs to save and delete it. */
+/** The state and the actions of a form for a problem, a goal or a result. */
 export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
   patientResourceId,
   api,
@@ -53,8 +53,8 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
   const { isSaving, save, leave } = useSaving();
   const { isDeleting, askToDelete } = useDeleting();
 
-  /** Puts the nurse's changes into what somebody else has saved meanwhile: the next press saves them. */
-  const followRecord = async () => {
+  /** Applies the nurse's changes to the version that somebody else has saved, so that the next press saves them. */
+  const applyToNewerVersion = async () => {
     const newer = await findStored(patientResourceId, value);
     if (newer) {
       setOriginal(newer);
@@ -68,7 +68,7 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
       await api[stored ? 'update' : 'create'](patientResourceId, value);
     } catch (failure) {
       if (stored && isConflictError(failure)) {
-        await followRecord().catch(() => undefined);
+        await applyToNewerVersion().catch(() => undefined);
       }
       throw failure;
     }
@@ -87,7 +87,7 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
         },
         onDeleted: () => leave(screenCount),
       }),
-    /** For its `QuestionnairePage`. */
+    /** The props of `QuestionnairePage`. */
     page: {
       patientResourceId,
       title: t(`${texts}.title`),

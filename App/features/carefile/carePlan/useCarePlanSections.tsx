@@ -29,7 +29,7 @@ import type { FileSection } from '#/features/carefile/FileSections';
 import { renderPrescription } from '#/features/carefile/prescriptions/renderPrescription';
 import { WoundCareList } from '#/features/carefile/woundCare/WoundCareList';
 import { WoundCareTreatmentItem } from '#/features/visit/interventions/WoundCareTreatmentItem';
-import { explainArchived, isArchived } from './archivedCarePlan';
+import { showArchivedMessage, isArchived } from './archivedCarePlan';
 import { CarePlanDetailSections } from './CarePlanDetailSections';
 import { GoalItem, ProblemItem } from './RecordItems';
 
@@ -41,7 +41,7 @@ export interface CarePlanSections {
   carePlan: CarePlan;
   onProblemPressed: (problem: NurseCondition) => void;
   onGoalPressed: (goal: Goal) => void;
-  /** Gets the place among the plan's own activities. */
+  /** Receives the index in the care plan's `activities`. */
   onEditTreatment: (index: number) => void;
 }
 
@@ -51,7 +51,7 @@ const useTreatmentRows = ({ carePlan, onEditTreatment }: CarePlanSections): Reac
   const { accessRights } = useContext(PatientContext);
   const canEdit = useCanPerformOnline() && AccessRightUtil.hasAccess(accessRights, UPDATE_CAREPLAN);
   const treatments = CarePlanUtil.getTreatments(carePlan);
-  // Those of the prescriptions come first.
+  // The treatments of prescriptions come first and can't be edited here.
   const prescribed = treatments.length - (carePlan.activities?.length ?? 0);
   return treatments.map((activity, index) => (
     <View key={index} style={[styles.treatment, index === 0 && styles.first]}>
@@ -64,7 +64,7 @@ const useTreatmentRows = ({ carePlan, onEditTreatment }: CarePlanSections): Reac
           size={ICON_SIZE.SMALL}
           color={secondaryText}
           accessibilityLabel={`${t('iconName.pencil')}: ${formatTreatment(activity.codeText)}`}
-          onPress={() => (isArchived(carePlan) ? explainArchived() : onEditTreatment(index - prescribed))}
+          onPress={() => (isArchived(carePlan) ? showArchivedMessage() : onEditTreatment(index - prescribed))}
           style={styles.edit}
         />
       )}
@@ -72,7 +72,7 @@ const useTreatmentRows = ({ carePlan, onEditTreatment }: CarePlanSections): Reac
   ));
 };
 
-/** What a care plan holds, as far as the nurse may see it. */
+/** The sections of a care plan that the nurse may see. */
 export const useCarePlanSections = (props: CarePlanSections): FileSection[] => {
   const { patientResourceId, carePlan, onProblemPressed, onGoalPressed } = props;
   const { t } = useTranslation();

@@ -11,11 +11,11 @@ interface Deletion {
   title: string;
   message: string;
   remove: () => Promise<ActionResponse>;
-  /** Leaves the form, and what showed the record. */
+  /** Closes the form and the screens that showed the record. */
   onDeleted: () => void;
 }
 
-/** For a form that deletes its record online, after a question. */
+/** Deletes the record of a form online, after a confirmation. */
 export const useDeleting = () => {
   const { doWhenOnline } = useConnection();
   const [isDeleting, setIsDeleting] = useState(false);
@@ -29,7 +29,7 @@ export const useDeleting = () => {
       }
       showErrorMessage({ message: errors.join(' ') });
     } catch (failure) {
-      console.error('[UseDeleting] A record could not be deleted', describeFailure(failure));
+      console.error('[useDeleting] A record could not be deleted', describeFailure(failure));
       showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
     }
     setIsDeleting(false);

@@ -30,7 +30,7 @@ const REFERENCE_NURSE_VISIT: Report = {
   text: 'referenceNurseVisitReport',
 };
 
-/** Has the server write a report about a plan's wound, one of each kind at a time. */
+/** Asks the server for a report about a care plan's wound; one request of each kind at a time. */
 export const useReports = (patientResourceId: string) => {
   const { t } = useTranslation();
   const running = useRef(new Set<Report>());
@@ -49,7 +49,7 @@ export const useReports = (patientResourceId: string) => {
         t(`carePlanScreen.carePlanDetail.${report.text}.success`),
       );
     } catch (failure) {
-      console.error('[UseReports] No report created', describeFailure(failure));
+      console.error('[useReports] No report created', describeFailure(failure));
       showErrorResponseMessage(report.errorKey, failure);
     }
     running.current.delete(report);

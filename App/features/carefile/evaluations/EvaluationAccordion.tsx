@@ -11,31 +11,31 @@ export interface ScoredQuestion {
   label: string;
   score?: number;
   options: { score: number; description: string; isSelected: boolean }[];
-  /** Given the place of the chosen option. */
+  /** Receives the index of the chosen option. */
   onChoose: (option: number) => void;
 }
 
 interface Props {
-  /** Each unfolds by itself; most hold one question. */
+  /** Sections open one at a time. Most have one question. */
   sections: readonly (readonly ScoredQuestion[])[];
 }
 
 const NONE = -1;
 
-/** Questions that unfold one after the other as they are answered. */
+/** Questions in collapsible sections. Answering one opens the next. */
 export const EvaluationAccordion = ({ sections }: Props) => {
   const [open, setOpen] = useState(0);
-  const unfolding = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(unfolding.current), []);
+  const openTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(openTimer.current), []);
 
   const toggle = (section: number) => {
-    clearTimeout(unfolding.current);
+    clearTimeout(openTimer.current);
     setOpen(open === section ? NONE : section);
   };
   const openNext = () => {
-    clearTimeout(unfolding.current);
-    // She sees her answer marked first.
-    unfolding.current = setTimeout(() => setOpen(open + 1), LayoutConstants.EVALUATION_DELAY);
+    clearTimeout(openTimer.current);
+    // Shows the chosen answer for a moment before the section closes.
+    openTimer.current = setTimeout(() => setOpen(open + 1), LayoutConstants.EVALUATION_DELAY);
   };
 
   return sections.map((questions, section) => (

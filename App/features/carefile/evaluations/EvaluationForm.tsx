@@ -8,13 +8,13 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { EvaluationAccordion, type ScoredQuestion } from './EvaluationAccordion';
 
 interface Props {
-  /** What the first option of each question scores. */
+  /** The score of the first option of each question. */
   startScore: number;
   response: QuestionnaireResponse;
   onChange: (response: QuestionnaireResponse) => void;
 }
 
-/** A questionnaire whose options each have a score. */
+/** A questionnaire in which each answer has a score. */
 export const EvaluationForm = ({ startScore, response, onChange }: Props) => {
   const { container } = useStyles();
 

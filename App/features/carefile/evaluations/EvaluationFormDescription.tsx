@@ -13,7 +13,7 @@ interface Props {
   selected?: boolean;
 }
 
-/** An answer that can be chosen, with what it scores. */
+/** An answer to choose, with its score. */
 export const EvaluationFormDescription = ({ value, description, onPress, selected = false }: Props) => {
   const colors = useColors();
   const { container } = useStyles();

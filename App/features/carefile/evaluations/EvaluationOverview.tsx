@@ -19,16 +19,15 @@ interface Props {
   /** Absent when the nurse may not evaluate this patient. */
   onAdd?: () => void;
   rows: readonly ScoreRow[];
-  /** Where the rows come from. */
   history: ReturnType<typeof useObservationDetail>;
   emptyText: string;
 }
 
-/** The history of one kind of evaluation, and the way to a new one. */
+/** The history of one kind of evaluation, with a button to add one. */
 export const EvaluationOverview = ({ patientResourceId, title, onAdd, rows, history, emptyText }: Props) => {
   const { container, flexContainer } = useStyles();
   const navigation = useNavigation();
-  // What an earlier visit left in the store may be part of the history only.
+  // Until the server answers, the store may hold only part of the history.
   const isFirstReading = !history.isAnswered && !history.hasFailed;
   return (
     <View style={container.container}>

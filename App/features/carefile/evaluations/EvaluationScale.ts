@@ -3,12 +3,12 @@ import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { TranslationKey } from '#/localisation/i18n';
 
-/** What tells one scored questionnaire from another. */
+/** What differs between the scored questionnaires. */
 export interface EvaluationScale {
   questionnaire: QuestionnaireSet;
-  /** The observation that holds the total. */
+  /** The code of the observation with the total score. */
   scoreCode: string;
-  /** What the first option of each question scores. */
+  /** The score of the first option of each question. */
   startScore: number;
   title: TranslationKey;
   listEmpty: TranslationKey;

@@ -15,8 +15,8 @@ import { defaultKatzScore } from '#/foundation/records/KatzScore';
 import type { Observation } from '#/foundation/records/Observation';
 import { KatzUtil } from '#/foundation/util/KatzUtil';
 import { useVisitValues } from '#/features/carefile/observations/useVisitValues';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
-import { useSaving } from '#/features/carefile/useSaving';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
+import { useSaving } from '#/ui/forms/useSaving';
 import { KatzForm } from './KatzForm';
 
 /** A new Katz evaluation, or the correction of a stored score or incontinence answer. */
@@ -47,7 +47,7 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.CREATE_KATZ);
     await QuestionnaireService.createKatz(patientResourceId, score, incontinence, visit?.resourceId, authored);
     if (visit) {
-      // The visit shows the new score. Should this fail, it is stored all the same.
+      // The open visit shows the new score. The error is ignored, as the score itself is saved.
       await dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.KATZ }));
     }
   };

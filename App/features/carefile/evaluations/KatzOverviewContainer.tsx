@@ -14,7 +14,7 @@ import { PatientContext } from '#/features/context/PatientContext';
 import { useObservationDetail } from '#/features/carefile/observations/useObservationDetail';
 import { EvaluationOverview } from './EvaluationOverview';
 
-// Read together: two histories that end at different days would leave gaps among their mixed rows.
+// Loaded together: the pages of two separate histories would end on different days and leave gaps in the mixed list.
 const CODES = [KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE];
 
 /** Katz scores and incontinence answers; each can be corrected. */

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import type { Routes } from '#/core/navigation/routes';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ResponsePlaceholder } from '#/features/carefile/questionnaire/ResponsePlaceholder';
 import { useNextResponse } from '#/features/carefile/useNextResponse';
 import { EvaluationForm } from './EvaluationForm';
@@ -13,7 +13,7 @@ interface Props {
   params: Routes['NortonForm' | 'PainadForm'];
 }
 
-/** Starts from the answers of last time and stores a new evaluation. */
+/** A form that starts from the last answers and saves a new evaluation. */
 export const ScaleFormContainer = ({ scale, params }: Props) => {
   const { questionnaire, startScore, title, loadingError, savingError } = scale;
   const { t } = useTranslation();

@@ -13,7 +13,7 @@ import type { EvaluationScale } from './EvaluationScale';
 interface Props {
   scale: EvaluationScale;
   patientResourceId: string;
-  /** Given what the form runs once it has saved. */
+  /** Receives the callback that the form calls after saving. */
   onAdd: (onSaved: () => void) => void;
 }
 

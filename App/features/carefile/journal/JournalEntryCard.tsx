@@ -26,7 +26,7 @@ const { EMPTY_VALUE, SPACING } = LayoutConstants;
 const { CONDITION, DOCUMENT, ENCOUNTER, OBSERVATION, PROCEDURE } = JournalEntryType;
 
 interface Props {
-  /** One of the journal's own, not one within another. */
+  /** A top-level entry, not one nested in another. */
   journalEntry: JournalEntry;
   patientId: string;
 }
@@ -47,7 +47,7 @@ const CONDITION_LABELS: Partial<Record<ConditionType, TranslationKey>> = {
   [ConditionType.NURSE]: 'journalOverviewScreen.nurseCondition',
 };
 
-/** Why it was cancelled, else what was recorded, else what the entry itself says. */
+/** The reason of a cancellation, else what was recorded, else the entry's own title. */
 const FileLines = ({ journalEntry, fileItems, patientId }: Props & { fileItems: JournalEntry[] }) => {
   const { t } = useTranslation();
   const { type, title, typeProperties = {} } = journalEntry;

@@ -16,7 +16,7 @@ export const LabelledLine = ({ label, text }: { label: string; text: string }) =
   </CardItem>
 );
 
-/** A title with ":" is a label and a value. */
+/** Shows a title such as "Weight: 72 kg" as a label and a value. */
 export const TitleLine = ({ title }: { title?: string }) => {
   const colon = title?.indexOf(':') ?? -1;
   return title && colon >= 0 ? (

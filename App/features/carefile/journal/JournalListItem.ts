@@ -7,7 +7,7 @@ export type JournalListItem =
   | { type: typeof JOURNAL_LIST_ITEM_TYPE.HEADER; key: string; year: string }
   | { type: typeof JOURNAL_LIST_ITEM_TYPE.DATA; key: string; data: JournalEntry };
 
-/** Each year's entries under its header. */
+/** Groups the entries by year, each with a header. */
 export const toJournalListItems = (entries: JournalEntry[]): JournalListItem[] =>
   [...JournalUtil.groupByYear(entries)].flatMap(([year, group]) => [
     { type: JOURNAL_LIST_ITEM_TYPE.HEADER, key: year, year },

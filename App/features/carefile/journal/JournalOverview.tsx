@@ -23,7 +23,7 @@ interface Props {
   patientId: string;
   loading: boolean;
   loadingNextPage: boolean;
-  /** The next page didn't come, or can't be asked for now. */
+  /** Whether the next page failed to load, or can't be loaded now. */
   isInterrupted: boolean;
   nextStartDate: string;
   data: JournalListItem[];
@@ -54,7 +54,7 @@ const Footer = ({ loadingNextPage, isInterrupted, nextStartDate, onRetry }: Foot
   ) : null;
 };
 
-/** The cards of the journal by year; older ones are loaded when the nurse comes near the end. */
+/** The journal's entries by year. Scrolling down loads older ones. */
 export const JournalOverview = ({
   patientId,
   loading,
@@ -99,10 +99,10 @@ export const JournalOverview = ({
       }
       ListFooterComponent={<Footer {...{ loadingNextPage, isInterrupted, nextStartDate, onRetry }} />}
       onEndReachedThreshold={0.4}
-      // After a failure the nurse decides when to try again.
+      // After a failure, only the button in the footer tries again.
       onEndReached={() => !isInterrupted && onLoadMore()}
       showsVerticalScrollIndicator={false}
-      // There may be nothing else in it that a keyboard could reach.
+      // Lets the keyboard scroll the list even if nothing in it can be pressed.
       tabIndex={0}
     />
   );

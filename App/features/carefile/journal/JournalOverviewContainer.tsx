@@ -58,5 +58,5 @@ const Journal = ({ route, navigation }: Props) => {
   );
 };
 
-/** What was done and recorded with a patient, back in time. Another patient starts anew. */
+/** The journal of a patient, newest first. The key resets the state for another patient. */
 export const JournalOverviewContainer = (props: Props) => <Journal key={props.route.params.patientId} {...props} />;

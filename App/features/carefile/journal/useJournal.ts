@@ -16,7 +16,7 @@ interface ReadJournal {
   nextStartDate?: string;
 }
 
-/** A patient's journal, read backwards in time. For another patient or condition, begin with a new one. */
+/** Loads a patient's journal, newest first. Its state must be reset (by a `key`) for another patient or condition. */
 export const useJournal = () => {
   const canPerformOnline = useCanPerformOnline();
   const [journal, setJournal] = useState<ReadJournal>({ journalEntries: [] });
@@ -25,31 +25,31 @@ export const useJournal = () => {
   const running = useRef<AbortController>(undefined);
   const { journalEntries, nextStartDate = DateFormatter.formatToInternationalDate() } = journal;
 
-  /** Reads on until there is something new to show. */
+  /** Loads pages until there is something new to show. */
   const read = async (patientId: string, conditionResourceId: string | undefined, signal: AbortSignal) => {
     let startDate = nextStartDate;
     let entries = journalEntries;
     do {
-      // Each page tells where the next one starts.
+      // The pages can't load in parallel: each one says where the next starts.
       // oxlint-disable-next-line no-await-in-loop
       const page = await JournalAPI.findAll(patientId, startDate, conditionResourceId, signal);
       if (signal.aborted) {
         return;
       }
-      const held = new Set(entries.map(({ id }) => id));
-      const isNew = ({ id, type }: JournalEntry) => ALLOWED_JOURNAL_ENTRY_TYPES.includes(type) && !held.has(id);
-      const leadsOn = page.nextStartDate < startDate;
+      const knownIds = new Set(entries.map(({ id }) => id));
+      const isNew = ({ id, type }: JournalEntry) => ALLOWED_JOURNAL_ENTRY_TYPES.includes(type) && !knownIds.has(id);
+      const isOlderPage = page.nextStartDate < startDate;
       startDate = page.nextStartDate;
       entries = [...entries, ...page.journalEntries.filter(isNew)];
       setJournal({ journalEntries: entries, nextStartDate: startDate });
-      // Else it would be asked for again and again. Older entries may exist, so this isn't the journal's end either.
-      if (!leadsOn) {
+      // Without this, the same page would be requested forever. It isn't the journal's end: older entries may exist.
+      if (!isOlderPage) {
         throw new Error('A journal page leads back to itself');
       }
     } while (entries.length === journalEntries.length && JournalUtil.canLoadMoreData(startDate));
   };
 
-  /** Reads the next page, instead of one that is on its way. What is given back cancels that. */
+  /** Aborts a running request and loads the next page. Returns the controller that aborts it. */
   const fetchData = (patientId: string, conditionResourceId?: string): AbortController => {
     running.current?.abort();
     const request = new AbortController();
@@ -76,11 +76,11 @@ export const useJournal = () => {
     journalEntries,
     /** Where the next page starts: today at first. */
     nextStartDate,
-    /** The first page is being read. */
+    /** Whether the first page is loading. */
     loading: isReading && journal.nextStartDate === undefined,
-    /** Any page is being read. */
+    /** Whether any page is loading. */
     loadingNextPage: isReading,
-    /** The last page asked for didn't come. */
+    /** Whether the last page failed to load. */
     hasFailed,
   };
 };

@@ -18,7 +18,7 @@ interface Props {
 
 const ids = TestIds.medicationScheme;
 
-/** The choice of a source, and the way to its scheme. */
+/** Chooses the source of the medication scheme and downloads it. */
 export const MedicationScheme = ({ type, loading, disableDownload, error, onDownload, onTypeChanged }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();

@@ -17,15 +17,15 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { MedicationScheme } from './MedicationScheme';
 import { useVaultTherapeuticLinkPreConditions } from './useVaultTherapeuticLinkPreConditions';
 
-/** What the nurse reads: the server's own words where there are any. */
-const explain = (failure: unknown): string => {
+/** The message for the nurse: the server's own text if it sent one. */
+const formatFailure = (failure: unknown): string => {
   if (typeof failure === 'string') {
     return failure;
   }
   return isConnectionError(failure) ? getErrorMessage(ErrorMessageKey.OFFLINE) : toTransportError(failure).message;
 };
 
-/** Opens the patient's medication scheme, which is a document of its own. */
+/** Opens the patient's medication scheme as a PDF. */
 export const MedicationSchemeContainer = ({ navigation, route }: ScreenProps<'MedicationScheme'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
@@ -53,7 +53,7 @@ export const MedicationSchemeContainer = ({ navigation, route }: ScreenProps<'Me
       }
     } catch (failure) {
       console.error('[MedicationSchemeContainer] Error retrieving medicationScheme', describeFailure(failure));
-      setError(explain(failure));
+      setError(formatFailure(failure));
     }
     setIsLoading(false);
   };

@@ -5,12 +5,12 @@ import { Hub } from '#/foundation/codes/Hub';
 import { useEhealthTherapeuticLink } from '#/features/consents/useEhealthTherapeuticLink';
 import { useHubsTherapeuticLink } from '#/features/consents/useHubsTherapeuticLink';
 
-/** Those that are content with a link in the national network. */
+/** Hubs that accept a therapeutic link in the national network. */
 const HUBS_WITH_EHEALTH_LINK: readonly (Hub | undefined)[] = [Hub.COZO, Hub.VZNKUL];
 
 /**
- * What keeps the nurse from the patient's vault, in her language; an empty text when nothing is known to. Links that
- * could not be read don't count as missing.
+ * Returns the translated reason why the nurse can't open the patient's vault, or an empty text. A link that could not
+ * be loaded doesn't count as missing.
  */
 export function useVaultTherapeuticLinkPreConditions(patientResourceId: string): string | undefined {
   const { t } = useTranslation();
@@ -26,7 +26,7 @@ export function useVaultTherapeuticLinkPreConditions(patientResourceId: string):
     return t('privacy.preconditions.missingHubConfig');
   }
   const isMissing =
-    // Without a certificate she can't have any.
+    // Without a certificate, the nurse can't have a link.
     !profile.personalCertificate ||
     (hubs.isKnown &&
       !hubs.hubsTherapeuticLink &&

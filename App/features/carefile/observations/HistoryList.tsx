@@ -13,7 +13,7 @@ import type { useObservationDetail } from './useObservationDetail';
 
 export interface HistoryRow {
   testID: string;
-  /** A list is shown as one value. */
+  /** An array is shown as one value. */
   observation: Observation | Observation[];
   /** Absent when the nurse may not change it. */
   onPress?: (observation: Observation | Observation[]) => void;
@@ -21,7 +21,6 @@ export interface HistoryRow {
 
 interface Props {
   rows: readonly HistoryRow[];
-  /** Where the rows come from. */
   history: ReturnType<typeof useObservationDetail>;
   emptyIcon: IconType;
   emptyText: string;
@@ -29,10 +28,10 @@ interface Props {
   testID?: string;
 }
 
-// The same at each page: rows that stay aren't drawn again.
+// Outside the component, so that the function stays the same and existing rows don't render again.
 const renderRow = ({ item }: RowToDraw<HistoryRow>) => <ObservationOverviewItem {...item} showOwner shortDescription />;
 
-/** What was measured with a patient and by whom, newest first; older pages come when the nurse nears the end. */
+/** A patient's observations and who recorded them, newest first. Scrolling down loads older pages. */
 export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, testID }: Props) => {
   const { t } = useTranslation();
   const { loading, isAnswered, hasFailed, isRefreshing, refresh, fetchDetail } = history;
@@ -57,14 +56,14 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
   return (
     <RecyclingList
       testID={testID}
-      // Rows that can't be pressed are still read: the keyboard has to scroll them.
+      // Lets the keyboard scroll the list even if no row can be pressed.
       tabIndex={0}
       data={rows}
       renderItem={renderRow}
       ListFooterComponent={renderEnd()}
       refreshing={isRefreshing}
       onRefresh={refresh}
-      // A page that failed is asked for again when the nurse refreshes, not at each touch.
+      // After a failure only a refresh tries again, not every scroll.
       onEndReached={hasFailed ? undefined : () => void fetchDetail()}
       onEndReachedThreshold={0.9}
     />

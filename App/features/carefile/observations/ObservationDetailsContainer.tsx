@@ -27,7 +27,7 @@ import { useVisitValues } from './useVisitValues';
 
 const GRAPH_TAB = 'graph';
 
-/** How one parameter, or the blood pressure with its two values, has changed. */
+/** The history of one parameter, or of both blood pressure values. */
 export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'ObservationDetails'>) => {
   const { patientResourceId, observationKey, showGraph } = route.params;
   const { t } = useTranslation();
@@ -37,8 +37,8 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
   const values = useVisitValues(patientResourceId);
   const [selected, setSelected] = useState(GRAPH_TAB);
 
-  const isPair = isBloodPressureCode(observationKey.code);
-  const codes = isPair ? BLOOD_PRESSURE_CODES : observationKey.code;
+  const isBloodPressure = isBloodPressureCode(observationKey.code);
+  const codes = isBloodPressure ? BLOOD_PRESSURE_CODES : observationKey.code;
   const history = useObservationDetail(patientResourceId, codes);
   const { observationDetails, isAnswered, hasFailed, fetchDetail } = history;
   const visitObservations = values?.vitalSignsObservations;
@@ -73,7 +73,7 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
       return showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
     }
     const entered = (visitObservations ?? []).filter(({ code }) => [codes].flat().includes(code[0]?.code ?? ''));
-    return openForm(isPair ? ObservationUtil.orderBloodPressure(entered) : entered[0]);
+    return openForm(isBloodPressure ? ObservationUtil.orderBloodPressure(entered) : entered[0]);
   };
 
   const overview: TabPage = {
@@ -90,7 +90,7 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
   const graph: TabPage = {
     key: GRAPH_TAB,
     title: t('vitalParametersDetailScreen.graph'),
-    // Without any value it says why, as the overview does.
+    // Without values, the overview says why there are none.
     content:
       observations.length > 0 ? (
         <ObservationDetailsGraphContainer history={observations} loading={!isAnswered && !hasFailed} />

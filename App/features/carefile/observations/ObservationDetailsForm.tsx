@@ -19,14 +19,13 @@ const { SPACING } = LayoutConstants;
 
 interface Props {
   patientResourceId: string;
-  /** Each with the template entry that says how it is asked. */
   fields: { observation: Observation; templateEntry: ObservationSetEntry }[];
   unit?: string;
   showNames: boolean;
   onChangeObservation: (position: number, observation: Observation) => void;
-  /** A new value has no date and no owner yet. */
+  /** Hides the date and the owner, which a new value doesn't have yet. */
   isNew: boolean;
-  /** Absent when the nurse may not. */
+  /** Absent when the nurse may not delete it. */
   onDelete?: () => void;
   isBusy: boolean;
 }

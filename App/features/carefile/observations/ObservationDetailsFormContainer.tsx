@@ -23,15 +23,15 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
 import { PatientContext } from '#/features/context/PatientContext';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationDetailsForm } from './ObservationDetailsForm';
 import { putIntoVisit } from './observationFormEntries';
 import { useVisitValues } from './useVisitValues';
 
-/** What the nurse has changed, by its place in the form. */
+/** The nurse's changes by their position in the form. */
 type Edits = Readonly<Record<number, Observation>>;
 
-/** One value, or the two of a blood pressure: entered on the open visit, or corrected at the server. */
+/** One value, or both of a blood pressure: entered in the open visit, or corrected on the server. */
 export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenProps<'ObservationDetailsForm'>) => {
   const { patientResourceId, observationKey, observation: given, onSaved } = route.params;
   const { t } = useTranslation();
@@ -55,16 +55,14 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       ? templates.filter(({ code }) => isBloodPressureCode(code))
       : [observationKey];
     return profile
-      ? ObservationUtil.copyOrDefaultObservation(
-          opened,
-          observationKey,
+      ? ObservationUtil.copyOrDefaultObservation(opened, {
+          templateEntry: observationKey,
           patientResourceId,
-          keys,
-          profile,
+          templateEntries: keys,
+          userProfile: profile,
           language,
-          undefined,
           visit,
-        )
+        })
       : [];
   }, [opened, observationKey, patientResourceId, templates, profile, language, visit]);
   const observations = untouched.map((observation, position) => edits[position] ?? observation);
@@ -80,7 +78,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const change = (position: number, observation: Observation) =>
     setEdits(others => ({ ...others, [position]: observation }));
 
-  /** Does it for every observation, once at a time, and leaves the form when nothing failed. */
+  /** Runs the action for every observation, unless one is running already. Returns whether all succeeded. */
   const runForAll = async (action: (observation: Observation, position: number) => Promise<boolean>) => {
     if (isRunning.current) {
       return false;
@@ -102,7 +100,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
       return false;
     }
-    // When the other half failed, this one is sent again with it.
+    // If the other blood pressure value fails, a retry sends both again and needs this one's new version.
     change(position, result.payload.observations[0] ?? observation);
     return true;
   };

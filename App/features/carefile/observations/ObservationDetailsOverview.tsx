@@ -12,13 +12,13 @@ import type { useObservationDetail } from './useObservationDetail';
 
 interface Props {
   history: ReturnType<typeof useObservationDetail>;
-  /** The history with what the open visit holds, newest first. */
+  /** The history and the values of the open visit, newest first. */
   observations: readonly Observation[];
   /** Absent when the nurse may not change anything. */
   onPress?: (observation: Observation | Observation[]) => void;
 }
 
-/** All values of one parameter; those of one visit share a row. */
+/** All values of one parameter, with one row for each visit. */
 export const ObservationDetailsOverview = ({ history, observations, onPress }: Props) => {
   const { t } = useTranslation();
   const rows = useMemo(

@@ -16,11 +16,11 @@ const { TITLE, VALUE, LAST_VALUE } = TestIds.observationHeader;
 interface Props {
   title: string;
   unit?: string;
-  /** As it stands in the form, with its unit. */
+  /** The value in the form, with its unit. */
   value?: string;
   /** Whether the field below is open. */
   isActive: boolean;
-  /** From an earlier time; it doesn't count as an answer. */
+  /** An earlier value, shown for information only. */
   lastKnownValue?: Observation;
   onPress: () => void;
 }

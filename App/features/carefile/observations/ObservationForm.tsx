@@ -21,7 +21,7 @@ interface Props {
 
 const { SPACING } = LayoutConstants;
 
-/** One section for each parameter; each opens by itself. */
+/** A collapsible section for each parameter. */
 export const ObservationForm = ({ patientResourceId, entries, onChangeObservation }: Props) => {
   const [openCodes, setOpenCodes] = useState<readonly string[]>([]);
   const [activeCode, setActiveCode] = useState<string>();
@@ -30,7 +30,7 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
   const toggle = (code: string) => {
     const isOpen = openCodes.includes(code);
     setOpenCodes(isOpen ? openCodes.filter(other => other !== code) : [...openCodes, code]);
-    // Closing a section doesn't bring the keyboard back for another one.
+    // Without this, closing a section could open the keyboard for another one.
     setActiveCode(isOpen ? undefined : code);
   };
   const findNext = (position: number) => {

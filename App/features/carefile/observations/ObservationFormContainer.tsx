@@ -9,16 +9,16 @@ import { loadObservationTemplates } from '#/core/referenceData/observationTempla
 import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
-import { selectObservationsByVisit, selectObservationsDetail } from '#/data/observation/observationSelectors';
+import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
-import { EVALUATIONS_CODES, HEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { EVALUATIONS_CODES } from '#/foundation/codes/observationCodes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { Spinner } from '#/ui/components/Spinner';
 import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationForm } from './ObservationForm';
 import {
   applyEdits,
@@ -29,7 +29,7 @@ import {
 } from './observationFormEntries';
 import { useVisitValues } from './useVisitValues';
 
-/** The daily sync brings them; this is for the nurse who comes before it. */
+/** The daily sync loads the templates. This loads them for a nurse who opens the form before the first sync. */
 const useTemplates = () => {
   const dispatch = useAppDispatch();
   const templates = useAppSelector(selectVitalParameterTemplates);
@@ -55,7 +55,7 @@ const useTemplates = () => {
   };
 };
 
-/** The vital parameters of the open visit. They are saved with the visit, so the form works without a connection. */
+/** The vital parameters of the open visit. They are saved with the visit, so the form works offline. */
 export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'ObservationForm'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
@@ -72,26 +72,24 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const untouched = useMemo(
     () =>
       profile
-        ? ObservationUtil.calculateFormEntries(
-            templates.filter(({ code }) => !EVALUATIONS_CODES.includes(code)),
+        ? ObservationUtil.calculateFormEntries({
+            templateEntries: templates.filter(({ code }) => !EVALUATIONS_CODES.includes(code)),
             patientResourceId,
-            undefined,
             visit,
-            profile,
+            userProfile: profile,
             language,
-            ObservationCategoryCode.VITAL_SIGNS,
-            vitalSignsObservations,
-          )
+            category: ObservationCategoryCode.VITAL_SIGNS,
+            observations: vitalSignsObservations,
+          })
         : [],
     [templates, patientResourceId, visit, profile, language, vitalSignsObservations],
   );
-  const heights = useAppSelector(state => selectObservationsDetail(state, HEIGHT_CODE, patientResourceId));
-  const entries = useMemo(() => applyEdits(untouched, edits, heights), [untouched, edits, heights]);
+  const entries = useMemo(() => applyEdits(untouched, edits), [untouched, edits]);
 
   const goBack = () => navigation.goBack();
 
   const submit = () => {
-    // A second press, while the screen is on its way out.
+    // Ignores a second press while the screen is closing.
     if (!navigation.isFocused()) {
       return;
     }

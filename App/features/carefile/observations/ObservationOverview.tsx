@@ -13,14 +13,14 @@ import { ObservationOverviewItem } from './ObservationOverviewItem';
 
 interface Props {
   groups: OverviewGroup[];
-  /** What a press on a row does; nothing for one that leads nowhere. */
-  getOpening: (group: OverviewGroup) => (() => void) | undefined;
+  /** Returns what a press on the row does; undefined when it can't be pressed. */
+  getOnPress: (group: OverviewGroup) => (() => void) | undefined;
   status: FocusedLoad<unknown>['status'];
   isLoading: boolean;
   onRefresh: () => void;
 }
 
-export const ObservationOverview = ({ groups, getOpening, status, isLoading, onRefresh }: Props) => {
+export const ObservationOverview = ({ groups, getOnPress, status, isLoading, onRefresh }: Props) => {
   const { t } = useTranslation();
   if (groups.length > 0) {
     return (
@@ -32,7 +32,7 @@ export const ObservationOverview = ({ groups, getOpening, status, isLoading, onR
             testID={`${TestIds.vitalParameterOverviewScreen.ITEM}${item.key.code}`}
             observation={item.observations}
             shortDescription
-            onPress={getOpening(item)}
+            onPress={getOnPress(item)}
           />
         )}
         refreshing={isLoading}
@@ -40,13 +40,13 @@ export const ObservationOverview = ({ groups, getOpening, status, isLoading, onR
       />
     );
   }
-  // Empty: the connection went before the server could be asked.
+  // "empty" means that the connection was lost before the request was sent.
   return status === 'failed' || (status === 'empty' && !isLoading) ? (
     <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_VITAL_PARAMETERS)} onRetry={onRefresh} />
   ) : (
     <ListEmptyComponent
       icon={IconType.STATISTICS}
-      // Only an answer can say that there is nothing.
+      // Only the server can say that there are no values.
       loading={status !== 'ready'}
       label={t('vitalParametersOverviewScreen.emptyList')}
       onRefresh={onRefresh}

@@ -32,8 +32,8 @@ import { groupOverviewEntries, type OverviewGroup } from './groupOverviewEntries
 import { ObservationOverview } from './ObservationOverview';
 import { useVisitValues } from './useVisitValues';
 
-/** Scores have a history of their own. */
-const HISTORIES: Readonly<
+/** Scores open a history screen of their own. */
+const HISTORY_SCREENS: Readonly<
   Record<string, typeof Screens.KATZ_OVERVIEW | typeof Screens.NORTON_OVERVIEW | typeof Screens.PAINAD_OVERVIEW>
 > = {
   [URINE_INCONTINENCE_CODE]: Screens.KATZ_OVERVIEW,
@@ -42,7 +42,7 @@ const HISTORIES: Readonly<
   [PAINAD_SCORE_CODE]: Screens.PAINAD_OVERVIEW,
 };
 
-/** The latest value of each parameter and score; what was entered on the open visit counts before it is saved. */
+/** The latest value of each parameter and score, including those entered in the open visit and not saved yet. */
 export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<'ObservationOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
@@ -69,8 +69,8 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
     [findMostRecent, patientResourceId, templates, visitObservations],
   );
 
-  const getOpening = ({ key, observations }: OverviewGroup) => {
-    const history = HISTORIES[key.code];
+  const getOnPress = ({ key, observations }: OverviewGroup) => {
+    const history = HISTORY_SCREENS[key.code];
     if (history) {
       const open = canOpen(history);
       return open && (() => open({ patientResourceId, visitResourceId: values?.visit.resourceId }));
@@ -96,7 +96,7 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
         <View style={[flexContainer, container.column]}>
           <ObservationOverview
             groups={groups}
-            getOpening={getOpening}
+            getOnPress={getOnPress}
             status={status}
             isLoading={isLoading}
             onRefresh={reload}

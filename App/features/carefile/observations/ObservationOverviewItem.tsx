@@ -24,12 +24,12 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 const { NAME_LABEL, DATE_LABEL, COLLEAGUE_LABEL, VALUE_LABEL } = TestIds.vitalParameterItem;
 
 interface Props {
-  /** Several are shown as one value, such as 120 / 80 mmHg. */
+  /** An array is shown as one value, such as 120 / 80 mmHg. */
   observation: Observation | Observation[];
-  /** Without it the row only informs. */
+  /** Without it the row can't be pressed. */
   onPress?: (observation: Observation | Observation[]) => void;
   showOwner?: boolean;
-  /** Calls the parameter what its template calls it, not what it was called when it was measured. */
+  /** Shows the name from the template instead of the one stored with the observation. */
   shortDescription?: boolean;
   testID?: string;
 }
@@ -39,7 +39,7 @@ const formatValues = (observations: readonly Observation[]): string => {
   return `${values} ${ObservationFormatter.formatUnit(observations[0])}`.trim();
 };
 
-// A list that reads on has new rows each time, mostly with the same values.
+// Each loaded page creates new observation objects, mostly with equal values: `isEqual` keeps those from rendering.
 export const ObservationOverviewItem = memo(function ObservationOverviewItem({
   observation,
   onPress,

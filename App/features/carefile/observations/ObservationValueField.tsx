@@ -22,15 +22,15 @@ interface Props {
   patientResourceId: string;
   observationSetTemplateEntry: ObservationSetEntry;
   observation: Observation;
-  /** Only called for what the nurse does. */
+  /** Called for the nurse's own changes only. */
   onChangeObservation: (observation: Observation) => void;
-  /** Shown as long as there is no value. */
+  /** Shown while there is no value. */
   calculatedValue?: number;
-  /** Takes the focus as soon as it is true. */
+  /** Gives the field the focus. */
   isActiveSection?: boolean;
-  /** A field that is typed into has the focus now, however it came there. */
+  /** Called when a text field gets the focus. */
   onFocus?: () => void;
-  /** What the keyboard leads to; without it, the keyboard closes. */
+  /** Called by the keyboard's "next" key. Without it, that key closes the keyboard. */
   onNext?: () => void;
   inputStyle?: StyleProp<TextStyle>;
 }
@@ -60,9 +60,9 @@ const TypedValueField = ({
     });
   };
   const leave = () => {
-    // From now on the field shows what was understood.
+    // From now on the field shows the parsed value.
     setTyped(undefined);
-    // Saving nothing wouldn't delete what is saved.
+    // Restores an emptied value that is already saved: saving the form wouldn't delete it.
     if (saved && typed !== undefined && isBlank(value) && !calculated) {
       onChangeObservation({ ...observation, value: saved.value });
     }
@@ -141,11 +141,11 @@ const ChosenValueField = ({
   );
 };
 
-/** Whether the keyboard enters it. */
+/** Whether the value is typed, not chosen or calculated. */
 export const isTyped = ({ valueType, calculated = false }: ObservationSetEntry): boolean =>
   valueType !== 'SELECT' && !calculated;
 
-/** The value of one observation, asked for in the way that its template says. */
+/** The input for one observation: a text field or a list, depending on its template. */
 export const ObservationValueField = (props: Props) => {
   const { valueType, possibleValues = [] } = props.observationSetTemplateEntry;
   if (valueType === 'SELECT') {

@@ -1,29 +1,29 @@
 import { describeFailure } from '#/core/http/transportErrors';
 
 export interface HistoryReading {
-  /** The next one that a plain fetch asks for. */
+  /** The page that the next fetch asks for. */
   page: number;
   loading: boolean;
-  /** The last fetch came back without an answer. */
+  /** Whether the last fetch failed. */
   hasFailed: boolean;
-  /** The server has answered at least once. */
+  /** Whether the server has answered at least once. */
   isAnswered: boolean;
 }
 
 export const UNREAD_HISTORY: HistoryReading = { page: 1, loading: false, hasFailed: false, isAnswered: false };
 
-/** Ends without a value when the server can't be asked. */
+/** Resolves to undefined when no request can be sent. */
 type LoadPage = (page: number) => Promise<{ hasMore: boolean } | undefined>;
 
 /**
- * Reads a history into the store page by page, never two at a time: each first page clears away what was read before, so
- * a late one of another reading would leave a gap. A fetch without an answer changes nothing.
+ * Loads a history into the store, one page at a time. The first page replaces all that was loaded before, so a second
+ * request at the same time could leave a gap. A failed fetch changes nothing.
  */
 export function createHistoryReader(load: LoadPage, onChange: (reading: HistoryReading) => void) {
   let reading = UNREAD_HISTORY;
   let hasMore = true;
   let running: Promise<void> | undefined;
-  let startsAgain = false;
+  let shouldRestart = false;
 
   const change = (changes: Partial<HistoryReading>) => {
     reading = { ...reading, ...changes };
@@ -41,21 +41,21 @@ export function createHistoryReader(load: LoadPage, onChange: (reading: HistoryR
     if (answer) {
       ({ hasMore } = answer);
     }
-    // At once: each change draws the screen.
+    // A single change, as each one renders the screen.
     change({
       ...(answer && { page: page + 1, isAnswered: true }),
-      ...(!startsAgain && { loading: false, hasFailed: !answer }),
+      ...(!shouldRestart && { loading: false, hasFailed: !answer }),
     });
-    if (startsAgain) {
-      startsAgain = false;
+    if (shouldRestart) {
+      shouldRestart = false;
       await read(1);
     }
   }
 
-  /** The next page, or with `force` the first one again, after the page that is on its way. */
+  /** Loads the next page, or with `force` starts again at the first one as soon as the running request has ended. */
   return async (force = false): Promise<void> => {
     if (running) {
-      startsAgain ||= force;
+      shouldRestart ||= force;
     } else if (force || hasMore || reading.page === 1) {
       running = read(force ? 1 : reading.page).finally(() => {
         running = undefined;

@@ -3,14 +3,13 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 
-/** One row of the overview. */
 export interface OverviewGroup {
   key: ObservationSetEntry;
-  /** More than one for the blood pressure only. */
+  /** Two for the blood pressure, otherwise one. */
   observations: Observation[];
 }
 
-/** In the order of the templates; what no template knows is left out. */
+/** Sorted as in the templates. Observations without a template are left out. */
 export function groupOverviewEntries(entries: readonly ObservationMapEntry[]): OverviewGroup[] {
   const groups: OverviewGroup[] = [];
   for (const { key, value } of entries) {

@@ -6,7 +6,12 @@ import { applyEdits, putIntoVisit } from './observationFormEntries';
 import { readDecimal } from './readDecimal';
 
 const measure = (code: string, value: number, resourceId = ''): Observation => ({
-  ...defaultObservationFromSetEntry({ code, description: code, order: 1 }, 'patient', aNurse, 'nl'),
+  ...defaultObservationFromSetEntry({
+    templateEntry: { code, description: code, order: 1 },
+    patientResourceId: 'patient',
+    author: aNurse,
+    language: 'nl',
+  }),
   resourceId,
   value: { valueQuantity: { value } },
 });

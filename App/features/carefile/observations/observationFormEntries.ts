@@ -1,9 +1,7 @@
 import {
   BMI_CODE,
   DIASTOLIC_BLOOD_PRESSURE_CODE,
-  HEIGHT_CODE,
   SYSTOLIC_BLOOD_PRESSURE_CODE,
-  WEIGHT_CODE,
 } from '#/foundation/codes/observationCodes';
 import type { Observation } from '#/foundation/records/Observation';
 import {
@@ -16,7 +14,7 @@ import { isBlank, isNotBlank } from '#/foundation/util/TextUtil';
 
 type Entries = readonly ObservationSetFormEntry[];
 
-/** What the nurse has changed, by the code of its template entry. */
+/** The nurse's changes by template code. */
 export type ObservationEdits = Readonly<Record<string, Observation>>;
 
 const findEntry = (entries: Entries, code: string) =>
@@ -27,30 +25,26 @@ const formatValue = (entries: Entries, code: string): string =>
 
 const getObservations = (entries: Entries): Observation[] => entries.map(({ observation }) => observation);
 
-/** Of the height and the weight in the form. */
+/** Calculated from the height and the weight in the form. */
 export const getBodyMassIndex = (entries: Entries): number | undefined =>
   ObservationUtil.calculateBmiOfObservations(getObservations(entries));
 
-/** Lays the nurse's changes over the entries, and computes what follows from them. `heights` are the patient's. */
-export function applyEdits(entries: Entries, edits: ObservationEdits, heights: readonly Observation[] = []): Entries {
+/** Applies the nurse's changes to the entries and recalculates the body mass index. */
+export function applyEdits(entries: Entries, edits: ObservationEdits): Entries {
   const edited = entries.map(entry => {
     const observation = edits[entry.observationSetTemplateEntry.code];
     return observation ? { ...entry, observation } : entry;
   });
   const entry = findEntry(edited, BMI_CODE);
-  const isMeasured = HEIGHT_CODE in edits || WEIGHT_CODE in edits;
-  const earlierHeight = isMeasured ? ObservationUtil.findEarlierHeight(getObservations(entries), heights) : [];
-  const bodyMassIndex = ObservationUtil.calculateBmiOfObservations([...getObservations(edited), ...earlierHeight]);
-  // Without a height or weight in this visit, the value that is there stands, unless the nurse changed one of them.
-  const isOutdated = bodyMassIndex !== undefined || isMeasured;
-  if (!entry?.observationSetTemplateEntry.calculated || !isOutdated) {
+  const valueQuantity = entry?.observation.value?.valueQuantity;
+  const value = ObservationUtil.followBmi(getObservations(edited), getObservations(entries));
+  if (!entry?.observationSetTemplateEntry.calculated || value === valueQuantity?.value) {
     return edited;
   }
   const { observation, observationSetTemplateEntry } = entry;
-  const valueQuantity = { ...observation.value?.valueQuantity, value: bodyMassIndex };
   return updateObservationSetFormEntriesWithObservation(edited, observationSetTemplateEntry, {
     ...observation,
-    value: { ...observation.value, valueQuantity },
+    value: { ...observation.value, valueQuantity: { ...valueQuantity, value } },
   });
 }
 
@@ -58,7 +52,7 @@ export const isBloodPressureComplete = (entries: Entries): boolean =>
   isBlank(formatValue(entries, SYSTOLIC_BLOOD_PRESSURE_CODE)) ===
   isBlank(formatValue(entries, DIASTOLIC_BLOOD_PRESSURE_CODE));
 
-/** Whether the nurse emptied what is saved already: saving the form wouldn't delete it. */
+/** Whether the nurse emptied a value that is already saved: saving the form wouldn't delete it. */
 export const isSavedValueEmptied = (entries: Entries, saved: readonly Observation[]): boolean =>
   entries.some(
     ({ observation, observationSetTemplateEntry }) =>
@@ -70,7 +64,7 @@ export const isSavedValueEmptied = (entries: Entries, saved: readonly Observatio
       ),
   );
 
-/** The visit's values after the form. Those that the form doesn't ask for stay. */
+/** Puts the form's observations into the visit's. Those that aren't in the form stay. */
 export const putIntoVisit = (
   visitObservations: readonly Observation[],
   observations: readonly Observation[],

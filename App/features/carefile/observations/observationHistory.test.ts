@@ -4,11 +4,15 @@ import { aNurse } from '#/foundation/records/fixtures';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import { getHistoryRows, getObservationGraph } from './observationHistory';
 
-/** Day of March, value, visit. */
 type Measurement = [day: number, value: number, visitResourceId?: string];
 
 const measure = (code: string, [day, value, visitResourceId]: Measurement): Observation => ({
-  ...defaultObservationFromSetEntry({ code, description: code, order: 1 }, 'patient', aNurse, 'nl'),
+  ...defaultObservationFromSetEntry({
+    templateEntry: { code, description: code, order: 1 },
+    patientResourceId: 'patient',
+    author: aNurse,
+    language: 'nl',
+  }),
   startDate: `2026-03-${String(day).padStart(2, '0')}T09:00:00`,
   value: { valueQuantity: { value } },
   visitResourceId,

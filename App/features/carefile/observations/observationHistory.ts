@@ -6,12 +6,15 @@ import { MapUtil } from '#/foundation/util/MapUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 
-const MOST_SHOWN = 5;
+const MAX_MOMENTS = 5;
 const STEP = 10;
 
 const codeOf = ({ code: [first] }: Observation): string => first?.code ?? '';
 
-/** What was measured at one moment: on one visit, or without one by itself. Newest first. */
+/**
+ * Groups the observations of one visit, newest first. Those without a visit are groups of their own; both values of a
+ * blood pressure stay together.
+ */
 function groupByMoment(history: readonly Observation[]): Observation[][] {
   const getMoment = (observation: Observation) => {
     if (observation.visitResourceId) {
@@ -22,7 +25,7 @@ function groupByMoment(history: readonly Observation[]): Observation[][] {
   return [...MapUtil.groupBy(history, getMoment).values()];
 }
 
-/** The rows of a history. A list is shown as one value. */
+/** The rows of a history. An array is shown as one value. */
 export const getHistoryRows = (history: readonly Observation[]): (Observation | Observation[])[] =>
   groupByMoment(history).map(group => {
     const [first, ...others] = group;
@@ -32,7 +35,7 @@ export const getHistoryRows = (history: readonly Observation[]): (Observation | 
     return first && others.length === 0 ? first : group;
   });
 
-export interface ObservationGraph {
+interface ObservationGraph {
   /** The days, the oldest first. */
   labels: string[];
   lines: { code: string; name: string; values: number[] }[];
@@ -41,14 +44,14 @@ export interface ObservationGraph {
 
 const quantityOf = ({ value }: Observation): number => value?.valueQuantity?.value ?? 0;
 
-/** Rounded outwards, so that the line has some air around it. */
+/** Rounded outwards, to leave some space around the line. */
 function getRange(values: readonly number[]): [number, number] {
   const [lowest, highest] = [Math.min(...values), Math.max(...values)];
   const floor = lowest === highest ? Math.min(0, lowest) : Math.floor(lowest / STEP) * STEP;
   return [floor, Math.ceil((highest || STEP) / STEP) * STEP];
 }
 
-/** The newest moments at which every code has a number; nothing without any number. */
+/** The newest measurements that have a number for every code. Undefined when there are no numbers at all. */
 export function getObservationGraph(
   history: readonly Observation[],
   templates: readonly ObservationSetEntry[],
@@ -58,7 +61,7 @@ export function getObservationGraph(
     return undefined;
   }
   const codes = [...new Set(numeric.map(codeOf))].sort((a, b) => Number(a) - Number(b));
-  const newest = numeric.slice(0, MOST_SHOWN * codes.length);
+  const newest = numeric.slice(0, MAX_MOMENTS * codes.length);
   const moments = groupByMoment(newest)
     .filter(group => group.length === codes.length && new Set(group.map(codeOf)).size === codes.length)
     .reverse();

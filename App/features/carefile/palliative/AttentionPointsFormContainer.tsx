@@ -6,7 +6,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { LatestResponseForm } from '#/features/carefile/questionnaire/LatestResponseForm';
 
-/** What nurses have to watch with a palliative patient. */
+/** What nurses must pay attention to with a palliative patient. */
 export const AttentionPointsFormContainer = ({ route }: ScreenProps<'AttentionPointsForm'>) => (
   <LatestResponseForm
     {...route.params}

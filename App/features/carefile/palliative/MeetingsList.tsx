@@ -27,7 +27,7 @@ export const MeetingsList = ({ meetings }: Props) => {
     <Accordion
       items={meetings}
       opensOne
-      // Meetings are known by their place.
+      // Meetings have no id: the accordion falls back on their index.
       getKey={() => undefined}
       renderHeader={(meeting, isExpanded) => (
         <View style={[styles.header, isExpanded && { backgroundColor: colors.selectedBackground }]}>

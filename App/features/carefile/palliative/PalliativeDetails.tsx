@@ -44,7 +44,6 @@ const renderAnswers = (items: QuestionnaireItem[], testID: string) =>
     />
   ));
 
-/** All that matters for the care of a palliative patient. */
 export const PalliativeDetails = ({ attentionPoints, meetings, gordon, antecedents, onEditAttentionPoints }: Props) => {
   const { t } = useTranslation();
   const { accessRights } = useContext(PatientContext);
@@ -68,7 +67,7 @@ export const PalliativeDetails = ({ attentionPoints, meetings, gordon, anteceden
       />
     ),
   };
-  const gatherings: FileSection = {
+  const meetingsSection: FileSection = {
     name: PalliativeFileSections.MEETINGS,
     header: <SectionHeader label={t('patientRecord.meetings.title')} />,
     rows: meetings.status === 'ready' ? [<MeetingsList key="meetings" meetings={meetings.data} />] : [],
@@ -89,7 +88,7 @@ export const PalliativeDetails = ({ attentionPoints, meetings, gordon, anteceden
   const sections = AccessRightUtil.hasAccessList(
     [
       { item: points, checkList: DISPLAY_QUESTIONNAIRE },
-      { item: gatherings, checkList: DISPLAY_MEETING },
+      { item: meetingsSection, checkList: DISPLAY_MEETING },
       { item: anamnesis, checkList: DISPLAY_QUESTIONNAIRE },
       { item: history, checkList: DISPLAY_MEDICAL_CONDITION },
     ],

@@ -26,7 +26,6 @@ const useMeetings = (patientResourceId: string, conditionId: string) =>
     { worksOffline: true },
   );
 
-/** The file of a patient's palliative care. */
 export const PalliativeDetailsContainer = ({ navigation, route }: ScreenProps<'PalliativeDetails'>) => {
   const { patientResourceId, conditionId, visitResourceId } = route.params;
   const { t } = useTranslation();

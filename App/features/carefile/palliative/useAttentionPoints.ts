@@ -6,7 +6,7 @@ import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { useFileLoad } from '#/features/carefile/useFileLoad';
 
-/** What nurses have to watch with this patient. It is asked for even while changes wait. */
+/** What nurses must pay attention to with this patient. Also loads while unsent changes are waiting. */
 export const useAttentionPoints = (patientResourceId: string) =>
   useFileLoad(
     DISPLAY_QUESTIONNAIRE,

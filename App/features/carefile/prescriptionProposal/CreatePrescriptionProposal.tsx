@@ -21,11 +21,11 @@ import { useInterventionChoices } from './useInterventionChoices';
 const ids = TestIds.prescriptionProposalForm;
 
 interface Props {
-  /** The act is given, and only shown. */
+  /** Whether the act is shown but can't be changed. */
   hasFixedIntervention?: boolean;
 }
 
-/** Which act, from when, how often and until when; stands in a form that holds a `PrescriptionProposal`. */
+/** The fields of a proposal. Must be rendered inside the form of a `PrescriptionProposal`. */
 export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Props) => {
   const { t } = useTranslation();
   const { patientResourceId } = useContext(PatientContext);
@@ -121,6 +121,6 @@ export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Pro
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: LayoutConstants.SPACING.S },
   half: { flex: 1 },
-  // A dropdown brings the margin of a field with a label.
+  // Cancels the margin that a dropdown adds for its label.
   withoutMargin: { marginVertical: -LayoutConstants.SPACING.S },
 });

@@ -17,13 +17,12 @@ import { FormContainer } from '#/ui/forms/FormContainer';
 import { PatientContext } from '#/features/context/PatientContext';
 import { CreatePrescriptionProposal } from './CreatePrescriptionProposal';
 
-/** Proposes a prescription for the selected patient. */
 export const PrescriptionProposalFormContainer = () => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const leave = useLeave();
   const { patientResourceId } = useContext(PatientContext);
-  // Not anew at each drawing: midnight is no reason to drop what was filled in.
+  // Memoised, because new default values would reset the form: they contain today's date, which changes at midnight.
   const defaultValues = useMemo(
     () => patientResourceId && defaultProposedInterventionRequest(patientResourceId),
     [patientResourceId],

@@ -40,7 +40,7 @@ const Notice = ({ icon, color, title, children }: NoticeProps) => {
 interface Props {
   step: SuggestPrescriptionProposalStep;
   currentIntervention?: InterventionConcept;
-  /** Those without a prescription. */
+  /** The acts without a prescription. */
   interventions: readonly InterventionConcept[];
 }
 

@@ -90,13 +90,13 @@ export const SuggestPrescriptionProposalsContainer = ({
   const { container, flexContainer } = useStyles();
   const { visit: openVisit } = useContext(VisitContext);
   const { patientResourceId: selectedPatientId } = useContext(PatientContext);
-  // The acts are for the visit that is being made, also while another one is open.
+  // A visit that is being planned takes precedence over one that is open elsewhere.
   const visit = newVisit ?? openVisit;
   const patientResourceId = visit?.patient?.resourceId ?? selectedPatientId ?? '';
   const [pending] = useState(() => interventions.filter(({ interventionRequest }) => !interventionRequest));
   const [proposals, setProposals] = useState<InterventionRequest[]>([]);
   const { activeStep, onPressNextStep, ...pager } = useActiveStepScrollHandler();
-  // One at a time, in their order; the last one stays in sight while its page leaves.
+  // Stays at the last one after it is saved, so that the form doesn't disappear while its page slides away.
   const position = Math.min(proposals.length, pending.length - 1);
   const currentIntervention = pending[position];
 
@@ -115,7 +115,7 @@ export const SuggestPrescriptionProposalsContainer = ({
   };
 
   const finish = () => {
-    // A second press while the screen is leaving would add everything twice.
+    // A second press while the screen is closing would add everything twice.
     if (!navigation.isFocused()) {
       return;
     }

@@ -9,5 +9,5 @@ const KEYS = {
 
 export const getIntervalItems = () => Object.values(PeriodUnit).map(value => ({ label: i18n.t(KEYS[value]), value }));
 
-/** The unit within a sentence; days while none is chosen. */
+/** The unit in lower case, for use within a sentence. */
 export const defineIntervalLabel = (unit: PeriodUnit = PeriodUnit.DAY): string => i18n.t(KEYS[unit]).toLowerCase();

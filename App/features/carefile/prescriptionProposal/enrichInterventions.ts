@@ -2,7 +2,7 @@ import { InterventionRequestStatus } from '#/foundation/codes/InterventionReques
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 
-/** Gives each act without a prescription the one that was proposed for it, as a draft. */
+/** Adds to each act without a prescription the one that was proposed for it, as a draft. */
 export const enrichInterventions = (
   interventions: readonly InterventionConcept[],
   proposals: readonly InterventionRequest[],

@@ -6,7 +6,7 @@ import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import { InterventionConceptService } from '#/features/visit/interventions/InterventionConceptService';
 
-/** The acts that can be planned for a patient; none are read without one. */
+/** The acts that can be planned for a patient. Loads nothing without a patient. */
 export function useInterventionChoices(patientResourceId?: string): InterventionConcept[] {
   const dispatch = useAppDispatch();
   const [choices, setChoices] = useState<InterventionConcept[]>([]);

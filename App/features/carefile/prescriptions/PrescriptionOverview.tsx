@@ -62,7 +62,7 @@ export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loa
   );
 };
 
-// The cards bring the other half of the space around them.
+// The cards add a margin of their own to these.
 const styles = StyleSheet.create({
   header: { paddingBottom: LayoutConstants.SPACING.XS },
   nextHeader: { paddingTop: LayoutConstants.SPACING.XS },

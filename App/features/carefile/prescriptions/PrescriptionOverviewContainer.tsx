@@ -24,7 +24,7 @@ import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
 import { PrescriptionOverview } from './PrescriptionOverview';
 
-/** Reads into the store, and ends when all has been answered. */
+/** Loads the prescriptions, and if wanted the proposals, into the store. */
 const usePrescriptionsLoad = (patientResourceId: string, withProposals: boolean) => {
   const dispatch = useAppDispatch();
   return useFocusedLoad(
@@ -40,7 +40,7 @@ const usePrescriptionsLoad = (patientResourceId: string, withProposals: boolean)
   );
 };
 
-/** What was prescribed for a patient, and what was proposed. Without a connection it shows what the phone holds. */
+/** A patient's prescriptions and proposals. Offline, it shows those in the store. */
 export const PrescriptionOverviewContainer = ({ navigation, route }: ScreenProps<'PrescriptionOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();

@@ -17,7 +17,6 @@ import { TestIds } from '#/ui/testIds/TestIds';
 const { SPACING } = LayoutConstants;
 const ids = TestIds.prescriptionContent;
 
-/** The card of a prescription, or of one that was proposed. */
 export const renderPrescription = (
   request: InterventionRequest,
   kind: 'PRESCRIPTION_DATA' | 'PROPOSED_PRESCRIPTION_DATA',
@@ -30,7 +29,7 @@ export const renderPrescription = (
         icon={IconType.PRESCRIPTION}
         iconColor={kind === 'PRESCRIPTION_DATA' ? colors.highlightIcon : colors.secondaryIcon}
       >
-        {request.code.description}
+        {request.code?.description}
       </CardHeader>
       <View style={styles.facts}>
         <LabelAndValue

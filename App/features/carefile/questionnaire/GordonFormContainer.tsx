@@ -6,7 +6,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { LatestResponseForm } from './LatestResponseForm';
 
-/** The anamnesis by Gordon's patterns. */
+/** The anamnesis by Gordon's functional health patterns. */
 export const GordonFormContainer = ({ route }: ScreenProps<'GordonForm'>) => (
   <LatestResponseForm
     {...route.params}

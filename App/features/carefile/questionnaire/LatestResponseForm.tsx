@@ -7,7 +7,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { PatientContext } from '#/features/context/PatientContext';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { useNextResponse } from '#/features/carefile/useNextResponse';
 import { QuestionnaireForm } from './QuestionnaireForm';
 import { ResponsePlaceholder } from './ResponsePlaceholder';
@@ -22,7 +22,7 @@ interface Props {
   spinnerTestID: string;
 }
 
-/** A questionnaire that starts from the patient's last answers and stores new ones. */
+/** A questionnaire that starts from the patient's last answers and saves them as a new response. */
 export const LatestResponseForm = ({
   patientResourceId,
   visitResourceId,

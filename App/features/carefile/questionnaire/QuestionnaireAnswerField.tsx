@@ -14,7 +14,7 @@ const NUMBERS: readonly QuestionnaireType[] = [
 ];
 
 interface Props {
-  /** Not a group. */
+  /** A question, not a group. */
   item: QuestionnaireItem;
   onValueChange: (item: QuestionnaireItem) => void;
 }

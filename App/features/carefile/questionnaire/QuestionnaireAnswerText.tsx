@@ -7,14 +7,14 @@ import { QuestionnaireResponseValueHelper } from '#/foundation/util/Questionnair
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
-  /** Not a group. */
+  /** A question, not a group. */
   item: QuestionnaireItem;
 }
 
-/** For a nurse who may read the answers and not change them. */
+/** Read-only, for a nurse who may not change the answers. */
 export const QuestionnaireAnswerText = ({ item }: Props) => {
   const { questionnaire, text } = useStyles();
-  // A yes or no stands by itself.
+  // Shows a yes or no without its details.
   const shown = item.type === QuestionnaireType.BOOLEAN ? { ...item, specifyType: undefined } : item;
   return (
     <>

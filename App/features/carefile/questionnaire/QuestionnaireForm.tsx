@@ -9,14 +9,14 @@ import { QuestionnaireValue, type OpenGroups } from './QuestionnaireValue';
 
 interface Props {
   questionnaire: QuestionnaireResponse;
-  /** Gets the whole response after each change, without the answers to questions that are hidden now. */
+  /** Receives the whole response after each change, without the answers to questions that are now hidden. */
   onChange: (questionnaire: QuestionnaireResponse) => void;
 }
 
 export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
   const [openGroups, setOpenGroups] = useState<OpenGroups>([]);
-  const area = useRef<ComponentRef<typeof FieldScrollView>>(null);
-  const scrolled = useRef(0);
+  const scrollView = useRef<ComponentRef<typeof FieldScrollView>>(null);
+  const scrollOffset = useRef(0);
 
   const isHidden = (item: QuestionnaireItem) =>
     !QuestionnaireResponseValueHelper.linkedItemsHasValues(item, questionnaire);
@@ -24,19 +24,19 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
     const item = QuestionnaireUtil.updateResponseItem(questionnaire.item, answered);
     onChange(QuestionnaireUtil.clearHiddenValues({ ...questionnaire, item }));
   };
-  /** A long section that closes above the one just opened would draw that out of sight. */
+  /** Without this, a long section that collapses above the one just opened would move it off the screen. */
   const keepInSight = (linkId: string, top: number) => {
-    if (openGroups[0] === linkId && top < scrolled.current) {
-      area.current?.scrollTo({ y: top, animated: false });
+    if (openGroups[0] === linkId && top < scrollOffset.current) {
+      scrollView.current?.scrollTo({ y: top, animated: false });
     }
   };
 
   return (
     <FieldScrollView
-      ref={area}
+      ref={scrollView}
       contentStyle={styles.content}
       onScroll={({ nativeEvent }) => {
-        scrolled.current = nativeEvent.contentOffset.y;
+        scrollOffset.current = nativeEvent.contentOffset.y;
       }}
     >
       {questionnaire.item

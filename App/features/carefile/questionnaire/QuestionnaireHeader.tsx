@@ -11,12 +11,12 @@ const { SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   title: string;
-  /** Something below it is answered. */
+  /** Whether any question in the group is answered. */
   hasValue?: boolean;
   isExpanded: boolean;
-  /** Without it the header only informs. */
+  /** Without it the header can't be pressed. */
   expandOrCollapseHeader?: () => void;
-  /** Stands inside another group. */
+  /** Whether the group is inside another one. */
   isSubHeader?: boolean;
 }
 

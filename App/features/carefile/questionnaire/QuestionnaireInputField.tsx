@@ -24,7 +24,7 @@ export const QuestionnaireInputField = ({
   labelTestID,
 }: Props) => {
   const { questionnaire } = useStyles();
-  // While she types, a number may be unfinished: "7,". Afterwards she sees what was understood.
+  // Keeps an unfinished number such as "7," while the nurse types. On blur, the parsed value is shown.
   const [typed, setTyped] = useState<string>();
   return (
     <InputWithLabel label={description} required={required} textStyle={questionnaire.text} testID={labelTestID}>

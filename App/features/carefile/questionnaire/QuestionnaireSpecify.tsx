@@ -13,7 +13,7 @@ interface Props {
   onChange: (answer: QuestionnaireAnswer) => void;
 }
 
-/** What an answer such as "yes" or "other" leaves open. */
+/** Asks for details after an answer such as "yes" or "other". */
 export const QuestionnaireSpecify = ({ specifyType, answer, onChange }: Props) => {
   const { t } = useTranslation();
   const isNumber = specifyType === QuestionnaireSpecifyType.INTEGER;

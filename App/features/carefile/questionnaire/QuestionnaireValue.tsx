@@ -21,18 +21,18 @@ export type OpenGroups = readonly string[];
 
 interface Props {
   item: QuestionnaireItem;
-  /** The groups around it, from the outside in. */
+  /** The groups that contain it, outermost first. */
   parents?: OpenGroups;
   openGroups: OpenGroups;
   onOpenGroupsChange: (groups: OpenGroups) => void;
-  /** Gets the answered question, at whatever depth it stands. */
+  /** Receives the answered question, however deeply nested. */
   onValueChange: (item: QuestionnaireItem) => void;
   isHidden: (item: QuestionnaireItem) => boolean;
 }
 
 const NO_PARENTS: OpenGroups = [];
 
-/** A question, or a group with all that is in it. */
+/** A question, or a group with its content. */
 export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Props) => {
   const { accessRights } = useContext(PatientContext);
   const { container } = useStyles();

@@ -13,7 +13,7 @@ interface Props extends Pick<FocusedLoad<unknown>, 'status' | 'reload'> {
   spinnerTestID?: string;
 }
 
-/** Tells why there are no questions yet, or none at all. */
+/** Replaces the questions while they load, when loading failed, and when there are none. */
 export const ResponsePlaceholder = ({ status, reload, loadErrorKey, spinnerTestID }: Props) => {
   const { t } = useTranslation();
   if (status === 'loading') {

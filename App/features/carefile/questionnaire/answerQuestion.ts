@@ -15,7 +15,7 @@ const change = (item: QuestionnaireItem, changes: QuestionnaireAnswer): Question
   answer: { ...item.answer, ...changes },
 });
 
-/** With what it specified, unless the new answer asks for the same. */
+/** Clears the details given with the previous answer, unless the new answer asks for the same. */
 const choose = (item: QuestionnaireItem, changes: QuestionnaireAnswer, keepsSpecification: boolean) =>
   change(item, keepsSpecification ? changes : { ...changes, valueString: undefined, valueInteger: undefined });
 
@@ -30,7 +30,7 @@ export const answerChoice = (
   return choose(item, { valueCode }, !item.specifyType || item.specifyAnswerId === id);
 };
 
-/** For all questions that are answered by typing. */
+/** Stores typed text in the field that fits the question's type. */
 export const answerText = (item: QuestionnaireItem, text: string): QuestionnaireItem => {
   switch (item.type) {
     case QuestionnaireType.INTEGER:
@@ -44,7 +44,7 @@ export const answerText = (item: QuestionnaireItem, text: string): Questionnaire
   }
 };
 
-/** What the field of such a question shows. */
+/** The text in the input of such a question. */
 export const getTypedAnswer = ({ type, answer }: QuestionnaireItem): string => {
   switch (type) {
     case QuestionnaireType.INTEGER:

@@ -39,7 +39,7 @@ export const MedicationFormField = ({ name, patientResourceId, label, required, 
         medicationCodes: medication.codes,
         patientResourceId,
       }),
-      // Left out, the posology of the stored medication would come back for another one.
+      // Not undefined: the form would then keep the dosage of the previous medication.
       dosage: null,
     });
 

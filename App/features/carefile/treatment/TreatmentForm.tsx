@@ -15,7 +15,7 @@ interface Props {
   patientResourceId: string;
 }
 
-/** What is done, with which medication; stands in a form that holds an `Activity`. */
+/** The fields of a treatment. Must be rendered inside the form of an `Activity`. */
 export const TreatmentForm = ({ patientResourceId }: Props) => {
   const { t } = useTranslation();
   const medication = useWatch({ name: 'medicationRequest' }) as Partial<MedicationRequest> | null | undefined;

@@ -30,7 +30,7 @@ type Props = ScreenProps<'TreatmentForm'>;
 
 const ids = TestIds.treatmentForm;
 
-const explain = (failure: unknown) => {
+const showFailure = (failure: unknown) => {
   console.error('[TreatmentFormContainer] The care plan could not be changed', describeFailure(failure));
   if (failure instanceof TreatmentGone) {
     showErrorMessage({ errorKey: ErrorMessageKey.TREATMENT_GONE });
@@ -42,7 +42,7 @@ const explain = (failure: unknown) => {
 };
 
 interface FormProps extends Props {
-  /** As first read; none for a new one. */
+  /** The treatment as it was loaded; absent for a new one. */
   treatment?: Activity;
 }
 
@@ -66,7 +66,7 @@ const Form = ({ route, treatment }: FormProps) => {
       await write;
       leave();
     } catch (failure) {
-      explain(failure);
+      showFailure(failure);
     }
   };
   const remove = async () => {
@@ -151,7 +151,7 @@ const LoadedForm = ({ index, ...props }: Props & { index: number }) => {
   );
 };
 
-/** Adds a treatment to a care plan, or changes or deletes one of its own. */
+/** Adds, changes or deletes a treatment of a care plan. */
 export const TreatmentFormContainer = (props: Props) => {
   const { index } = props.route.params;
   return index === undefined ? <Form {...props} /> : <LoadedForm {...props} index={index} />;

@@ -44,7 +44,6 @@ interface Props {
   onEdit: () => void;
 }
 
-/** All that matters for the care of one wound. */
 export const WoundCareDetails = ({
   patientResourceId,
   woundCondition,

@@ -12,7 +12,6 @@ import { useCarePlan } from '#/features/visit/interventions/useCarePlan';
 import { useWoundJournal } from './useWoundJournal';
 import { WoundCareDetails } from './WoundCareDetails';
 
-/** The file of one wound. */
 export const WoundCareDetailsContainer = ({ navigation, route }: ScreenProps<'WoundCareDetails'>) => {
   const { patientResourceId, woundCondition, carePlanResourceId } = route.params;
   const { t } = useTranslation();

@@ -18,10 +18,10 @@ import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { WoundCareForm } from './WoundCareForm';
 
-/** A field that its record lacks would count as changed as soon as it is drawn. */
+/** Without these, the form would count a field that the record lacks as changed on the first render. */
 const EMPTY_FIELDS = { cause: undefined, identification: undefined, location: undefined, note: undefined };
 
-/** Makes a wound, with or without a connection, or changes one. */
+/** Adds a wound, also offline, or changes one online. */
 export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'WoundCareForm'>) => {
   const { patientResourceId, carePlanId, woundCondition, onSaved } = route.params;
   const { t } = useTranslation();
@@ -46,7 +46,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
     } catch (failure) {
       showErrorResponseMessage(isNew ? ErrorMessageKey.CREATE_WOUNDCARE : ErrorMessageKey.UPDATE_WOUNDCARE, failure);
       if (woundCondition?.resourceId) {
-        // Mostly a colleague was first: the next attempt starts from what she left.
+        // Usually a colleague saved first: the next attempt starts from her version.
         void WoundConditionAPI.findById(patientResourceId, woundCondition.resourceId).then(setStored, () => undefined);
       }
       return undefined;
@@ -64,7 +64,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
     const wasOpen = leave();
     onSaved?.(saved);
     if (!isNew && wasOpen) {
-      // The file lies below and shows the wound that it was opened with.
+      // The wound's file is open below this form and still shows the old data.
       navigation.navigate(
         Screens.WOUNDCARE_DETAILS,
         { patientResourceId, carePlanResourceId: carePlanId, woundCondition: saved },

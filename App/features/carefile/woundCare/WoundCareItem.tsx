@@ -19,7 +19,7 @@ interface Props {
   onPressIcon?: () => void;
 }
 
-/** The card of one wound: where it is, what it came from and what it is. */
+/** The card of one wound with its location, origin and type. */
 export const WoundCareItem = ({ woundCondition: { location, cause, identification }, onPressIcon }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();

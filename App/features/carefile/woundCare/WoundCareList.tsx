@@ -10,11 +10,11 @@ import { WoundCareItem } from './WoundCareItem';
 interface Props {
   patientResourceId: string;
   woundConditions: WoundCondition[];
-  /** Of their care plan. */
+  /** The id of the care plan. */
   resourceId: string;
 }
 
-/** The wounds of a care plan, each with the way to its file. */
+/** The wounds of a care plan. Each opens its file. */
 export const WoundCareList = ({ patientResourceId, woundConditions, resourceId }: Props) => {
   const navigation = useNavigation();
   return (

@@ -8,17 +8,17 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { JournalUtil } from '#/foundation/util/JournalUtil';
 import { useFileLoad } from '#/features/carefile/useFileLoad';
 
-/** The latest page with evaluations: a page may hold none although older ones do. */
-async function findLatest(patientId: string, woundConditionId: string, signal: AbortSignal) {
+/** The latest page that has evaluations: newer pages may have none. */
+async function findLatest(patientResourceId: string, woundConditionId: string, signal: AbortSignal) {
   let startDate = DateFormatter.formatToInternationalDate();
   let evaluations: WoundJournalEntry[] = [];
-  let canGoOn = true;
-  while (canGoOn) {
-    // Each page tells where the next one starts.
+  let shouldLoadMore = true;
+  while (shouldLoadMore) {
+    // The pages can't load in parallel: each one says where the next starts.
     // oxlint-disable-next-line no-await-in-loop
-    const page = await JournalAPI.findAll(patientId, startDate, woundConditionId, signal);
+    const page = await JournalAPI.findAll(patientResourceId, startDate, woundConditionId, signal);
     evaluations = JournalUtil.mapToWoundJournal(page.journalEntries);
-    canGoOn =
+    shouldLoadMore =
       evaluations.length === 0 && page.nextStartDate !== startDate && JournalUtil.canLoadMoreData(page.nextStartDate);
     startDate = page.nextStartDate;
   }
@@ -26,12 +26,12 @@ async function findLatest(patientId: string, woundConditionId: string, signal: A
 }
 
 /** The last evaluations of a wound, newest first. */
-export const useWoundJournal = (patientId: string, woundConditionId = '') =>
+export const useWoundJournal = (patientResourceId: string, woundConditionId = '') =>
   useFileLoad(
     DISPLAY_JOURNAL,
     useCallback(
-      (signal: AbortSignal) => findLatest(patientId, woundConditionId, signal),
-      [patientId, woundConditionId],
+      (signal: AbortSignal) => findLatest(patientResourceId, woundConditionId, signal),
+      [patientResourceId, woundConditionId],
     ),
     { errorKey: ErrorMessageKey.GET_JOURNAL },
   );

@@ -1,4 +1,4 @@
-import { checkData, checkLeastLength, type Verdict } from './codeChecks';
+import { checkData, checkLeastLength, type CodeError } from './codeChecks';
 import type { ScannedIdData } from './ScannedIdData';
 
 export const AttestMutualityCodeMapper = {
@@ -7,6 +7,6 @@ export const AttestMutualityCodeMapper = {
 
 /** The certificate of a socially insured person. */
 export const AttestMutualityCodeValidator = {
-  validateBarcode: (text: string): Verdict =>
+  validateBarcode: (text: string): CodeError =>
     checkLeastLength(text, 11) ?? checkData(AttestMutualityCodeMapper.mapBarcode(text)),
 };

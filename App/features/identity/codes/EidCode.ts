@@ -1,4 +1,4 @@
-import { checkData, checkLength, checkPattern, type Verdict } from './codeChecks';
+import { checkData, checkLength, checkPattern, type CodeError } from './codeChecks';
 import type { ScannedIdData } from './ScannedIdData';
 
 const BARCODE = /\d{11}\d{9}/g;
@@ -15,9 +15,9 @@ export const EidCodeMapper = {
 
 /** A Belgian's identity card. */
 export const EidCodeValidator = {
-  validateBarcode: (text: string): Verdict =>
+  validateBarcode: (text: string): CodeError =>
     checkLength(text, 20) ?? checkPattern(text, BARCODE) ?? checkData(EidCodeMapper.mapBarcode(text)),
 
-  validateQrCode: (text: string): Verdict =>
+  validateQrCode: (text: string): CodeError =>
     checkLength(text, 44) ?? checkPattern(text, QR_CODE) ?? checkData(EidCodeMapper.mapQrCode(text)),
 };

@@ -1,8 +1,8 @@
-import { checkData, checkLeastLength, checkLength, checkPattern, type Verdict } from './codeChecks';
+import { checkData, checkLeastLength, checkLength, checkPattern, type CodeError } from './codeChecks';
 import { EidCodeMapper } from './EidCode';
 import type { ScannedIdData } from './ScannedIdData';
 
-/** The letter of the card number is left out on some cards. */
+/** Some cards leave out the "B" of the card number. */
 const QR_CODE = /\d;\d{11};B?\d{9};\d{8};\d{8}/g;
 
 export const ForeignerCodeMapper = {
@@ -12,9 +12,9 @@ export const ForeignerCodeMapper = {
 
 /** The identity card of somebody who isn't Belgian. */
 export const ForeignerCodeValidator = {
-  validateBarcode: (text: string): Verdict =>
+  validateBarcode: (text: string): CodeError =>
     checkLeastLength(text, 11) ?? checkData(ForeignerCodeMapper.mapBarcode(text)),
 
-  validateQrCode: (text: string): Verdict =>
+  validateQrCode: (text: string): CodeError =>
     checkLength(text, 41, 42) ?? checkPattern(text, QR_CODE) ?? checkData(ForeignerCodeMapper.mapQrCode(text)),
 };

@@ -1,4 +1,4 @@
-import { checkData, checkLength, checkPattern, type Verdict } from './codeChecks';
+import { checkData, checkLength, checkPattern, type CodeError } from './codeChecks';
 import type { ScannedIdData } from './ScannedIdData';
 
 const DATE = String.raw`\d{4}-\d\d-\d\d`;
@@ -19,7 +19,7 @@ const QR_CODE = new RegExp(
       ].join(''),
     ),
     element('card', element('n', String.raw`\d{10}`) + element('s', DATE) + element('e', DATE)),
-    // As short as can be: otherwise two of these on one line would pass for one.
+    // Not greedy: otherwise two codes on one line would match as one.
     element('i', '.*?'),
     '</isi>',
   ].join(''),
@@ -43,9 +43,9 @@ export const IsiPlusCodeMapper = {
 
 /** The card of the social security for those without an eID, children above all. */
 export const IsiPlusCodeValidator = {
-  validateBarcode: (text: string): Verdict =>
+  validateBarcode: (text: string): CodeError =>
     checkLength(text, 22) ?? checkPattern(text, BARCODE) ?? checkData(IsiPlusCodeMapper.mapBarcode(text)),
 
-  validateQrCode: (text: string): Verdict =>
+  validateQrCode: (text: string): CodeError =>
     checkPattern(text, QR_CODE) ?? checkData(IsiPlusCodeMapper.mapQrCode(text)),
 };

@@ -22,7 +22,7 @@ const QR_CODES: Mappers = {
   ISIPLUS_CARD: IsiPlusCodeMapper.mapQrCode,
 };
 
-/** Takes the numbers out of a text that `ScannedCodeValidator` has found to be the document's code. */
+/** Extracts the numbers from a code that `ScannedCodeValidator` has accepted. */
 export const ScannedCodeMapper = {
   mapRawCode(text: string, kind: IdentityValidationType, documentType: IdentityDocumentType): ScannedIdData {
     const isQrCode = kind === IdentityValidationType.QR_CODE;

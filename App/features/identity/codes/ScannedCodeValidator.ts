@@ -1,13 +1,13 @@
 import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
 import { AttestMutualityCodeValidator } from './AttestMutualityCode';
-import type { Verdict } from './codeChecks';
+import type { CodeError } from './codeChecks';
 import { EidCodeValidator } from './EidCode';
 import { ForeignerCodeValidator } from './ForeignerCode';
 import { IsiPlusCodeValidator } from './IsiPlusCode';
 import { VignetteCodeValidator } from './VignetteCode';
 
-type Validators = { [Type in IdentityDocumentType]?: (text: string) => Verdict };
+type Validators = { [Type in IdentityDocumentType]?: (text: string) => CodeError };
 
 const BARCODES: Validators = {
   EID_CARD: EidCodeValidator.validateBarcode,
@@ -23,9 +23,9 @@ const QR_CODES: Validators = {
   ISIPLUS_CARD: IsiPlusCodeValidator.validateQrCode,
 };
 
-/** Whether a scanned text is the code of a document. */
+/** Checks whether a scanned text is the code of a document. */
 export const ScannedCodeValidator = {
-  validate(text: string, kind: IdentityValidationType, documentType: IdentityDocumentType): Verdict {
+  validate(text: string, kind: IdentityValidationType, documentType: IdentityDocumentType): CodeError {
     const isQrCode = kind === IdentityValidationType.QR_CODE;
     const validate = (isQrCode ? QR_CODES : BARCODES)[documentType];
     return validate

@@ -1,4 +1,4 @@
-/** What the code on an identity document tells. */
+/** The data in the code on an identity document. */
 export interface ScannedIdData {
   ssin: string;
   /** As the code has it: an eID card's barcode lacks the first three digits. */

@@ -2,23 +2,23 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { SsinUtil } from '#/foundation/util/SsinUtil';
 import type { ScannedIdData } from './ScannedIdData';
 
-/** Why a text isn't the code that it should be, in English for the log; nothing when it is. */
-export type Verdict = string | undefined;
+/** Why a code is invalid, in English for the log. Undefined if it is valid. */
+export type CodeError = string | undefined;
 
 const wrongLength = (text: string, expected: string) =>
   `Expected value with ${expected} characters, received ${text.length}`;
 
-export const checkLength = (text: string, ...lengths: number[]): Verdict =>
+export const checkLength = (text: string, ...lengths: number[]): CodeError =>
   lengths.includes(text.length) ? undefined : wrongLength(text, lengths.join(' or '));
 
-export const checkLeastLength = (text: string, length: number): Verdict =>
+export const checkLeastLength = (text: string, length: number): CodeError =>
   text.length >= length ? undefined : wrongLength(text, String(length));
 
-/** The pattern, which needs the flag "g", has to be there exactly once. */
-export const checkPattern = (text: string, pattern: RegExp): Verdict =>
+/** Accepts exactly one match. The pattern needs the flag "g". */
+export const checkPattern = (text: string, pattern: RegExp): CodeError =>
   text.match(pattern)?.length === 1 ? undefined : 'Matching result not correct';
 
-export function checkData({ ssin, expirationDate }: ScannedIdData): Verdict {
+export function checkData({ ssin, expirationDate }: ScannedIdData): CodeError {
   if (!SsinUtil.isValidSSIN(ssin)) {
     return 'Invalid ssin';
   }

@@ -75,6 +75,6 @@ it.each<[IdentityDocumentType, Kind, string, string]>([
   ['VIGNETTE_BARCODE', 'QR_CODE', SSIN, 'Unsupported document type VIGNETTE_BARCODE for QR code scanning'],
   ['NONE', 'BARCODE', SSIN, 'Unsupported document type NONE for barcode scanning'],
   ['ATTEST_LOST_DOCUMENT', 'BARCODE', SSIN, 'Unsupported document type ATTEST_LOST_DOCUMENT for barcode scanning'],
-])('refuses %s by %s: %s', (documentType, kind, text, verdict) => {
-  expect(ScannedCodeValidator.validate(text, kind, documentType)).toBe(verdict);
+])('refuses %s by %s: %s', (documentType, kind, text, codeError) => {
+  expect(ScannedCodeValidator.validate(text, kind, documentType)).toBe(codeError);
 });

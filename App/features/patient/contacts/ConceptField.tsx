@@ -12,7 +12,7 @@ interface Props {
   testID: string;
 }
 
-/** A choice from a reference list, in the order of its texts. */
+/** A choice from a reference list, sorted alphabetically. */
 export const ConceptField = ({ label, required, concepts, value, onSelect, testID }: Props) => (
   <InputWithLabel label={label} required={required}>
     <OptionsInputField<ReferenceDataConcept>

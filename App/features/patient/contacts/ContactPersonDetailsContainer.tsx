@@ -17,7 +17,7 @@ import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PhoneDetailInfoLine } from '#/features/patient/PhoneDetailInfoLine';
 import { ContactPersonItem } from './ContactPersonItem';
 
-/** How to reach somebody around a patient. */
+/** The phone numbers of a patient's contact person. */
 export const ContactPersonDetailsContainer = ({ navigation, route }: ScreenProps<'ContactPersonDetails'>) => {
   const { patientResourceId, contactPersonId } = route.params;
   const { t } = useTranslation();

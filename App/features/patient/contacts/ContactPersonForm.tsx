@@ -41,7 +41,7 @@ const LabelledText = ({ label, required, ...props }: TextProps) => (
   </InputWithLabel>
 );
 
-/** Asks for the kind of contact first, and then for what that kind needs. */
+/** Asks for the type of contact first, and then for the fields of that type. */
 export const ContactPersonForm = ({ value, contactPersonOptions, practitionerRoles, onUpdate }: Props) => {
   const { t } = useTranslation();
   const relationships = useAppSelector(selectRelationships);

@@ -26,7 +26,7 @@ import {
 import { selectContactPerson } from '#/data/contactPerson/contactPersonSelectors';
 import { isCareTeamMember } from '#/data/contactPerson/ContactPersonUtil';
 import { useActivePractitionerRoles } from '#/data/practitionerRole/useActivePractitionerRoles';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { PatientContext } from '#/features/context/PatientContext';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -35,7 +35,9 @@ import { useLeave } from '#/ui/components/useLeave';
 import { keepChanges } from '#/ui/forms/keepChanges';
 import { ContactPersonForm } from './ContactPersonForm';
 
-/** A person stays among the caregivers or among the others; a new one becomes what the nurse may add. */
+/**
+ * An existing person can't move between the care team and the others. A new one can be any type that the nurse may add.
+ */
 function useContactPersonOptions(person?: ContactPerson) {
   const { accessRights } = useContext(PatientContext);
   if (person) {
@@ -51,7 +53,7 @@ function useContactPersonOptions(person?: ContactPerson) {
   );
 }
 
-/** Adds somebody to a patient's contacts, or changes her. */
+/** Adds or changes a patient's contact person. */
 export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPersonForm'>) => {
   const { patientResourceId: patientId, contactPerson } = route.params;
   const { t } = useTranslation();
@@ -63,27 +65,27 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
   const isRunning = useRef(false);
   const [isSaving, setIsSaving] = useState(false);
 
-  const read = (person?: ContactPerson) => {
+  const toFormState = (person?: ContactPerson) => {
     const state = store.getState();
     const value = defaultContactPersonFormValue(person, options, selectRelationships(state), selectSpecialities(state));
     return { person, value };
   };
-  const [original, setOriginal] = useState(() => read(contactPerson));
+  const [original, setOriginal] = useState(() => toFormState(contactPerson));
   const [typed, setTyped] = useState(original.value);
-  // Where there is nothing to choose, the field can't be opened.
+  // A single option is chosen automatically, because the field is disabled then.
   const onlyOption = options.length === 1 ? options[0] : undefined;
   const value = { ...typed, contactPersonOption: typed.contactPersonOption ?? onlyOption };
   const hasChanges = !equal(typed, original.value);
 
-  /** Mostly a colleague was first: the next attempt starts from what she left. */
-  const followServer = async (person: ContactPerson) => {
+  /** Usually a colleague saved first: the next attempt starts from her version. */
+  const reloadPerson = async (person: ContactPerson) => {
     await (isCareTeamMember(person)
       ? dispatch(findCareTeamMembers({ patientId }))
       : dispatch(findRelatedPersons({ patientId })));
     const contactPersonId = person.resourceId ?? person.localId;
     const stored = selectContactPerson(store.getState(), { patientId, contactPersonId });
     if (stored) {
-      const next = read(stored);
+      const next = toFormState(stored);
       setOriginal(next);
       setTyped(keepChanges(typed, original.value, next.value));
     }
@@ -107,7 +109,7 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
     const errorKey = request.resourceId ? ErrorMessageKey.UPDATE_CONTACT : ErrorMessageKey.CREATE_CONTACT;
     showErrorResponseMessage(errorKey, saving.payload);
     if (person) {
-      await followServer(person);
+      await reloadPerson(person);
     }
     isRunning.current = false;
     setIsSaving(false);

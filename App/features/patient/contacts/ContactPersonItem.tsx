@@ -11,7 +11,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** Opens the person's phone numbers. */
+/** The row of a contact person, which opens her phone numbers. */
 export const ContactPersonItem = ({ patientResourceId, contactPerson, disabled }: Props) => {
   const navigation = useNavigation();
   const relationship = useAppSelector(state => selectRelationshipDescription(state)(contactPerson));
@@ -25,7 +25,7 @@ export const ContactPersonItem = ({ patientResourceId, contactPerson, disabled }
       onPress={() =>
         navigation.navigate(Screens.CONTACT_PERSON_DETAIL, {
           patientResourceId,
-          // Who was added on this device keeps her own id when the server gives her another.
+          // A person who was added offline keeps her `localId` when the server assigns a `resourceId`.
           contactPersonId: localId ?? resourceId ?? '',
         })
       }

@@ -10,15 +10,15 @@ import { ContactPersonItem } from './ContactPersonItem';
 interface Props {
   patientResourceId: string;
   contactPersons?: ContactPerson[];
-  /** What stands in place of people when the server knows of none. */
+  /** Shown when the server answers that there are none. */
   emptyText: TranslationKey;
   loading: boolean;
-  /** What could not be loaded; then nobody can say that there is none. */
+  /** The error message, if loading failed. */
   failure?: string;
   onRetry: () => void;
 }
 
-/** The people of one kind around a patient, as rows of a page that scrolls by itself. They stay while they are read again. */
+/** Contact persons of one kind, as rows without a scroll view of their own. They stay visible while they reload. */
 export const ContactPersonOverview = ({
   patientResourceId,
   contactPersons = [],

@@ -33,7 +33,7 @@ interface Props {
   kind: keyof typeof KINDS;
 }
 
-/** Who is close to a patient, or who cares for her: as stored, and read again whenever this comes into view. */
+/** A patient's relatives or care team from the store, loaded again each time the screen gets the focus. */
 export const ContactPersonOverviewContainer = ({ patientResourceId, kind }: Props) => {
   const { find, errorKey, emptyText } = KINDS[kind];
   const dispatch = useAppDispatch();
@@ -43,7 +43,7 @@ export const ContactPersonOverviewContainer = ({ patientResourceId, kind }: Prop
   const load = useCallback(
     async (abortSignal: AbortSignal) => {
       const answer = await find(dispatch, { patientId: patientResourceId, abortSignal }).catch((failure: unknown) => {
-        // Without rows the section itself tells.
+        // Without rows, the section itself shows the error.
         if (!abortSignal.aborted && selectContactPersons(store.getState(), patientResourceId)?.[kind].length) {
           showErrorResponseMessage(errorKey, failure);
         }
@@ -56,7 +56,7 @@ export const ContactPersonOverviewContainer = ({ patientResourceId, kind }: Prop
     },
     [dispatch, store, patientResourceId, find, kind, errorKey],
   );
-  // The stored rows may be old before the day's first sync, and reading them anew needs no more than a connection.
+  // Also loads before the day's first sync, when the stored rows may be outdated.
   const { status, isLoading, reload } = useFocusedLoad(load, { worksOffline: true });
 
   return (

@@ -9,7 +9,7 @@ interface Props {
   onSelect: (practitioner: CareProviderSearchResult['practitioner']) => void;
 }
 
-/** Finds a care provider on the server, to be taken over into the form. */
+/** Searches for a care provider on the server, whose data then fill the form. */
 export const PractitionerSearchField = ({ onSelect }: Props) => {
   const { t } = useTranslation();
   return (

@@ -15,13 +15,13 @@ interface Props {
   /** Digits only. */
   riziv?: string;
   onChangeText: (digits: string) => void;
-  /** Their numbers are refused. */
+  /** Colleagues, whose numbers are refused. */
   practitionerRoles: readonly PractitionerRole[];
   inputRef?: Ref<ComponentRef<typeof TextInput>>;
   onSubmitEditing?: () => void;
 }
 
-/** The number by which the health insurance knows a care provider. */
+/** The number that the health insurance gives to a care provider. */
 export const RizivInputField = ({ riziv, practitionerRoles, onChangeText, inputRef, onSubmitEditing }: Props) => {
   const { t } = useTranslation();
   const label = t('contactPersonFormScreen.riziv.label');

@@ -19,7 +19,7 @@ const { DAY_INPUT, ERROR_MESSAGE, INPUT_LABEL, MONTH_INPUT, YEAR_INPUT } = TestI
 interface Props {
   name: string;
   required?: boolean;
-  /** The date differs from what was stored. */
+  /** Whether to highlight the field, because the date differs from the stored one. */
   adaptedBorder?: boolean;
   onSubmitEditing?: () => void;
 }
@@ -42,7 +42,7 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
   const [parts, setParts] = useState(() => DateParser.split(value));
   const [ownValue, setOwnValue] = useState(value);
 
-  // The national number or a newer record brought another date.
+  // The date was changed from outside: by the national number or a reloaded patient.
   if (value !== ownValue) {
     setOwnValue(value);
     setParts(DateParser.split(value));
@@ -60,7 +60,7 @@ export const BirthDateFormField = ({ name, required, adaptedBorder = false, onSu
     const date = DateParser.parseToInternationalFormat(chosen.year, chosen.month, chosen.day) ?? '';
     enter({ ...chosen, year: DateParser.split(date).year }, date);
   };
-  /** Save leaves the focus in the field: the date follows what is typed, and is none while the year isn't whole. */
+  /** Updates the date while typing, as pressing Save doesn't blur the field. An incomplete year clears the date. */
   const typeYear = (year = '') => (year.length === YEAR_LENGTH ? compose({ year }) : enter({ ...parts, year }, ''));
 
   const border = [adaptedBorder && inputField.adaptedBorder, Boolean(error) && inputField.error];

@@ -14,7 +14,9 @@ const pad = (number: number, length = 2) => String(number).padStart(length, '0')
 const toText = (digits: string | undefined, offset = 0) => (digits ? String(Number(digits) + offset) : '');
 
 export const DateParser = {
-  /** "yyyy-MM-dd", or as much of it as is known. A day that the month lacks stays, for the form's rules to refuse. */
+  /**
+   * Returns the known part of "yyyy-MM-dd". Keeps a day that doesn't exist in the month: the form's schema rejects it.
+   */
   parseToInternationalFormat(year?: string, month?: string, day?: string): string | undefined {
     const [yearNumber, monthNumber, dayNumber] = [year, month, day].map(NumberUtil.parseNumber);
     if (!yearNumber) {

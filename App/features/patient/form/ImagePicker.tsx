@@ -17,13 +17,13 @@ import { useEidPhoto } from './useEidPhoto';
 const { IMAGE_PICKER } = TestIds.mediaPicker;
 
 interface Props {
-  /** The address of a file, or the picture itself as a data URI. */
+  /** The address of a file, or a data URI. */
   image?: string;
   loading?: boolean;
   onSelectImage: (photo: string) => void;
 }
 
-/** The patient's photo; a press offers the ways to another one. */
+/** The patient's photo. A press offers ways to replace it. */
 export const ImagePicker = ({ image, loading, onSelectImage }: Props) => {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);

@@ -14,12 +14,12 @@ interface Props {
   children: (patient: Patient) => ReactNode;
 }
 
-/** For the form of an existing patient: fetches her when she isn't stored, and never takes her for a new one. */
+/** Loads the patient of a form if she isn't in the store. */
 export const KnownPatient = ({ patientResourceId, onBack, children }: Props) => {
   const { container } = useStyles();
   const { patient: stored, isFetching } = useKnownPatient(patientResourceId);
   const [patient, setPatient] = useState(stored);
-  // The daily clean-up may drop her from this device while the nurse is typing.
+  // A copy in state, because the daily clean-up may remove the patient from the store while the nurse is typing.
   if (stored && stored !== patient) {
     setPatient(stored);
   }

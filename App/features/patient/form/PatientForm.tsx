@@ -15,10 +15,10 @@ import { PatientInformationForm } from './PatientInformationForm';
 export interface PatientFormProps {
   /** False locks names and gender. */
   patientInformationEditable?: boolean;
-  /** Fields that differ from what was stored. */
+  /** Fields that differ from the stored patient. */
   highlightedPatientFields?: readonly (keyof Patient)[];
   highlightedDomicileFields?: readonly (keyof Address)[];
-  /** The postal code of an identity card. */
+  /** The postal code on the identity card. */
   zipFilter?: string;
 }
 
@@ -26,7 +26,6 @@ interface Props extends PatientFormProps, ComponentProps<typeof ImagePicker> {
   scroll: RefObject<FieldScroll | null>;
 }
 
-/** The fields of a patient. */
 export const PatientForm = ({
   scroll,
   patientInformationEditable,

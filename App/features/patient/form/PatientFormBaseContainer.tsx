@@ -23,30 +23,33 @@ import type { FieldScroll } from '#/ui/forms/FieldScrollView';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { PatientForm, type PatientFormProps } from './PatientForm';
 import { PatientFormSuggestion } from './PatientFormSuggestion';
-import { useFollowUp } from './useFollowUp';
+import { useOpenNextScreen } from './useOpenNextScreen';
 import { usePatientSuggestions } from './usePatientSuggestions';
 
 interface Props extends PatientFormProps {
   /**
-   * An existing patient, known by her id, or a new one. Build them anew when the stored patient changes: what the nurse
-   * has entered stays, and the rest follows.
+   * An existing patient, who has a `resourceId`, or a new one. Pass a new object when the stored patient changes: the
+   * form keeps what the nurse has entered and updates the other fields.
    */
   initialValues: Patient | PatientCreateRequest;
-  /** A new photo that comes with the values. */
+  /** A new photo, read from the identity card. */
   initialPhoto?: string;
-  /** Always ask before leaving. */
+  /** Asks for confirmation before leaving even without changes. */
   forceDiscardChangesAlert?: boolean;
-  /** Gets a photo only when there is a new one. Reports its own failures. */
+  /** Receives a photo only if there is a new one. Must handle its own errors. */
   onSave: (values: Patient | PatientCreateRequest, photo?: string) => Promise<unknown>;
-  /** Leaves the form after a cancel; one screen back when there is none. */
+  /** Called after a cancel. By default, the form closes. */
   onNavigateBack?: () => void;
-  /** Goes on with a known patient instead of a new one; by default with a visit for her. */
+  /** Called when the nurse chooses a suggested patient. By default, a new visit for her opens. */
   onSelectPatient?: (patient: Patient) => void;
 }
 
 const IDENTITY = ['firstName', 'lastName', 'birthDate', 'gender', 'ssin'] as const;
 
-/** The form of a patient, typed in or read from her card: with her photo, and a warning when she may be known already. */
+/**
+ * The form of a new or existing patient, with her photo. For a new one, it suggests existing patients who may be the
+ * same.
+ */
 export const PatientFormBaseContainer = ({
   initialValues,
   initialPhoto,
@@ -62,7 +65,7 @@ export const PatientFormBaseContainer = ({
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
   const leave = useLeave();
-  const followUp = useFollowUp();
+  const openNextScreen = useOpenNextScreen();
   const scroll = useRef<FieldScroll>(null);
   const stored = useAppSelector(state => selectPatientById(state, resourceId));
   const { patientPhoto, loading } = usePatientPhoto(resourceId);
@@ -76,12 +79,11 @@ export const PatientFormBaseContainer = ({
     }
   }, [dispatch, resourceId]);
 
-  // Values that come with the form may be of somebody known as well.
+  // The initial values, read from a card, may match an existing patient.
   const searchInitially = useEffectEvent(() => isNew && search(initialValues));
   useEffect(() => void searchInitially(), []);
 
-  // The fields are those of the domicile only: her other addresses stay as they are. There is none for its description,
-  // without which it can't be saved.
+  // The form has fields for the domicile only. It has none for the description, without which an address can't be saved.
   const domicile = PatientUtil.getDomicileOrDefault(initialValues);
   const description = domicile.description || defaultPatientDomicile().description;
 
@@ -100,12 +102,12 @@ export const PatientFormBaseContainer = ({
   };
 
   const choose = (patient: Patient) => {
-    // The search may have found her on the server only.
+    // A patient found by the server may not be in the store yet.
     dispatch(addOrUpdatePatient(patient));
     if (onSelectPatient) {
       onSelectPatient(patient);
     } else {
-      followUp(patient, newPhoto);
+      openNextScreen(patient, newPhoto);
     }
   };
 

@@ -10,19 +10,19 @@ import { defaultPatientCreateRequest, type Patient, type PatientCreateRequest } 
 import { useLeave } from '#/ui/components/useLeave';
 import { KnownPatient } from './KnownPatient';
 import { PatientFormBaseContainer } from './PatientFormBaseContainer';
-import { useFollowUp } from './useFollowUp';
+import { useOpenNextScreen } from './useOpenNextScreen';
 
 const NewPatientForm = () => {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
-  const followUp = useFollowUp();
+  const openNextScreen = useOpenNextScreen();
   const [initialValues] = useState(defaultPatientCreateRequest);
 
   const create = async (updated: PatientCreateRequest, photo?: string) => {
     try {
       const created = await dispatch(createOrUpdatePatientWithPhoto({ updated, photo })).unwrap();
-      // As she is with her photo, whose file on this device is gone once it has been sent.
-      followUp(selectPatientById(getState(), created.resourceId) ?? created);
+      // The stored patient includes the uploaded photo, whose local file is deleted by now.
+      openNextScreen(selectPatientById(getState(), created.resourceId) ?? created);
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.CREATE_PATIENT, failure);
     }
@@ -40,14 +40,14 @@ const EditPatientForm = ({ original }: { original: Patient }) => {
       leave();
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
-      // Mostly a colleague was first: the next attempt starts from what she left.
+      // Usually a colleague saved first: the next attempt starts from her version.
       await dispatch(refreshPatientById(original.resourceId));
     }
   };
   return <PatientFormBaseContainer initialValues={original} onSave={update} />;
 };
 
-/** Adds a patient, or changes the one that is named. */
+/** Adds a patient, or changes the one in the route's parameters. */
 export const PatientFormContainer = ({ route }: ScreenProps<'PatientForm'>) => {
   const patientResourceId = route.params?.patientResourceId;
   const leave = useLeave();

@@ -12,7 +12,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 const { SPACING, TOUCH_SIZE } = LayoutConstants;
-/** Lets the nurse finish her word before the fields move down. */
+/** In milliseconds. The suggestions push the fields down, so they wait until the nurse stops typing. */
 const DELAY = 300;
 
 interface Props {
@@ -20,7 +20,7 @@ interface Props {
   onSelectPatient: (patient: Patient) => void;
 }
 
-/** Names patients who may be the one that is being added. */
+/** Links to existing patients who may be the one that is being added. */
 export const PatientFormSuggestion = ({ patients, onSelectPatient }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
@@ -36,7 +36,7 @@ export const PatientFormSuggestion = ({ patients, onSelectPatient }: Props) => {
     return null;
   }
   const isOne = shown.length === 1;
-  const getMark = (index: number) => {
+  const getPunctuation = (index: number) => {
     if (isOne) {
       return '?';
     }
@@ -68,7 +68,7 @@ export const PatientFormSuggestion = ({ patients, onSelectPatient }: Props) => {
                 {patient.firstName} {patient.lastName}
                 {isNotBlank(patient.ssin) && `, ${SsinUtil.formatSSIN(patient.ssin)}`}
               </Text>
-              {getMark(index)}
+              {getPunctuation(index)}
             </Text>
           </Pressable>
         ))}

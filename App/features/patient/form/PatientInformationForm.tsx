@@ -21,11 +21,11 @@ interface Props {
   /** False locks names and gender. */
   editable?: boolean;
   onSubmitLastField: () => void;
-  /** Fields that differ from what was stored. */
+  /** Fields that differ from the stored patient. */
   highlightedFields?: readonly (keyof Patient)[];
 }
 
-/** Who the patient is, and how she is reached. */
+/** The patient's identity and contact data. */
 export const PatientInformationForm = ({
   scroll,
   editable = true,
@@ -36,10 +36,10 @@ export const PatientInformationForm = ({
   const { inputField } = useStyles();
   const { getValues, setFocus } = useFormContext<Patient>();
   const genderEnd = useRef(0);
-  // Asked once: a missing name mustn't lock itself at its first letter.
+  // Checked only once: otherwise an empty name field would lock after its first letter.
   const [lacksName] = useState(() => getValues(['firstName', 'lastName']).some(isBlank));
   const areNamesEditable = editable || lacksName;
-  // What is wrong shows first.
+  // An error takes precedence over a highlight.
   const errors: { [Field in keyof Patient]?: string } = {
     lastName: useFieldError('lastName'),
     firstName: useFieldError('firstName'),

@@ -19,7 +19,7 @@ interface Props extends Omit<
 const DIGIT = /\d/;
 const MASK = Array.from('__.__.__-___.__', character => (character === '_' ? DIGIT : character));
 
-/** A patient's national number, which also tells her gender and, mostly, her birth date. */
+/** The patient's national number. A valid one also fills in her gender and, if it contains it, her birth date. */
 export const SsinFormField = ({ name, label, required, ...props }: Props) => {
   const { value = '', setValue, ref, error } = useFormField<string>(name);
   const form = useFormContext();

@@ -14,13 +14,13 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 
 const NO_MATCHING_SSIN = 'NO_MATCHING_SSIN';
 
-/** Takes the picture of the card in the reader, when the card is that of the patient in the form around it. */
+/** Reads the photo from the card in the reader, if it is the card of the patient in the surrounding form. */
 export function useEidPhoto(onPhoto: (photo: string) => void) {
   const { getValues } = useFormContext<{ ssin?: string }>();
   const eidReaderType = useAppSelector(selectEidReader);
   const isCardInserted = useAppSelector(selectCardInserted);
   const [isReading, setIsReading] = useState(false);
-  // Without a card there is nothing more to wait for.
+  // The card was removed while reading.
   if (isReading && !isCardInserted) {
     setIsReading(false);
   }

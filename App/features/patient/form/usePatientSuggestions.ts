@@ -9,19 +9,19 @@ import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 
 interface Answer {
   patients: readonly Patient[];
-  /** The server wasn't reached, so that others may know her. */
+  /** Whether only this phone was searched: the server may know more patients. */
   isDeviceOnly: boolean;
 }
 
 interface Suggestions {
   patients: readonly Patient[];
-  /** One of them is the patient that was searched for. */
+  /** Whether one of them is the patient that is being added. */
   isDuplicate: boolean;
-  /** What was searched for on this device only. */
+  /** The values of the last search, if it didn't reach the server. */
   unconfirmed?: PatientCreateRequest;
 }
 
-/** The patients who may be the one that is being added, as the latest search found them. */
+/** Existing patients who may be the one that is being added, from the latest search. */
 export const usePatientSuggestions = () => {
   const dispatch = useAppDispatch();
   const [suggestions, setSuggestions] = useState<Suggestions>({ patients: [], isDuplicate: false });
@@ -33,22 +33,22 @@ export const usePatientSuggestions = () => {
     if (!PatientUtil.validPatientSearchInfo(info)) {
       return;
     }
-    const own: Promise<Answer> = dispatch(findPatientSuggestions(info)).then(result => {
+    const request: Promise<Answer> = dispatch(findPatientSuggestions(info)).then(result => {
       if (!findPatientSuggestions.fulfilled.match(result)) {
         return { patients: [], isDeviceOnly: true };
       }
       const { payload: patients, meta } = result;
-      // The answer to an older search would offer, or miss, the wrong people.
-      if (own === latest.current) {
+      // Ignores the answer to an older search.
+      if (request === latest.current) {
         const isDuplicate = PatientUtil.isDuplicate(values, patients);
         setSuggestions({ patients, isDuplicate, unconfirmed: meta.isDeviceOnly ? values : undefined });
       }
       return { patients, isDeviceOnly: meta.isDeviceOnly };
     });
-    latest.current = own;
+    latest.current = request;
   };
 
-  // Typed in without a connection: the server is asked before she can be saved.
+  // Repeats an offline search on the server as soon as the connection is back.
   const canPerformOnline = useCanPerformOnline();
   const { patients, isDuplicate, unconfirmed } = suggestions;
   const confirm = useEffectEvent(() => unconfirmed && search(unconfirmed));
@@ -63,7 +63,7 @@ export const usePatientSuggestions = () => {
     isDuplicate,
     isDeviceOnly: unconfirmed !== undefined,
     search,
-    /** Waits for the search that is under way. One that didn't reach the server is made once more. */
+    /** Waits for the running search. Repeats it once if it didn't reach the server. */
     isKnown: async (values: PatientCreateRequest) => {
       if ((await latest.current).isDeviceOnly) {
         search(values);

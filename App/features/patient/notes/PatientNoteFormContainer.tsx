@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { defaultPatientNoteCreateRequest, isValidNoteRequest } from '#/foundation/records/PatientNote';
-import { QuestionnairePage } from '#/features/carefile/QuestionnairePage';
+import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { PatientNoteForm } from './PatientNoteForm';
 import { usePatientNotesApi } from './usePatientNotesApi';
 

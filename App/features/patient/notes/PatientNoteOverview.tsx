@@ -34,7 +34,7 @@ export const PatientNoteOverview = ({ notes, loading, onOpenNote }: Props) => {
           onPress={onOpenNote && (() => onOpenNote(item))}
         />
       )}
-      // There may be nothing in it that a keyboard could reach.
+      // Lets the keyboard scroll the list even if nothing in it can be pressed.
       tabIndex={0}
       contentContainerStyle={container.column}
     />

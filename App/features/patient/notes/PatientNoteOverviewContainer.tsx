@@ -22,7 +22,7 @@ import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
 import { PatientNoteOverview } from './PatientNoteOverview';
 
-/** What the nurses tell one another about a patient. */
+/** The notes that nurses leave for each other about a patient. */
 export const PatientNoteOverviewContainer = ({ route, navigation }: ScreenProps<'PatientNoteOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();

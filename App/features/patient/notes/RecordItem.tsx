@@ -12,14 +12,13 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 interface Props {
   value: string;
   description: string;
-  /** Leads to the whole text; without it the row itself shows all of it. */
+  /** Opens the whole text. Without it the row shows all of it. */
   onPress?: () => void;
   leftIcon?: IconType;
   /** Only on a row that can be pressed. */
   rightIcon?: IconType;
 }
 
-/** A row with a text of its own and what belongs to it. */
 export const RecordItem = ({ value, description, onPress, leftIcon, rightIcon = IconType.CHEVRON_RIGHT }: Props) => {
   const colors = useColors();
   const { container, item } = useStyles();

@@ -6,7 +6,7 @@ import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { ErrorResponse } from '#/foundation/records/ErrorResponse';
 import type { PatientNote, PatientNoteRequest } from '#/foundation/records/PatientNote';
-import { useSaving } from '#/features/carefile/useSaving';
+import { useSaving } from '#/ui/forms/useSaving';
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.PATIENT_NOTE, action);
 
@@ -24,7 +24,7 @@ async function deleteNote(patientResourceId: string, { resourceId }: PatientNote
   }
 }
 
-/** Stores and deletes the note of a form, one call at a time, and then leaves the form. */
+/** Saves or deletes the note of a form and then closes the form. */
 export const usePatientNotesApi = (patientResourceId: string, note?: PatientNote) => {
   const { isSaving, save, leave } = useSaving();
 

@@ -93,9 +93,7 @@ export const ZipCityFormField = ({
           </Text>
         </View>
       )}
-      {errors.map(error => (
-        <FieldError key={error} error={error} />
-      ))}
+      <FieldError error={errors.join('\n')} />
     </InputWithLabel>
   );
 };

@@ -82,5 +82,13 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   value: { maxWidth: '50%', textAlign: 'right' },
-  delete: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  delete: {
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    // The icon, not the touch area around it, lines up with the arrows of other rows.
+    marginRight: (ICON_SIZE.SMALL - TOUCH_SIZE) / 2,
+    marginVertical: -SPACING.S,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -36,7 +36,7 @@ export const PatientInformation = ({ patient, photo }: Props) => {
         loading={!photo && loading}
         backgroundColor={mapToColor(AvatarColor.GRAY)}
       />
-      <Text numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+      <Text style={[styles.name, { color: colors.text }]}>
         {lastName} {firstName}
       </Text>
       <View style={styles.line}>
@@ -50,6 +50,6 @@ export const PatientInformation = ({ patient, photo }: Props) => {
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: SPACING.XS, marginBottom: SPACING.S },
-  name: { ...Typography.fontStyleHeader2, fontWeight: 'bold' },
+  name: { ...Typography.fontStyleHeader2, fontWeight: 'bold', textAlign: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S },
 });

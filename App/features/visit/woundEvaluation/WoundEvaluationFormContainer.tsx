@@ -85,16 +85,16 @@ const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parame
   const opened = useMemo(() => {
     const waiting = woundEvaluations?.find(other => other.interventionResourceId === interventionResourceId);
     return profile
-      ? ObservationUtil.calculateFormEntries(
-          templates,
+      ? ObservationUtil.calculateFormEntries({
+          templateEntries: templates,
           patientResourceId,
           interventionResourceId,
           visit,
-          profile,
+          userProfile: profile,
           language,
-          ObservationCategoryCode.PROCEDURE,
-          [...(waiting?.observations ?? []), ...saved],
-        )
+          category: ObservationCategoryCode.PROCEDURE,
+          observations: [...(waiting?.observations ?? []), ...saved],
+        })
       : [];
   }, [templates, patientResourceId, interventionResourceId, visit, profile, language, woundEvaluations, saved]);
   return { opened, entries: useMemo(() => applyEdits(opened, edits), [opened, edits]), saved };

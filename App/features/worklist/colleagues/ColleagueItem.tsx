@@ -15,9 +15,9 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   colleague: PractitionerRole;
   style?: StyleProp<ViewStyle>;
-  /** Adds the way to her visits. */
+  /** Adds a button that opens her visits. */
   navigateToWorklist?: boolean;
-  /** Runs instead of opening her details. */
+  /** Called instead of opening her details. */
   onPress?: (colleague: PractitionerRole) => void;
 }
 
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     paddingVertical: SPACING.S,
     paddingHorizontal: SPACING.M,
   },
-  // As the circle, they don't grow on a tablet.
+  // Like the avatar, they don't grow on a tablet.
   initials: { fontSize: 14 },
   name: { flex: 1, fontWeight: '600' },
   calendar: { width: TOUCH_SIZE + SPACING.S, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },

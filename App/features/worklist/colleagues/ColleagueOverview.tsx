@@ -16,13 +16,13 @@ import { ColleagueItem } from './ColleagueItem';
 interface Props {
   colleagues: PractitionerRole[];
   loading: boolean;
-  /** Nothing is known: that isn't the same as nobody. */
+  /** The colleagues could not be loaded. */
   hasFailed: boolean;
   screenTitle: TranslationKey;
-  /** Rows lead to the colleague's visits too. */
+  /** Adds a button to each row that opens the colleague's visits. */
   navigateToWorkList: boolean;
   todayFilter: boolean;
-  /** Runs instead of opening the colleague's details. */
+  /** Called instead of opening the colleague's details. */
   onPressColleague?: (colleague: PractitionerRole) => void;
   onSearch: (text?: string) => void;
   onTodayToggled: (isOn: boolean) => void;

@@ -33,7 +33,7 @@ export const ColleagueOverviewContainer = ({ navigation, route }: ScreenProps<'C
   );
 
   const choose = (colleague: PractitionerRole) => {
-    // A second tap would hand everything over once more.
+    // Without this check, a double tap would transfer the visits twice.
     if (!onSelectColleagueAction || !navigation.isFocused()) {
       return;
     }

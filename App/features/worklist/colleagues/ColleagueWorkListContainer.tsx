@@ -29,7 +29,8 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
   const coordinates = useAppSelector(selectCoordinatesOthers);
   const [selectedDate, setSelectedDate] = useState(() => new Date());
 
-  // Nothing of a colleague's day is on the phone: it is read again when the server can be asked.
+  // A colleague's visits aren't stored on the phone, so they are loaded again on each focus and when the connection
+  // returns.
   const date = DateFormatter.formatToInternationalDate(selectedDate);
   useFocusEffect(
     useCallback(() => {

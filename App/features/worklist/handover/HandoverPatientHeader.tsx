@@ -13,11 +13,10 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   data: HandoverEntry['patient'];
-  /** Her place in the list. */
   index: number;
 }
 
-/** Whose journal follows. */
+/** The heading above a patient's journal entries. */
 export const HandoverPatientHeader = ({ data, index }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();

@@ -28,7 +28,7 @@ type Row = { key: string; patient: HandoverEntry['patient'] } & (
   { type: 'patient'; index: number } | { type: 'journalEntry'; journalEntry: JournalEntry }
 );
 
-const PAUSE = 5000;
+const REPORT_INTERVAL_MS = 5000;
 
 const listRows = ({ handoverEntries }: Handover): Row[] =>
   handoverEntries.flatMap(({ patient, journalEntries }, index): Row[] => [
@@ -41,11 +41,11 @@ const listRows = ({ handoverEntries }: Handover): Row[] =>
     })),
   ]);
 
-/** Reports how far the nurse has read, now and then. */
+/** Reports to analytics how far the nurse has scrolled, at most once in `REPORT_INTERVAL_MS`. */
 const useReadingReport = () => {
   const lastReport = useRef(-Infinity);
   return ({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent) => {
-    if (Date.now() - lastReport.current < PAUSE) {
+    if (Date.now() - lastReport.current < REPORT_INTERVAL_MS) {
       return;
     }
     lastReport.current = Date.now();
@@ -87,7 +87,7 @@ export const HandoverSummary = ({ data, loading, onRetry }: Props) => {
           <JournalEntryCard journalEntry={item.journalEntry} patientId={item.patient.resourceId} />
         )
       }
-      // There may be nothing in it that a keyboard could reach.
+      // Makes the list scrollable by keyboard, also when it holds nothing that can be focused.
       tabIndex={0}
       onScroll={({ nativeEvent }) => reportReading(nativeEvent)}
     />

@@ -16,7 +16,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
   newVisitAvailableOffline: boolean;
-  /** Absent where there is no way to the form of a new visit. */
+  /** Absent when the form for a new visit can't be opened. */
   onNewVisit?: () => void;
   onPressColleagues: () => void;
   onSearchPatients: () => void;

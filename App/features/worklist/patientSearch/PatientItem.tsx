@@ -8,7 +8,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 
 const { SPACING } = LayoutConstants;
 
-/** Enough to tell two patients of one name apart. */
+/** Shows enough to tell patients of the same name apart. */
 export const PatientItem = ({ patient }: { patient: Patient }) => {
   const { item } = useStyles();
   const { lastName, firstName, birthDate, gender, archived } = patient;

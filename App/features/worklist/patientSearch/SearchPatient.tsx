@@ -27,13 +27,13 @@ interface Props {
   isSearched: boolean;
   loading: boolean;
   searchResults: Patient[];
-  /** The server wasn't reached: whoever isn't listed may still be known there. */
+  /** Only the phone was searched: the server may know more patients. */
   isDeviceOnly: boolean;
   canGoBack: boolean;
   onSearch: (query?: string) => void;
   onRetry: () => void;
   onPressItem: (patient: Patient) => void;
-  /** Absent where there is no way to the form of a new patient. */
+  /** Absent when the form for a new patient can't be opened. */
   onAdd?: () => void;
 }
 
@@ -47,7 +47,7 @@ const Instructions = ({ onAdd }: Pick<Props, 'onAdd'>) => {
     t('searchPatientScreen.instruction.line1'),
     t('searchPatientScreen.instruction.line2'),
     t('searchPatientScreen.instruction.line3'),
-    // It asks what only the button answers.
+    // This line refers to the button below.
     ...(onAdd ? [t('searchPatientScreen.instruction.line4')] : []),
   ];
   return (

@@ -13,7 +13,7 @@ import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { SearchPatient } from './SearchPatient';
 
-/** Finds a patient, to open her file or to hand her to whoever opened this screen. */
+/** Finds a patient, to open the file or to pass to the screen that opened this one. */
 export const SearchPatientContainer = ({ navigation, route }: ScreenProps<'SearchPatient'>) => {
   const onPressItem = route.params?.onPressItem;
   const dispatch = useAppDispatch();
@@ -29,12 +29,12 @@ export const SearchPatientContainer = ({ navigation, route }: ScreenProps<'Searc
     return { patients: result.payload, isDeviceOnly: result.meta.isDeviceOnly };
   }, [dispatch, query]);
   const isSearched = query.trim().length > LayoutConstants.MIN_QUICK_SEARCH_LENGTH;
-  // Who was searched on this device only is searched again once the server can be asked.
+  // A search on this device only is repeated once the server can be asked.
   const { data, isLoading, reload } = useFocusedLoad(isSearched ? search : undefined, { worksOffline: true });
 
   const openPatient = (patient: Patient) => {
     if (!navigation.isFocused()) {
-      // A second tap must not open her twice.
+      // Ignored: a double tap would open the patient twice.
     } else if (onPressItem) {
       onPressItem(patient);
     } else {

@@ -30,7 +30,7 @@ it.each<[Partial<Reminder>, string, string]>([
     "A new intervention (not linked to a prescription) has been received (Zalf & 'gaas')",
   ],
   [{ domain: { type: 'ServiceRequest' }, messageCode: 'expired' }, 'Prescription', 'Prescription is expired'],
-  // No text of a key or of a whole group.
+  // Types without a text.
   [{ type: 'PRESCRIPTION_ORAL' }, 'Oral prescription', ''],
   [{ domain: { type: 'SomethingNew' } }, '', ''],
 ])('describes %o', (reminder, title, description) => {

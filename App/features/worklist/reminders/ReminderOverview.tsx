@@ -34,16 +34,16 @@ const ReminderEnd = ({ reminder, testID }: ItemProps) => {
   const { text } = useStyles();
   const { error } = useColors();
   const { remainingType, count = 0, dueDate, expired } = reminder;
-  const look = [text.label, text.italic, styles.end];
+  const textStyle = [text.label, text.italic, styles.end];
   if (remainingType === RemainingType.TIMES) {
     return (
-      <Text testID={`${testID}_endsOnTimes`} style={look}>
+      <Text testID={`${testID}_endsOnTimes`} style={textStyle}>
         {count === 1 ? t('reminderOverview.after1Time') : t('reminderOverview.afterXTimes', { count })}
       </Text>
     );
   }
   return remainingType === RemainingType.DATE && dueDate ? (
-    <Text testID={`${testID}_endsOnDate`} style={[look, expired && { color: error }]}>
+    <Text testID={`${testID}_endsOnDate`} style={[textStyle, expired && { color: error }]}>
       {DateFormatter.formatToStandardDate(dueDate)}
     </Text>
   ) : null;

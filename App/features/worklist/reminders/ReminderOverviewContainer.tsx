@@ -12,7 +12,7 @@ import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ReminderOverview } from './ReminderOverview';
 
-/** What is still to be done about a patient. It was read when she was selected. */
+/** The reminders were loaded when the patient was selected. */
 export const ReminderOverviewContainer = ({ route, navigation }: ScreenProps<'ReminderOverview'>) => {
   const { patientId } = route.params;
   const { t } = useTranslation();

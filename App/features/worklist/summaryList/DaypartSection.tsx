@@ -1,7 +1,7 @@
 import { SectionHeader } from '#/ui/components/SectionHeader';
 
 interface Props {
-  /** The gaps between the parts of the day have none. */
+  /** Empty for the gaps between parts of the day. */
   description: string;
 }
 

@@ -16,7 +16,7 @@ interface Props {
 
 const { SPACING, TOUCH_SIZE } = LayoutConstants;
 
-/** Stands above a list in which several visits can be selected. */
+/** The bar above a list in which several visits can be selected. */
 export const MultiSelect = ({ allSelected, hideCloseButton = false, onSelectAll, onUnselectAll, onClose }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();

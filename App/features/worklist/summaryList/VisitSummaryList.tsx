@@ -28,7 +28,6 @@ import type { ActionItem } from './TabItem';
 import { VisitSummaryListSkeletonLoader } from './VisitSummaryListSkeletonLoader';
 import { WorkListItem, type WorkListItemProps } from './WorkListItem';
 
-/** What a screen can ask of a list that it shows. */
 export interface VisitSummaryListHandle {
   scrollToTop: () => void;
 }
@@ -36,9 +35,9 @@ export interface VisitSummaryListHandle {
 interface Props {
   statusOfVisits: ListedStatus;
   visitSummaries: VisitSummary[];
-  /** Nothing is known yet. */
+  /** Nothing is loaded yet. */
   loading: boolean;
-  /** The visits could not be read: those given are older ones. */
+  /** The visits could not be loaded: `visitSummaries` are older ones. */
   hasFailed: boolean;
   /** A fetch runs, whoever asked for it. */
   isFetching: boolean;
@@ -70,11 +69,11 @@ const EMPTY_MESSAGES = {
   CANCELLED: 'worklistScreen.listEmpty.cancelled',
 } as const;
 
-const KEEP_OFFSET = { disabled: true };
+const DISABLED = { disabled: true };
 const getKey = ({ key }: Row) => key;
 const getType = ({ type }: Row) => type;
 
-/** What all rows share. Only a change of it draws them all again. */
+/** The props that all rows share; a new object renders them all again. */
 type RowProps = Pick<WorkListItemProps, 'disabled' | 'onPress' | 'onLongPress'> & {
   /** Absent while nothing can be selected. */
   selectedIds?: Set<string>;
@@ -105,7 +104,7 @@ const EmptyList = ({ statusOfVisits, hasFailed, refreshing, onRefresh }: Props) 
       button={hasFailed ? { title: t('refresh'), onPress: onRefresh } : undefined}
       loading={hasFailed && refreshing}
       refreshing={!hasFailed && refreshing}
-      // What failed has its button.
+      // After a failure, there is a button instead.
       onRefresh={hasFailed ? undefined : onRefresh}
     />
   );
@@ -169,11 +168,11 @@ const FilledList = (props: Props) => {
         extraData={rowProps}
         keyExtractor={getKey}
         getItemType={getType}
-        // What stays in place would take a good part of a low list.
+        // In landscape, sticky headers would cover a good part of the list.
         stickyHeaderIndices={isLying ? undefined : headers}
         ListHeaderComponent={isLying ? multiSelect : undefined}
-        // Else a list that grows from the top opens on its end.
-        maintainVisibleContentPosition={KEEP_OFFSET}
+        // Otherwise a list opens at its end when rows are added at the top.
+        maintainVisibleContentPosition={DISABLED}
         renderItem={renderRow}
         refreshing={props.refreshing}
         onRefresh={props.onRefresh}
@@ -200,7 +199,7 @@ export const VisitSummaryList = (props: Props) => {
   );
 };
 
-// The last row must be able to come out from under the floating buttons.
+// Lets the last row scroll clear of the floating buttons.
 const BUTTON_SPACE = LayoutConstants.FAB.OFFSET + LayoutConstants.SPACING.XXXL;
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

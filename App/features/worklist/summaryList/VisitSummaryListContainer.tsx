@@ -45,7 +45,7 @@ export const VisitSummaryListContainer = ({
   };
   const { actions, isBusy } = useMultiSelectActions({ selected, executorId, isOwn, onChanged: refreshAll });
 
-  // Other fetches leave the list in its place.
+  // The refresh indicator only shows when the nurse pulled the list, not for other fetches.
   const [isPulled, setIsPulled] = useState(false);
   const [wasFetching, setWasFetching] = useState(isFetching);
   if (wasFetching !== isFetching) {
@@ -55,14 +55,14 @@ export const VisitSummaryListContainer = ({
     }
   }
 
-  // Both keep their identity, or every row would be drawn again with each change.
+  // Memoised: otherwise every change would render all rows again.
   const pressVisit = useCallback(
     (visit: VisitSummary) => {
       const { resourceId, date } = visit;
       if (multiSelectEnabled) {
         setIds(ids => (ids.includes(resourceId) ? ids.filter(id => id !== resourceId) : [...ids, resourceId]));
       } else if (!canExecute || !navigation.isFocused()) {
-        // A second tap must not open a second visit.
+        // Ignored: a double tap would open a second visit.
       } else if (!VisitUtil.isVisitCancelled(visit)) {
         navigation.navigate(Screens.VISIT_DETAIL, { visitResourceId: resourceId, date });
       } else if (canOpenCancelled) {

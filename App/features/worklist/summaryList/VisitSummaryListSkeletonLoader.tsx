@@ -10,11 +10,10 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 const ROWS = Array.from({ length: 7 }, (_, index) => index);
 
 interface Props {
-  /** The rows will stand under the parts of the day. */
+  /** The visits will be grouped by part of the day. */
   hasSections: boolean;
 }
 
-/** Stands where the rows will come, in their shape. */
 export const VisitSummaryListSkeletonLoader = ({ hasSections }: Props) => {
   const colors = useColors();
   const fill = { backgroundColor: colors.secondaryBackground };

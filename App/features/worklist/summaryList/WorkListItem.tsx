@@ -41,10 +41,10 @@ const SIDE_WIDTH = 40;
 const LEFT_BORDER = 4;
 /** Above and below the codes. */
 const CODES_SPACE = 9;
-/** An age stands on one line, also where a tablet's letters are larger or the nurse has enlarged them. */
+/** Wide enough for an age on one line, also in larger letters. */
 export const PATIENT_WIDTH = Math.max(60, 4.8 * Typography.fontStyleSmall.fontSize * PixelRatio.getFontScale());
 
-// A row that scrolls out of sight comes back as that of another visit: what looks the same there isn't drawn again.
+// The list reuses rows for other visits: memoised parts that look the same don't render again.
 const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);
 const GenderSign = memo(Gender);
 const CodeTag = memo(Badge);
@@ -64,7 +64,7 @@ const PatientColumn = ({ visit: { patient }, color }: Pick<WorkListItemProps, 'v
   </View>
 );
 
-/** One visit of a list: who, where, what and when. Drawn again only when something that it shows has changed. */
+/** Renders again only when its data has changed. */
 export const WorkListItem = memo(function WorkListItem({
   visit,
   selected,
@@ -152,16 +152,16 @@ const styles = StyleSheet.create({
     paddingRight: SPACING.M,
     borderBottomWidth: 1,
   },
-  // Two borders of one element would meet in a slant.
+  // An element of its own, since two borders of one element meet at an angle.
   leftBorder: { position: 'absolute', top: 0, bottom: 0, left: 0, width: LEFT_BORDER },
   patient: { width: PATIENT_WIDTH, alignItems: 'center', gap: SPACING.XS },
   line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.XS },
   content: { flex: 1, gap: 2 },
   name: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flexShrink: 1 },
   address: { ...Typography.fontStyleBase },
-  // With nothing but the time beside it, a long one has the room under that too.
+  // When only the time is beside it, a long address may continue below the time.
   underTime: { marginRight: -(SIDE_WIDTH + SPACING.S) },
-  // The first tag begins where the name does.
+  // Aligns the first tag with the name.
   codes: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -SPACING.XS / 2, marginTop: -3 },
   side: { minWidth: SIDE_WIDTH, alignItems: 'flex-end', gap: SPACING.S },
   check: { borderRadius: ICON_SIZE.XS, padding: 4 },

@@ -3,7 +3,7 @@ import { Colors } from '#/foundation/theme/Colors';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 
-/** Shows along a list how well the identity of each visited patient was proved. */
+/** The colour shows how well the patient's identity was checked. */
 export function defineListItemBorderColor(visit: Pick<VisitSummary, 'status' | 'date' | 'identityValidation'>): string {
   if (VisitUtil.isVisitPlanned(visit)) {
     return 'transparent';

@@ -2,14 +2,17 @@ import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Visit } from '#/foundation/records/Visit';
 import { fromVisit, type VisitSummary } from '#/foundation/records/VisitSummary';
 
-/** What the nurse has just done shows at once, not when the server has listed the day again. */
+/**
+ * Replaces summaries with newer visits from the phone: the nurse sees her changes at once, before the server lists
+ * them.
+ */
 export function replaceOutdated(summaries: VisitSummary[], stored: Visit[], statuses: VisitStatus[]): VisitSummary[] {
   const known = new Map(stored.map(visit => [visit.resourceId, visit]));
   const findNewer = ({ resourceId, version }: VisitSummary) => {
     const visit = known.get(resourceId);
     return visit && visit.version > version ? visit : undefined;
   };
-  // The same list, so that it isn't drawn again.
+  // The same array, so that it isn't rendered again.
   if (!summaries.some(findNewer)) {
     return summaries;
   }

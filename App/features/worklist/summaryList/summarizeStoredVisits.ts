@@ -16,7 +16,7 @@ interface Day {
   tours: Tour[];
 }
 
-/** A visit without a time stands in the part of the day that its tour names, not after the evening. */
+/** A visit without a time is listed in the part of the day that its tour names, not after the evening. */
 function sortByDayPart(summaries: VisitSummary[], { dayParts, tours }: Day): VisitSummary[] {
   const filled = WorkListUtil.fillInGapsBetweenDayParts(dayParts);
   const placed = summaries.map(summary => ({
@@ -26,7 +26,7 @@ function sortByDayPart(summaries: VisitSummary[], { dayParts, tours }: Day): Vis
   return placed.sort((a, b) => a.place - b.place).map(({ summary }) => summary);
 }
 
-/** A list of the day as the server would give it, made from the stored visits: the latest executed comes first. */
+/** Lists the stored visits of a day as the server would: the latest executed visit comes first. */
 export function summarizeStoredVisits(day: Day, listed: ListedStatus, search?: string): VisitSummary[] {
   const statuses = getStatusesOf(listed);
   const found = day.visits.filter(visit => statuses.includes(visit.status) && VisitUtil.filter(visit, search));

@@ -8,9 +8,10 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
 import { Screens } from '#/core/navigation/Screens';
-import { useAppSelector } from '#/core/store/hooks';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
+import { deleteVisits, updateVisit } from '#/data/workList/workListActions';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
@@ -28,19 +29,22 @@ interface Options {
   /** Whose worklist it is. */
   executorId?: string;
   isOwn: boolean;
-  /** Ends the multi-select and reads the day again. */
+  /** Ends the multi-select and reloads the day. */
   onChanged: () => void;
 }
 
-/** What the nurse can do with the visits that she has selected. */
 export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }: Options) {
   const { t } = useTranslation();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const canOpen = useCanOpen();
   const held = useAppSelector(selectUserPermissions);
   const [isBusy, setIsBusy] = useState(false);
 
-  /** After a failure too: the request may have arrived, and only its answer got lost. */
+  /**
+   * Reloads the day after a failure too: the request may have arrived, and only its answer been lost. After a success
+   * the stored visits must be right already, since the connection may be gone by then.
+   */
   const carryOut = async (request: () => Promise<unknown>, errorKey: ErrorMessageKey) => {
     setIsBusy(true);
     try {
@@ -58,6 +62,7 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     const visits = selected.map(({ resourceId }) => ({ resourceId, executor }));
     void carryOut(async () => {
       await VisitAPI.transfer(visits);
+      dispatch(deleteVisits(visits));
       const name = PractitionerFormatter.formatName(executor);
       const done = t('worklistScreen.actions.transfer.done', { count: visits.length, name });
       showInfoMessage(t('worklistScreen.actions.transfer.doneTitle'), done);
@@ -78,12 +83,14 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     }
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.MERGE_VISIT);
     const ids = selected.map(({ resourceId }) => resourceId);
+    const merge = async () => {
+      const merged = await VisitAPI.mergeAll(ids);
+      dispatch(deleteVisits(selected.filter(({ resourceId }) => resourceId !== merged.resourceId)));
+      dispatch(updateVisit(merged));
+    };
     showAlertWithButtons('', t('worklistScreen.actions.merge.confirm'), [
       { text: t('no') },
-      {
-        text: t('yes'),
-        onPress: () => void carryOut(() => VisitAPI.mergeAll(ids), ErrorMessageKey.MERGE_VISITS),
-      },
+      { text: t('yes'), onPress: () => void carryOut(merge, ErrorMessageKey.MERGE_VISITS) },
     ]);
   };
 

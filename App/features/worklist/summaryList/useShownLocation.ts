@@ -9,7 +9,7 @@ import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { ExecutedLocationUtil } from '#/foundation/util/ExecutedLocationUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 
-/** Where the nurse has to be, or was. Offline, the patient's file may know a newer address than the visit. */
+/** The address to show. Offline, the patient's file may have a newer one than the visit. */
 export function useShownLocation(visit: VisitSummary): ExecutedLocation | undefined {
   const { location, patient } = visit;
   const isSettled =

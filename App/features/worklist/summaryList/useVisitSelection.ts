@@ -4,7 +4,7 @@ import type { VisitSummary } from '#/foundation/records/VisitSummary';
 
 const NO_IDS: string[] = [];
 
-/** The visits that the nurse has picked, in her order. It is empty again whenever the multi-select goes off. */
+/** The visits that the nurse has selected, in her order. Emptied whenever the multi-select ends. */
 export function useVisitSelection(
   summaries: VisitSummary[],
   multiSelectEnabled: boolean,
@@ -19,7 +19,8 @@ export function useVisitSelection(
     }
   }
 
-  // Also when the list is made on a screen that is already shown. `onMultiSelectChange` must not change by itself.
+  // Clears the selection whenever the screen gets the focus. `onMultiSelectChange` must be stable, or each new one
+  // would clear it too.
   useFocusEffect(
     useCallback(() => {
       setIds(NO_IDS);

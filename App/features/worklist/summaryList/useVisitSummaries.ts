@@ -21,7 +21,7 @@ export interface ListedVisits {
   visitSearchQuery?: string;
   /** A colleague, by her practitioner role; left out for the nurse's own worklist. */
   executorResourceId?: string;
-  /** Offline the list itself counts its visits. */
+  /** Called offline, where the list counts its own visits. */
   onCountRefreshed?: (count: number, status: ListedStatus) => void;
 }
 
@@ -42,7 +42,7 @@ export function useVisitSummaries({
   const canShowDay = useAppSelector(selectCanShowDay);
   const executorId = executorResourceId ?? userId;
   const isOwn = executorId === userId;
-  // Of a colleague's day nothing is stored: what was read of it stays while there is no connection.
+  // A colleague's visits aren't stored: without a connection, the last answer stays in use.
   const asksServer = canPerformOnline || !isOwn;
 
   const { currentData, error, isError, isFetching } = useFindVisitSummariesQuery(
@@ -59,7 +59,8 @@ export function useVisitSummaries({
   const storedVisits = useAppSelector(state => selectVisitsOfDay(state, selectedDate));
   const dayParts = useAppSelector(selectDayParts);
   const tours = useAppSelector(selectTours);
-  // An older list lacks a visit that the nurse has planned anew or executed since; the stored day has it.
+  // After an error, the stored day is better than an older answer, which lacks visits that the nurse has planned or
+  // executed since.
   const isDayStored = useAppSelector(state => selectIsDayStored(state, selectedDate));
   const usesAnswer = asksServer && !(error && isOwn && isDayStored);
   const answered = useMemo(
@@ -87,7 +88,7 @@ export function useVisitSummaries({
   return {
     executorId,
     isOwn,
-    // The phone also searches addresses: such rows would come and go while the server is asked.
+    // While a search is loading, stored results would come and go: the phone also searches addresses.
     summaries: answered ?? (!canShowDay || (isWaiting && visitSearchQuery) ? NO_SUMMARIES : stored),
     /** Without summaries: nothing is known yet. */
     isWaiting: isWaiting || !canShowDay,

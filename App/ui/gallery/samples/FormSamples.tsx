@@ -12,6 +12,7 @@ export const FormSamples = () => {
         title="Open form of a patient"
         onPress={() => navigation.navigate('SampleForm', { patientResourceId: SAMPLE_PATIENT_ID })}
       />
+      <Button title="Open questionnaire" onPress={() => navigation.navigate('SampleQuestionnaire')} />
     </>
   );
 };

@@ -9,13 +9,13 @@ import { useLeave } from '#/ui/components/useLeave';
 interface Saving {
   /** What the nurse filled in. */
   answers: unknown;
-  /** Given the moment at which these answers were first sent. */
+  /** Receives the time of the first attempt to send these answers. */
   send: (authored: string) => Promise<unknown>;
-  /** Names the message of a failure. */
+  /** The translation key of the error message. */
   errorKey: string;
 }
 
-/** For a form that is saved online and then left: one save at a time, and one step back. */
+/** Saves a form online and then closes it. Ignores further presses while saving. */
 export const useSaving = (onSaved?: () => void) => {
   const leave = useLeave();
   const { doWhenOnline } = useConnection();
@@ -30,7 +30,7 @@ export const useSaving = (onSaved?: () => void) => {
       }
       isRunning.current = true;
       setIsSaving(true);
-      // The server may have stored them although its answer was lost. It only knows them again with their first time.
+      // A retry keeps the time of the first attempt, so that answers that were saved already are recognised.
       if (!attempt.current || !equal(attempt.current.answers, answers)) {
         attempt.current = { answers, authored: DateFormatter.formatIsoNow() };
       }

@@ -10,15 +10,15 @@ import type { Patient } from '#/foundation/records/Patient';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useLeave } from '#/ui/components/useLeave';
 
-/** From the form to what comes next for its patient: a visit, or her file for who may not plan one. */
-export const useFollowUp = () => {
+/** Replaces the form by a new visit for its patient, or by her file if the nurse may not plan visits. */
+export const useOpenNextScreen = () => {
   const navigation = useNavigation();
   const { key } = useRoute();
   const canOpen = useCanOpen();
   const leave = useLeave();
-  const mayPlan = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), CREATE_VISIT);
+  const canPlanVisit = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), CREATE_VISIT);
 
-  const replaceBy = <Name extends Screens>(screen: Name, ...parameters: ParametersOf<Name>) => {
+  const replaceWith = <Name extends Screens>(screen: Name, ...parameters: ParametersOf<Name>) => {
     const stack = navigation.getState();
     // The nurse may have left while the patient was being saved.
     if (!stack?.routes.some(route => route.key === key)) {
@@ -33,10 +33,10 @@ export const useFollowUp = () => {
   };
 
   return (patient: Patient, patientPhoto?: string) => {
-    if (mayPlan && canOpen(Screens.CREATE_VISIT_FORM)) {
-      replaceBy(Screens.CREATE_VISIT_FORM, { patient, patientPhoto, shouldOpenVisit: true });
+    if (canPlanVisit && canOpen(Screens.CREATE_VISIT_FORM)) {
+      replaceWith(Screens.CREATE_VISIT_FORM, { patient, patientPhoto, shouldOpenVisit: true });
     } else {
-      replaceBy(Screens.PATIENT_DETAIL, { patientId: patient.resourceId });
+      replaceWith(Screens.PATIENT_DETAIL, { patientId: patient.resourceId });
     }
   };
 };

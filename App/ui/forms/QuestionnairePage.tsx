@@ -10,19 +10,19 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   patientResourceId: string;
   title: string;
-  /** Asks before the page is left. */
+  /** Whether leaving the page asks for confirmation. */
   hasChanges: boolean;
   onLeave: () => void;
   canSave?: boolean;
   isSaving: boolean;
   /** Absent when the nurse may only read. */
   onSave?: () => void;
-  /** Whether the checkmark itself tells that it needs a connection. */
+  /** Whether the checkmark shows offline that it needs a connection. */
   unavailableOffline?: boolean;
   children: ReactNode;
 }
 
-/** Questions about a patient under a title bar with the checkmark that saves the answers. */
+/** A form page about a patient, with a checkmark in the title bar to save. */
 export const QuestionnairePage = ({
   patientResourceId,
   title,
@@ -38,7 +38,7 @@ export const QuestionnairePage = ({
   useBackButton(onLeave, hasChanges);
   useEffect(() => {
     if (isSaving) {
-      // A field with the focus goes on taking letters, whatever lies over it.
+      // Without this, the focused field would still accept typing while saving.
       Keyboard.dismiss();
     }
   }, [isSaving]);
@@ -57,7 +57,7 @@ export const QuestionnairePage = ({
         loading={isSaving}
         unavailableOffline={unavailableOffline}
       />
-      {/* An answer changed now would not be in what is being sent. */}
+      {/* An answer changed while saving would be lost. */}
       <View style={[flexContainer, isSaving && styles.saving]}>{children}</View>
     </View>
   );

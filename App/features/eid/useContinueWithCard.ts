@@ -9,31 +9,31 @@ import type { EidData } from '#/foundation/records/EidData';
 import type { Patient } from '#/foundation/records/Patient';
 import { SsinUtil } from '#/foundation/util/SsinUtil';
 
-/** Whether the card seems to be somebody else's, whatever the names say. */
-function differs({ ssin, birthDate }: Patient, eidData: EidData): boolean {
+/** Whether the card seems to be somebody else's, judging by the national number or the birth date. */
+function isOtherPerson({ ssin, birthDate }: Patient, eidData: EidData): boolean {
   if (SsinUtil.isValidSSIN(ssin)) {
     return ssin !== eidData.ssin;
   }
-  // Either may lack the day or the month, or be unknown.
+  // Either date may lack the day or the month, or be unknown: only their common part is compared.
   const [shorter = '', longer = ''] = [birthDate || '', SsinUtil.getBirthdateFromSsin(eidData.ssin)].sort();
   return !longer.startsWith(shorter);
 }
 
-/** Closes the screen around the caller and goes on with the card: for the patient whom the nurse chose, or a new one. */
-export function useCardFor() {
+/** Returns a function that closes the screen and continues with the card, for the chosen patient or a new one. */
+export function useContinueWithCard() {
   const { t } = useTranslation();
   const { getState, dispatch } = useAppStore();
   const navigation = useNavigation();
 
   return (eidData: EidData, patient?: Patient) => {
     const proceed = () => {
-      // A second tap would make a second patient, or read the picture for another one. A lock has taken the card away.
+      // A second tap could add a second patient. If the app was locked meanwhile, the card's data are gone.
       if (navigation.isFocused() && selectEidData(getState())?.ssin === eidData.ssin) {
         void dispatch(processEidDataForPatient({ eidData, patient }));
         navigation.goBack();
       }
     };
-    if (patient && differs(patient, eidData)) {
+    if (patient && isOtherPerson(patient, eidData)) {
       const name = `${patient.firstName} ${patient.lastName}`;
       showDestructiveAlert({
         title: t('createPatientForm.otherPerson.title'),

@@ -11,7 +11,7 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { PatientContext } from '#/features/context/PatientContext';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 
-/** Until the server has answered. */
+/** Shown until the server has answered. */
 const UNKNOWN = '?';
 
 const formatHolder = ({ globalMedicalFile }: Coverage): string => {
@@ -23,31 +23,31 @@ const formatHolder = ({ globalMedicalFile }: Coverage): string => {
   );
 };
 
-/** How a patient's care is paid and who holds her medical file, each absent for whom it isn't meant. */
-export const useCareSituation = (patientId: string, patient?: Patient) => {
+/** The patient's forfait and the holder of her medical file. Each is undefined if the nurse may not see it. */
+export const useCoverageInfo = (patientResourceId: string, patient?: Patient) => {
   const { accessRights } = useContext(PatientContext);
-  const seesForfait = AccessRightUtil.hasAccess(accessRights, DISPLAY_FORFAIT);
-  const seesHolder = AccessRightUtil.hasAccess(accessRights, DISPLAY_PRIVACY);
+  const canSeeForfait = AccessRightUtil.hasAccess(accessRights, DISPLAY_FORFAIT);
+  const canSeeHolder = AccessRightUtil.hasAccess(accessRights, DISPLAY_PRIVACY);
   const { version, ssin } = patient ?? {};
 
   const loadForfait = useCallback(
-    async (signal: AbortSignal) => ForfaitFormatter.format(await ForfaitAPI.findCurrent(patientId, signal)),
-    // Another version of the patient may have brought another answer.
+    async (signal: AbortSignal) => ForfaitFormatter.format(await ForfaitAPI.findCurrent(patientResourceId, signal)),
+    // Loads again when the patient was changed.
     // oxlint-disable-next-line react/exhaustive-deps
-    [patientId, version],
+    [patientResourceId, version],
   );
   const loadCoverage = useCallback(
-    async (signal: AbortSignal) => formatHolder(await CoverageAPI.sync(patientId, signal)),
+    async (signal: AbortSignal) => formatHolder(await CoverageAPI.sync(patientResourceId, signal)),
     // oxlint-disable-next-line react/exhaustive-deps
-    [patientId, version, ssin],
+    [patientResourceId, version, ssin],
   );
-  const forfait = useFocusedLoad(seesForfait ? loadForfait : undefined);
-  // Insurances know people by their national number.
-  const coverage = useFocusedLoad(seesHolder && isNotBlank(ssin) ? loadCoverage : undefined);
+  const forfait = useFocusedLoad(canSeeForfait ? loadForfait : undefined);
+  // The insurance can only be asked with a national number.
+  const coverage = useFocusedLoad(canSeeHolder && isNotBlank(ssin) ? loadCoverage : undefined);
 
   const holder = patient && !isNotBlank(ssin) ? LayoutConstants.EMPTY_VALUE : (coverage.data ?? UNKNOWN);
   return {
-    forfait: seesForfait ? (forfait.data ?? UNKNOWN) : undefined,
-    gmdHolder: seesHolder ? holder : undefined,
+    forfait: canSeeForfait ? (forfait.data ?? UNKNOWN) : undefined,
+    gmdHolder: canSeeHolder ? holder : undefined,
   };
 };

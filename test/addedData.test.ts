@@ -53,7 +53,7 @@ async function execute(page: Page) {
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 }
 
-/** The app is closed before the connection returns. */
+/** Restarts the app offline, then restores the connection. */
 async function restart(page: Page) {
   await page.reload();
   await restoreConnection(page);
@@ -79,7 +79,7 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
   await confirm(page);
   await waitForMessage(page, 'Ze worden samen met het bezoek bewaard.');
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
-  // A long value leaves its name in sight.
+  // A long value must not push its name off the screen.
   await added(page, 'parameter_1').getByText('Opmerking').waitFor();
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Slaapt slecht');
@@ -218,7 +218,7 @@ test('supervision in place of wound care keeps what was found, and how long the 
   await page.getByTestId('Toezicht op eenvoudige wondzorg.1_taskOption.woundcare').click();
   await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
   await enterValue(page, 'Lengte', '');
-  // As on a phone, where a press beside the field leaves the focus in it.
+  // On a phone, a press outside the field doesn't blur it. A click in the browser would.
   await titleAction(page).dispatchEvent('click');
   await page
     .getByRole('alert')

@@ -16,7 +16,7 @@ async function openAnamnesis(page: Page, nurse?: RegExp) {
   await openScreen(page, 'GordonForm', { patientResourceId: PATH.exec(path)![1]! });
 }
 
-/** The group "Slapen" one level deeper, in one without a number. */
+/** Nests the group "Slapen" in another group. */
 const deepen = (items: QuestionnaireItem[]): QuestionnaireItem[] =>
   items.map(item =>
     item.linkId === '40'
@@ -82,7 +82,7 @@ test('the free text of an anamnesis stays on the screen until it is stored, and 
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
   expect(await text.inputValue()).toBe('Woont bij haar zoon.');
-  // It arrives, but the answer gets lost.
+  // The server saves it, but its answer is lost.
   await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504 });
   await press(page, 'Bewaren');
 

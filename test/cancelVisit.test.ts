@@ -18,7 +18,7 @@ async function openCancelled(page: Page, patient: string) {
   await page.getByText('Reden van annulatie').waitFor();
 }
 
-/** What has reached the server of one visit, in its order. */
+/** The writes to one visit that reached the server, in order. */
 async function findWrites(lastName: string) {
   const client = await TestClient.signIn(server.url);
   const writes = (await server.readLedger()).filter(({ path }) => path.startsWith('/api/visit/'));
@@ -48,7 +48,7 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
   }
 
   await page.getByText('Wouters Firmin').first().click();
-  // What she had begun goes with the visit, unasked.
+  // Cancelling the visit drops unsaved changes without asking.
   await page
     .getByLabel(/^Uitgevoerd: /)
     .first()
@@ -76,7 +76,7 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
   await isChosen(page, 'Andere reden').waitFor();
   expect(await page.getByTestId('cancelVisitScreen.input').inputValue()).toBe('Bij de kapper');
   if (where === 'online') {
-    // The list from before, which lacks the visit, is not to be taken for the day.
+    // The list can't be read again: the older one, which lacks the visit, must not be shown as current.
     await server.disturb({ path: 'summary/paged', status: 500, times: 100 });
   }
   await press(page, 'Terug naar gepland');

@@ -11,7 +11,7 @@ const GOOSSENS = findCard('Goossens');
 const CONNECTED = 'Kaartlezer verbonden. Steek de kaart in.';
 const PROVED = 'Chip ingelezen';
 
-/** On the worklist, with today's visits on the phone. */
+/** Signs in, and waits until today's visits are stored. */
 async function begin(page: Page) {
   await startDay(page);
   await page.getByText('Goossens Maria').first().waitFor();
@@ -29,7 +29,7 @@ test("a card on the worklist opens its patient's visit, whose identity is proved
   await page.getByText(PROVED).waitFor();
   await page.getByRole('checkbox', { name: /^Uitgevoerd: / }).click();
   await press(page, 'Bezoek uitvoeren');
-  // She was seen this morning already, and that stays a visit of its own.
+  // Refuses to merge with this morning's visit.
   await press(page, 'Nee');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 
@@ -56,7 +56,7 @@ test("at a visit only its own patient's card counts", async () => {
   await press(page, 'Lees kaart in');
   await cardReader(page, 'insert', 'Goossens');
   await page.getByText(PROVED).waitFor();
-  // The same visit, and not a second one over it.
+  // The card must not open the visit a second time.
   expect(await page.getByTestId('patientInformationFullName').count()).toBe(1);
   expect(errors).toEqual([]);
 });
@@ -105,7 +105,7 @@ test('a card that is read while the app locks shows nobody', async () => {
   await page.clock.install();
   await page.reload();
   await begin(page);
-  // The answer comes after the lock.
+  // The reader answers only after the app has locked itself.
   await cardReader(page, 'slow', 20 * 60_000);
   await cardReader(page, 'insert', 'Goossens');
   await reading(page).waitFor();

@@ -30,7 +30,7 @@ const HOLIDAY_HOME = {
   country: 'be',
 };
 
-/** What another nurse sees and does of a patient. */
+/** Another nurse, who reads and changes a patient on the server. */
 const createColleague = async ({ resourceId }: Patient) => {
   const client = await TestClient.signIn(server.url, 'PNO');
   const path = `/api/patient/${resourceId}`;
@@ -47,7 +47,7 @@ const createColleague = async ({ resourceId }: Patient) => {
   return { client, read, change };
 };
 
-/** The server has the owner of this card already, without a visit. */
+/** Creates the card's owner on the server, without a visit. */
 async function createKnownPatient(): Promise<string> {
   const { firstName, lastName, ssin } = OST;
   const colleague = await TestClient.signIn(server.url, 'PNO');
@@ -73,7 +73,7 @@ test('a new patient is made from her card once, beside one who resembles her', a
   await page.getByRole('link', { name: 'Lucienne Ost' }).waitFor();
   await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
 
-  // She is there, so the app finds her although no answer comes.
+  // The patient is created but every answer is lost: the app then looks her up.
   await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true, times: 99 });
   await save(page);
   await page.getByText('Nieuw bezoek').last().waitFor();
@@ -96,7 +96,7 @@ test('a search that failed makes no second patient', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
-  // Those for the card, and the form's own.
+  // Two searches for the card and one of the form fail.
   await server.disturb({ path: '/patient/suggest', status: 500, times: 3 });
   await server.disturb({ path: '/patient/suggest', hold: true });
   await cardReader(page, 'insert', 'Ost');
@@ -158,7 +158,7 @@ test('the nurse completes the address of a patient whom only the server knew', a
     'Last name': VERBEKE.lastName,
     Ssin: VERBEKE.ssin!,
     Address: 'Hoogstraat 5',
-    // Of several municipalities.
+    // Several municipalities have this postal code.
     'Postal code': '1755',
     City: 'Ergens',
   };
@@ -200,7 +200,7 @@ test('a namesake keeps her own data when the card is not hers', async () => {
   await cardReader(page, 'insert', 'Willems');
   await page.getByText('2 augustus 1943').click();
   await page.getByRole('dialog', { name: 'Is dit dezelfde persoon?' }).getByText('Annuleren').click();
-  // The card's date stands above.
+  // `last()`: the dialog shows the card's date first.
   await page.getByText('8 februari 1943').last().click();
   await page.getByText('Nieuw bezoek').last().waitFor();
 

@@ -54,7 +54,7 @@ test('a problem gets a goal and a result, each stored once, and all can be taken
   await page.getByText('Typ minstens 3 tekens.').waitFor();
   await page.getByRole('searchbox').fill('Rust vinden');
   await press(page, 'Toevoegen');
-  // The server has it, and the phone doesn't know.
+  // The server saves the goal, but its answer is lost.
   await server.disturb({ method: 'POST', path: '/goal$', acts: true, status: 504 });
   await server.disturb({ path: '/carePlan$', status: 500 });
   await save(page);
@@ -149,7 +149,7 @@ test('plans are "none" only when the server says so, and an archived one can onl
   await server.disturb({ path: '/carePlan/', status: 500 });
   await page.getByTestId('listEmptyComponent.loading').click();
   await page.getByText('Herstel na de heupbreuk').click();
-  // Once for the connection that came back, once for the nurse; not also when it went.
+  // One request when the connection returned, one for the press. Losing the connection causes none.
   expect(asked.filter(url => url.endsWith('/carePlan'))).toHaveLength(2);
   await page.getByText('Ophalen van details van het zorgplan').waitFor();
   await press(page, 'Vernieuwen');

@@ -12,7 +12,7 @@ const waitForPlanned = (page: Page, count: number) =>
   page.getByRole('tab', { name: `Gepland ${count}`, exact: true }).waitFor();
 const visitOf = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(name) }).first();
 const colleague = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^\\w{3} ?${name}$`) });
-/** They need the connection, which a day that has just begun may still be waiting for. */
+/** The entry is disabled until the app is online, which takes a moment after signing in. */
 async function openColleagues(page: Page, prepare?: () => Promise<unknown>) {
   await page.getByRole('tab', { name: /^(Meer|Plus)$/ }).click();
   const entry = page.getByTestId('moreScreen.colleagues');
@@ -32,7 +32,7 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
   await colleague(page, 'Nollet Pieter').waitFor();
   expect(await colleague(page, 'Verhelst Marijke').count()).toBe(0);
   expect(await page.getByRole('button', { name: /^Werklijst: / }).count()).toBe(0);
-  // The connection goes before the day could be read again.
+  // The connection is lost before the worklist could be refetched.
   await server.disturb({ method: 'GET', path: '/visit', drop: true, times: 100 });
   await colleague(page, 'Nollet Pieter').click();
   await waitForMessage(page, 'Nollet Pieter neemt 3 bezoeken over.');
@@ -57,7 +57,7 @@ test('what only another tab can show opens there, with the way back that it has 
   await press(page, 'Liste de travail: Verhelst Marijke');
   await page.getByRole('tab', { name: 'Plus', selected: true }).waitFor();
   await page.getByRole('tab', { name: 'Planifiées 9', exact: true }).waitFor();
-  // What was read of her day stays there.
+  // Her visits stay visible offline.
   await visitOf(page, 'Wouters Firmin').waitFor();
   await goOffline(page);
   expect(await visitOf(page, 'Wouters Firmin').isVisible()).toBe(true);
@@ -72,12 +72,12 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
   await page.getByRole('tab', { name: 'Planifiées 4', exact: true }).waitFor();
   await openColleagues(page);
   await press(page, 'Liste de travail: Verhelst Marijke');
-  // On its side, the phone still has room for her visits.
+  // In landscape, her visits must still be visible.
   await page.setViewportSize({ width: 800, height: 360 });
-  // All that can be done here is selecting, and that can't be ended.
+  // A press only selects here, so selection mode can't be closed.
   await visitOf(page, 'Wouters Firmin').click();
   expect(await page.getByTestId('multiSelect.closeButton').count()).toBe(0);
-  // The worklist is in sight, and read, before the visit has become hers.
+  // The worklist opens, and is refetched, before the visit was transferred.
   await page.route(/visit\/transfer/, async route => {
     await pause(1000);
     await route.continue();
@@ -101,13 +101,13 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   await startDay(page, /Nathalie Delvaux/);
   await page.getByRole('tab', { name: 'Planifiées 4', exact: true }).waitFor();
   await openColleagues(page);
-  // However slow the machine is: what was read a moment ago isn't read again by itself.
+  // With the clock stopped, the cached visits don't expire, however slow the machine is.
   await page.clock.setFixedTime(Date.now());
   await press(page, 'Liste de travail: Verhelst Marijke');
   await visitOf(page, 'Desmet Roger').click();
   await press(page, 'Modifier');
   await page.getByLabel('Heure').fill('21:40');
-  // Somebody else has changed it meanwhile: the form stays, and the next press saves.
+  // After a conflict the form stays open, and the next press saves.
   await server.disturb({ method: 'PUT', path: '/visit/', status: 409 });
   const reading = page.waitForResponse(
     response => response.request().method() === 'GET' && /\/visit\/[^/]{36}$/.test(response.url()),
@@ -124,7 +124,7 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   await page.getByRole('button', { name: /^Maes Gaston/ }).click();
   await page.getByTestId('patientDetailInfoCard').waitFor();
   await press(page, 'Ajouter');
-  // Where the patient is that day comes only after Save.
+  // The patient's location loads only after Save was pressed.
   await server.disturb({ path: '/executedLocation/calculate', hold: true, times: 9 });
   await press(page, 'Nouvelle visite');
   await page.getByLabel('Heure').fill('21:50');

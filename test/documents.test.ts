@@ -20,7 +20,7 @@ const firstCard = (page: Page) => page.getByTestId('documentOverview.item_0');
 
 const openDocuments = (page: Page) => openScreen(page, 'documentationOverview', { patientResourceId: getPatientId() });
 
-/** Step by step: the list draws only what is near. */
+/** Scrolls in steps, as the list renders only what is near the screen. */
 const scrollTo = (page: Page, element: Locator) =>
   expect
     .poll(async () => {
@@ -29,7 +29,7 @@ const scrollTo = (page: Page, element: Locator) =>
     })
     .toBe(true);
 
-/** Presses the preview of a file and gives the type of what the new tab is for. */
+/** Opens a file in a new tab, and returns its content type. */
 async function openFile(page: Page, context: BrowserContext, name: string) {
   const preview = page.getByRole('button', { name, exact: true }).first();
   await expect.poll(() => preview.isEnabled()).toBe(true);
@@ -106,7 +106,7 @@ test('of 2,000 documents only the pages seen are loaded, and no more cards are d
   await page.route(/\/document\?/, async route => {
     const number = Number(new URL(route.request().url()).searchParams.get('page'));
     asked.push(number);
-    // The third page comes only when it is asked for again.
+    // The third page fails once.
     if (number === 3 && asked.filter(each => each === 3).length === 1) {
       return route.fulfill({ status: 500 });
     }
@@ -172,17 +172,17 @@ test('picked files arrive once each under their own names, also when the connect
   const picker = await pressFileOption(page);
   await picker.setFiles([file('scan.pdf', 'wrong'), file('scan.pdf', 'one'), file('brief.pdf', 'two')]);
   await expect.poll(() => lines.count()).toBe(3);
-  // Only the first goes, though another has its name; and the letter is there already.
+  // Deletes only the first of two files with the same name, then adds one that is already in the list.
   await page.getByTestId('uploadFile.attachmentItem_0_fileLine_delete').click();
   await upload.click();
   const second = await pressFileOption(page);
-  // The first choice counts: meanwhile there is nothing to press.
+  // The option is disabled while a picker is open.
   expect(await page.getByTestId('mediaPickerFileOption').isDisabled()).toBe(true);
   await second.setFiles([file('scan.pdf', 'three'), file('brief.pdf', 'two'), file('foto.pdf', 'four')]);
   await expect.poll(() => lines.allInnerTexts()).toEqual(['scan.pdf', 'brief.pdf', 'scan.pdf', 'foto.pdf']);
 
   const save = titleAction(page);
-  // Nothing gets through at first; then an answer is lost although the file has arrived.
+  // First no request arrives; then a file arrives, but the answer is lost.
   await page.route(/\/document$/, route => route.abort('internetdisconnected'), { times: 2 });
   await server.disturb({ path: '/upload$', skip: 1, acts: true, status: 504 });
   await save.click();

@@ -19,7 +19,7 @@ const CARD_PIN = '739164';
 
 const { server, openPhone } = setupApp();
 
-/** With a finger, which leaves what stands in the field. */
+/** A tap into the field keeps its text. */
 async function typeCardPin(page: Page, pin: string) {
   await cardPinField(page).click({ delay: 100 });
   await page.keyboard.type(pin);
@@ -32,7 +32,7 @@ async function countSignIns() {
 
 test('a nurse signs in with her card after one wrong PIN, and stays signed in over a restart', async () => {
   const { page, errors } = await openPhone();
-  // The server judges how old the signed token is, and this phone is slow.
+  // The server checks the age of the signed token, and the clock of this phone is slow.
   await page.clock.setSystemTime(Date.now() - 15 * 60_000);
   const logged: string[] = [];
   page.on('console', message => logged.push(message.text()));
@@ -44,7 +44,7 @@ test('a nurse signs in with her card after one wrong PIN, and stays signed in ov
   await press(page, 'Bevestigen');
   await page.getByText('er blijven nog 2 pogingen over').waitFor();
 
-  // The refused one is still there, and takes no part in the next try.
+  // The refused PIN is still in the field, and typing replaces it.
   await typeCardPin(page, CARD_PIN);
   await page.getByRole('button', { name: 'Bevestigen' }).dblclick();
   await page.getByText('Geef je nieuwe pincode in').waitFor();

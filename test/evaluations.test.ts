@@ -10,14 +10,13 @@ const { server, openPhone } = setupApp();
 const KATZ = ['Zich wassen', 'Zich kleden', 'Transfer en verplaatsingen', 'Toilet bezoek', 'Continentie', 'Eten'];
 const SAVE = 'Bevestigen';
 
-/** From the worklist to the evaluations in the file of a visit's patient. */
 async function openEvaluations(page: Page, patient: string) {
   await startDay(page);
   await openCareFile(page, patient);
   await press(page, 'Evaluaties');
 }
 
-/** Waits until the question has unfolded, chooses, and reads the score beside it. */
+/** Chooses an answer, and returns the score shown beside the question. */
 async function choose(page: Page, question: string, option: number) {
   await page.getByRole('radiogroup', { name: question }).getByRole('radio').nth(option).click();
   return page.getByRole('button', { name: question }).getByTestId('evaluation.header.value').textContent();
@@ -49,7 +48,7 @@ test('a Katz of a visit is stored once, although the answers to its first attemp
   await press(page, SAVE);
   await page.getByText('Aanmaken van KATZ is mislukt. Probeer het later opnieuw.').waitFor();
   await server.endFaults();
-  // A later second: only what is sent again as it was is known to the server.
+  // The request contains the time in seconds. The server only recognises a repeat that is identical.
   await page.waitForTimeout(1100);
   await press(page, SAVE);
   await press(page, 'Toevoegen');
@@ -88,7 +87,7 @@ test.each([
       (await server.readRequests()).findLast(({ path }) => /observation/.test(path))!.path,
     ) ?? [];
   const questions: string[] = [];
-  // The answers of last time were given in a visit.
+  // The previous answers were given during a visit.
   await page.route('**/latest', async route => {
     const response = await (await route.fetch()).json();
     questions.push(...response.item.map(({ text }: { text: string }) => text));

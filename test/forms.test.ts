@@ -22,22 +22,22 @@ beforeEach(async () => {
   await page.getByRole('heading', { name: 'Gallery' }).waitFor();
 });
 
-test('one letter typed in a form of 60 fields draws one field', async () => {
-  const readDrawnFields = async () => {
-    await press('Drawn fields');
-    return page.getByTestId('gallery.drawnFields').innerText();
+test('one letter typed in a form of 60 fields renders one field', async () => {
+  const readRenderedFields = async () => {
+    await press('Rendered fields');
+    return page.getByTestId('gallery.renderedFields').innerText();
   };
   await press('Open form');
-  await expect.poll(readDrawnFields).toContain('field59');
-  await expect.poll(readDrawnFields).toBe('');
+  await expect.poll(readRenderedFields).toContain('field59');
+  await expect.poll(readRenderedFields).toBe('');
   await page.getByTestId('field30').pressSequentially('a');
-  expect(await readDrawnFields()).toBe('field30');
+  expect(await readRenderedFields()).toBe('field30');
 });
 
 test('a record loaded anew leaves what was typed, and is saved once with its new version', async () => {
   await press('Open form');
   await page.getByTestId('streetInput').fill('Dijk');
-  await press('Load anew');
+  await press('Reload');
   await expect.poll(() => page.getByTestId('cityInput').inputValue()).toBe('Gent');
   expect(await page.getByTestId('streetInput').inputValue()).toBe('Dijk');
 
@@ -145,7 +145,7 @@ test('a document is handed over with its note and files; a wound needs its act a
 test('a search bar reports texts of three letters on, once for a burst, and then their removal', async () => {
   const bar = page.getByTestId('gallery.SearchBar').getByTestId('searchBar.inputField');
   const reports = page.getByTestId('gallery.searches');
-  // However slowly the machine types, it is one burst: the clock stands still.
+  // With the clock stopped, all letters count as typed at once, however slow the machine is.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await bar.pressSequentially('Jans');

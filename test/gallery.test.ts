@@ -62,7 +62,7 @@ test('everything to press shows at once that a finger is on it', async () => {
       const touch = new Touch({ identifier: 1, target });
       const send = async (type: string, touches: Touch[]) => {
         target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches, changedTouches: [touch] }));
-        // No timer: while a finger is down, a browser holds them back.
+        // Not a timer: the browser delays timers during a touch.
         await Promise.resolve();
       };
       const { opacity } = getComputedStyle(target);
@@ -93,9 +93,17 @@ test('a sheet slides away on Escape only when it may be closed', async () => {
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
 });
 
-test('a hasty second tap does not close the sheet that the first one opened', async () => {
+test('a hasty second tap does not close the menu or sheet that the first one opened', async () => {
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
+  const menu = page.getByTestId('gallery.fab');
+  await menu.click();
+  await menu.click();
+  expect(await menu.getAttribute('aria-expanded')).toBe('true');
+  await page.clock.runFor(1_000);
+  await menu.click();
+  expect(await menu.getAttribute('aria-expanded')).toBe('false');
+
   await click('button', 'Open sheet');
   await page.clock.runFor(100);
   await page.mouse.click(180, 60);
@@ -146,7 +154,7 @@ test('a list of 200 patients shows rows after a jump to its end, and can be refr
   await page.getByText('Patiënt 200').waitFor();
 
   const refresh = page.getByTestId('gallery.RecyclingList').getByRole('button', { name: 'Vernieuwen' });
-  // The sample is done after a second, which a slow machine could miss.
+  // The sample only loads for a second, which a slow machine could miss.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await refresh.click();
@@ -158,7 +166,7 @@ test('a list of 200 patients shows rows after a jump to its end, and can be refr
 test('a list may grow short while the sizes of its rows are still on their way', async () => {
   const press = (row: string) => page.getByText(row, { exact: true }).click();
   await press('Patiënt 1');
-  // Timers bring the sizes.
+  // With the clock stopped, the rows aren't measured yet.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await page.getByTestId('gallery.RecyclingList').getByRole('button', { name: 'Vernieuwen' }).click();

@@ -17,7 +17,7 @@ test('the handover of the day is read patient by patient, also after it failed a
   await page.getByText('Inspuiting van insuline').first().waitFor();
   await page.getByTestId('headerBackIcon').click();
 
-  // Without a connection it doesn't go on waiting, and it comes by itself once there is one.
+  // Going offline ends the loading, and coming back online starts it again.
   await server.disturb({ path: '/handover\\?', delay: 30_000 });
   await page.getByTestId('workList.fabHandover').click();
   await page.getByTestId('handoverSummary.spinner').waitFor();

@@ -19,32 +19,32 @@ const list = (page: Page) => page.getByTestId('journal.flashList');
 const end = (page: Page) => page.getByText('- Einde van het journaal -');
 const cards = (page: Page) => page.getByTestId(/^journalEntryCard\.card_/);
 
-/** The texts of all cards. The end of the list is there before its last cards are drawn. */
+/** The texts of all rendered cards. The end of the list is rendered before its last cards. */
 const readCards = async (page: Page) => (await cards(page).allInnerTexts()).map(text => text.replaceAll(/\n+/g, '|'));
 
 const isAtBottom = (page: Page) =>
   list(page).evaluate(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2);
 
-/** Reads on, screen by screen, until `isThere`. Gives the rows in the order in which they came. */
-async function readUntil(page: Page, isThere: () => Promise<boolean>) {
+/** Scrolls down until `isReached`. Returns the rows in the order in which they appeared. */
+async function readUntil(page: Page, isReached: () => Promise<boolean>) {
   const seen = new Set<string>();
   for (let isAtEnd = false; !isAtEnd;) {
-    // What is drawn with it is read too.
-    isAtEnd = (await isThere()) && (await isAtBottom(page));
+    // Read first, so that the rows rendered together with it are still collected.
+    isAtEnd = (await isReached()) && (await isAtBottom(page));
     const rows = await list(page).evaluate(async element => {
       const found: string[] = [];
       for (let screens = 0; screens < 10; screens++) {
-        const drawn = element.querySelectorAll<HTMLElement>(
+        const rendered = element.querySelectorAll<HTMLElement>(
           '[data-testid*="Card.card_"], [data-testid*="yearHeader_"]',
         );
         const { top, bottom } = element.getBoundingClientRect();
-        const inSight = [...drawn]
+        const visible = [...rendered]
           .map(row => ({ place: row.getBoundingClientRect(), id: row.dataset.testid!.replace(/.*_/, '') }))
           .filter(({ place }) => place.bottom > top && place.top < bottom)
           .sort((a, b) => a.place.top - b.place.top);
-        found.push(...inSight.map(({ id }) => id));
-        // The last one stays in sight: however late the list draws the next ones, none is passed by.
-        element.scrollBy(0, inSight.at(-1)!.place.top - top);
+        found.push(...visible.map(({ id }) => id));
+        // Keeps the last row visible, so that none is skipped when the list renders the next ones late.
+        element.scrollBy(0, visible.at(-1)!.place.top - top);
         await new Promise(resolve => {
           requestAnimationFrame(() => setTimeout(resolve));
         });
@@ -56,7 +56,7 @@ async function readUntil(page: Page, isThere: () => Promise<boolean>) {
   return [...seen];
 }
 
-/** What the server has, as the journal should show it. */
+/** The server's entries as the journal should show them. */
 async function findRows() {
   const client = await TestClient.signIn(server.url);
   const entries: JournalEntry[] = [];
@@ -150,7 +150,7 @@ test('a journal that could not be read is not an empty one, and what it hides do
   await page.getByRole('link', { name: 'Foto' }).click();
   await (await viewer).close();
 
-  // At the end, a connection that returns has nothing to bring.
+  // At the end of the list, a restored connection loads nothing more.
   await goOffline(page);
   await restoreConnection(page);
   await page.getByText('Je bent offline').last().waitFor({ state: 'detached' });

@@ -17,10 +17,10 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   await enterPin(page, '1234');
   await enterPin(page, '1234');
 
-  // Whatever is open when she puts the phone away comes back, and can't be seen or reached until then.
+  // What was open when the app locked is hidden until she unlocks it.
   const patient = page.getByText(/Peeters/).first();
   await patient.waitFor();
-  // A long text is typed without touching anything else, and that is no pause.
+  // Typing counts as activity.
   await press(page, 'Zoeken');
   for (const letter of 'Wi') {
     await page.clock.fastForward('10:00');
@@ -38,14 +38,14 @@ test('the PIN that a nurse chooses keeps everybody else out, and brings her back
   await enterPin(page, '1234');
   await patient.waitFor();
 
-  // A restart begins locked, with nothing of her patients in the page.
+  // After a restart the app is locked, and no patient data is rendered.
   await restart(page);
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
   expect(await patient.count()).toBe(0);
   await unlock(page);
   await patient.waitFor();
 
-  // Whoever sets the clock back doesn't win time by it.
+  // Setting the clock back must not delay the lock.
   await page.clock.setSystemTime(Date.now() - 3_600_000);
   await page.clock.runFor('00:06');
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();

@@ -30,7 +30,7 @@ const KATZ = {
   Continentie: 1,
   Eten: 1,
 };
-/** What the day writes at the server: each line once for each time that a nurse did it. */
+/** All writes that must reach the server, one line for each. */
 const WRITES = [
   'MVE POST /api/patient',
   'MVE POST /api/patient/ID/contractualCareRequestQuestionnaire',
@@ -101,20 +101,20 @@ async function findPatient(page: Page, entry: 'patients' | 'newVisit', name: str
     .click();
 }
 
-/** To the file of a patient whom the nurse needn't visit today. */
+/** Opens the care file of a patient without a visit today. */
 async function openFile(page: Page, name: string) {
   await tab(page, 'Meer').click();
   await findPatient(page, 'patients', name);
   await tab(page, 'Zorgdossier').click();
 }
 
-/** Opens a section of the file in sight, waits for all that it must show, and comes back. */
+/** Opens a section of the care file, waits for the given texts, and goes back. */
 async function expectSection(page: Page, section: string, rows: string | RegExp, ...texts: (string | RegExp)[]) {
   await page.getByTestId(`careFileTab.${section}`).last().click();
   const shown = page.getByTestId(rows);
   await expect.poll(() => shown.count()).toBe(texts.length);
   for (const text of texts) {
-    // A photo has its name only for those who can't see it.
+    // The name of a photo is only in its accessibility label.
     await shown
       .getByText(text)
       .or(shown.getByRole('button', { name: text }))
@@ -125,13 +125,13 @@ async function expectSection(page: Page, section: string, rows: string | RegExp,
   await page.getByTestId(rows).first().waitFor({ state: 'detached' });
 }
 
-/** The writes that took effect, without what the app registers by itself when a patient is opened. */
+/** The successful writes, without those that the app sends by itself when a patient is opened. */
 async function listWrites() {
   const rows = (await server.readLedger()).filter(({ path }) => !/selected$|consent|therapeutic-link/.test(path));
   return rows.map(({ user, method, path }) => `${user} ${method} ${path.replace(/[\da-f-]{36}/g, 'ID')}`).sort();
 }
 
-// A day is long: under a minute on a calm machine, several when all its tests run at once.
+// Takes under a minute on an idle machine, several when all tests run at once.
 test('a long day, with and without a connection, is the same at the server and on the phones of both nurses', async () => {
   const marijke = await openPhone();
   const pieter = await openPhone();
@@ -144,7 +144,7 @@ test('a long day, with and without a connection, is the same at the server and o
   await Promise.all([startWithCard(), startDay(pieter.page, /Pieter Nollet/)]);
   await Promise.all([server.untilDayIsLoaded('MVE'), server.untilDayIsLoaded('PNO')]);
 
-  // A woman whom nobody knows yet asks for help.
+  // A new patient.
   await cardReader(page, 'insert', 'Ost');
   await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
   await save(page);
@@ -166,7 +166,7 @@ test('a long day, with and without a connection, is the same at the server and o
   await confirm(page);
   await execute(page);
 
-  // Where the next one lives there is no connection, and the battery is old.
+  // A visit offline, with restarts.
   await goOffline(page);
   await openVisit(page, 'Declercq');
   await mark(page, 'Eenvoudige wondzorg');
@@ -186,7 +186,7 @@ test('a long day, with and without a connection, is the same at the server and o
   await execute(page);
   await restart(page);
 
-  // The new patient needs help again tonight.
+  // A second visit for the new patient, planned offline.
   await tab(page, 'Meer').click();
   await findPatient(page, 'newVisit', 'Ost Lucienne');
   await page.getByLabel('Tijdstip').fill('20:15');
@@ -194,9 +194,9 @@ test('a long day, with and without a connection, is the same at the server and o
   await page.getByText('Bezoek aangemaakt').waitFor();
   await restart(page);
 
-  // A colleague takes that over.
+  // A colleague takes over that visit.
   await restoreConnection(page);
-  // What waited on the phone goes first, and the photo last.
+  // Photos are sent last, so all queued changes have arrived by then.
   await expect.poll(async () => (await listWrites()).filter(write => write.endsWith('/upload')).length).toBe(2);
   await hold(page, page.getByText('20:15'));
   await press(page, 'Doorgeven');

@@ -138,7 +138,7 @@ test('a notice or a card dialog that cannot be drawn is missing alone', async ()
   await startDay(page);
   await page.getByText('Helpdesk gesloten').waitFor();
   await page.getByRole('button', { name: /^Kaartlezer verbonden/ }).click();
-  // By now the dialog would have come.
+  // Long enough for a dialog to appear.
   await page.waitForTimeout(1_000);
   await page.getByRole('tab', { name: 'Menu' }).click();
   await page.getByText('Hallo Marijke').waitFor();
@@ -158,7 +158,7 @@ test('banners cover nothing, and one that was closed stays away', async () => {
   await goOffline(page);
   await page.getByRole('button', { name: 'Allergieën' }).click();
   const message = page.getByRole('alert').filter({ hasText: 'Deze functie werkt niet offline' });
-  // Comes down from above, and has its place for 5 seconds.
+  // Waits until the message has finished sliding in.
   await message.click({ trial: true });
   const header = await page
     .getByTestId(/HeaderBackIcon$/)
@@ -166,7 +166,7 @@ test('banners cover nothing, and one that was closed stays away', async () => {
     .boundingBox();
   const { y } = (await message.boundingBox())!;
   expect(y).toBeGreaterThan(header!.y + header!.height);
-  // Fails when anything lies over it.
+  // Fails when the message covers the back button.
   await goBack(page);
   await page.reload();
   await page.getByText('Helpdesk gesloten').waitFor();

@@ -100,7 +100,7 @@ test.each([
     await openScreen(page, form, { patientResourceId: namedPatients(new Clock()).GOOSSENS.resourceId });
     await page.getByText('Er is geen vragenlijst om in te vullen').waitFor();
     expect(await retry(page).count()).toBe(0);
-    // There is nothing to lose.
+    // An empty form closes without asking.
     await goBack(page);
     await page.getByTestId('careFileTab.careplan').waitFor();
     expect(errors).toEqual([]);

@@ -11,7 +11,7 @@ import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
 const { GOOSSENS } = namedPatients(new Clock());
-/** Of a woman born on 2 January 1985. */
+/** The national number of a woman born on 2 January 1985, which no patient has. */
 const FREE_NUMBER = '85010200281';
 
 const save = (page: Page) => page.getByTestId('form.save').last();
@@ -83,7 +83,7 @@ test("an edit without a connection keeps the patient's other addresses", async (
   await goOffline(page);
   await page.getByTestId('patientDetailInfoCard.edit').click();
   await page.getByTestId('numberInput').fill('4A');
-  // The focus stays in the field, as on a phone.
+  // On a phone, pressing Save doesn't blur the field. A click in the browser would.
   await page.getByTestId('birthdateYearInput').fill('1939');
   await save(page).dispatchEvent('click');
   await page.getByTestId('numberInput').waitFor({ state: 'detached' });

@@ -32,11 +32,11 @@ test('a note is written once, changed and deleted, and a refusal loses nothing o
   await titleAction(page).click();
   await waitForMessage(page, 'Vandaag niet.');
   expect(await text(page).inputValue()).toBe('Bel twee keer.');
-  // The answer gets lost, the note doesn't.
+  // The note is saved, but the answer is lost.
   await server.disturb({ path: '/patientNote$', acts: true, status: 504 });
   await server.disturb({ path: '/patientNote\\?', status: 500, skip: 1 });
   await titleAction(page).dblclick();
-  // There is one now, whatever the list said before.
+  // The saved note appears, although the list could not be refetched before.
   await press(page, 'Vernieuwen');
 
   await page.getByRole('button', { name: /^Bel twee keer/ }).click();

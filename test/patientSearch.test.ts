@@ -33,7 +33,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
   await search(page, 'nobody');
   await page.getByText('Geen resultaten gevonden').waitFor();
   await page.getByText(DEVICE_ONLY).waitFor();
-  // The server is asked as soon as it can be.
+  // The search is repeated on the server once the app is online.
   await restoreConnection(page);
   await page.getByText(DEVICE_ONLY).waitFor({ state: 'detached' });
   await search(page, 'no');
@@ -83,14 +83,14 @@ test("a hasty second tap doesn't reach the screen that the first one opened", as
   await found(page, 'Peeters Godelieve').click();
   const back = await page.getByTestId('patientHeaderBackIcon').boundingBox();
   const tap = () => page.touchscreen.tap(back!.x + back!.width / 2, back!.y + back!.height / 2);
-  // A tenth of a second later, however slow the machine is.
+  // With the clock stopped, exactly 100 ms pass between the taps, however slow the machine is.
   await page.clock.pauseAt(Date.now() + 60_000);
   await tap();
   await page.clock.runFor(100);
   await tap();
   await page.clock.resume();
   await found(page, 'Peeters Godelieve').waitFor();
-  // What isn't meant as a second tap is taken.
+  // A later tap isn't taken for a double tap.
   await page.waitForTimeout(400);
   await tap();
   await page.getByTestId('moreScreen.patients').waitFor();
@@ -124,7 +124,7 @@ test('two taps before the app has drawn the first one choose once and close one 
   await tapTwice(page.getByTestId('patientHeaderBackIcon').last());
   await title.waitFor({ state: 'detached' });
   await address.click();
-  // The patient's own tab, out of sight, names it too.
+  // The patient tab, which is hidden, contains the same text.
   await tapTwice(page.getByText('Domicilie').filter({ visible: true }));
   await title.waitFor({ state: 'detached' });
   await address.getByText('Lindeveld').waitFor();

@@ -62,7 +62,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await goOffline(page);
   await goBack(page);
   await openFromWorkList(page);
-  // The photo that the worklist shows is on the phone.
+  // The photo was stored when the worklist showed it.
   await page.getByTestId('patientDetailInfoCard').locator('img').first().waitFor();
   await pencil.click();
   await text.fill('Spreekt alleen Frans.');
@@ -73,7 +73,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   const read = async () => (await colleague.send<Patient>(PATH)).body;
   await expect.poll(read).toMatchObject({ notes: 'Spreekt alleen Frans.', cellphone: '0400 99 99 99' });
 
-  // She only reads, and adds nothing to what a colleague writes.
+  // Saving an unchanged text must not overwrite the colleague's.
   await pencil.click();
   await text.waitFor();
   await changeElsewhere({ notes: 'Klop niet aan.' });

@@ -23,7 +23,7 @@ const planFor = async (page: Page, params: Routes['CreateVisitForm']) => {
 const save = (page: Page) => page.getByTestId('form.save').click();
 const setTime = (page: Page, time: string) => page.getByLabel('Tijdstip').fill(time);
 
-/** Adds acts to the form that is open, by the texts of their rows. */
+/** Adds acts to the open form, by the texts of their rows. */
 async function addActs(page: Page, ...acts: (string | RegExp)[]) {
   await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
   for (const act of acts) {
@@ -133,7 +133,7 @@ test('new acts pass the proposals, and join the visit that is planned already', 
   await page.getByTestId('prescriptionProposalForm.endAfterTimes').fill('5');
   await press(page, 'Bewaar');
   await page.getByTestId('suggestPrescriptionProposals.saveButton').click();
-  // Its proposal isn't made a second time.
+  // The act now has its proposal, so the wizard doesn't open again.
   await addActs(page, /^Toilet \(/);
   await expect.poll(() => page.getByTestId('deletableItem.labelTOI').count()).toBe(2);
   await save(page);

@@ -19,8 +19,8 @@ const choose = (name: string) => page.getByRole('radio', { name }).click();
 const fill = (field: string, text: string) => page.getByTestId(`${ids}.${field}`).fill(text);
 const untilLeft = () => page.getByTestId(`${ids}.interventionSelect`).waitFor({ state: 'detached' });
 
-/** The bodies of the proposals that the phone sends from now on. */
-const noteProposals = () => {
+/** Collects the bodies of the proposals that the app sends from now on. */
+const collectProposals = () => {
   const bodies: Record<string, unknown>[] = [];
   page.on('request', request => {
     if (request.method() === 'POST' && request.url().endsWith('/interventionRequest/proposed')) {
@@ -37,7 +37,7 @@ beforeEach(async () => {
 });
 
 test('a proposal is sent with what belongs to its choices, and stays when it is refused', async () => {
-  const bodies = noteProposals();
+  const bodies = collectProposals();
   await openScreen(page, 'CreatePrescriptionProposal', undefined);
   await page.getByTestId(`${ids}.interventionSelect`).click();
   await page.getByRole('dialog').getByText('Toilet', { exact: true }).first().click();
@@ -86,11 +86,11 @@ const interventions = [
   act('GLYC/1'),
 ];
 
-/** Opens the wizard and gives what it hands back. */
+/** Opens the wizard, and returns the list that it will fill. */
 async function openWizard(visit?: Visit) {
   const received: Intervention[][] = [];
   await page.exposeFunction('receive', (added: Intervention[]) => received.push(added));
-  // A function can't travel into the page with the other parameters.
+  // Functions can't be passed into the page together with the other parameters.
   await page.evaluate(
     `Object.defineProperty(Object.prototype, 'setInterventions', { value: added => window.receive(added) })`,
   );
@@ -100,7 +100,7 @@ async function openWizard(visit?: Visit) {
 }
 
 test('the wizard proposes for each act without a prescription, for the visit that is being made', async () => {
-  const bodies = noteProposals();
+  const bodies = collectProposals();
   const visit = { patient: WOUTERS, executor: { resourceId: 'colleague' } } as Visit;
   const received = await openWizard(visit);
   await page.getByText('- Act GLYC/1').waitFor();

@@ -22,10 +22,10 @@ const approve = async (page: Page) => {
   await press(page, 'Doorgaan');
   await page.getByRole('switch').click();
 };
-/** The writes about consent and links that took effect. */
+/** The successful writes about consents and therapeutic links. */
 const readChanges = async () =>
   (await server.readLedger()).flatMap(({ path }) => /(?:ehealth|hubs)-.*$/.exec(path)?.[0] ?? []);
-/** What the next write to an address holds. */
+/** The body of the next request to this path. */
 const nextBody = async (page: Page, path: string) =>
   (await page.waitForRequest(request => request.url().endsWith(path))).postDataJSON() as unknown;
 
@@ -57,7 +57,7 @@ test("a consent takes the patient's card, not the nurse's, and a refusal changes
   await page.getByRole('alert').getByText('Kaart onbekend.').last().waitFor();
   await says(page, 'informedConsent', 'Ingetrokken');
 
-  // Its number isn't asked for again.
+  // The card number is still filled in.
   await button(page, 'informedConsent.register').click();
   await approve(page);
   expect(await field.inputValue()).toBe(CARD);
@@ -121,7 +121,7 @@ test("a card read at a visit asks for the missing consent, and registers each of
   await page.getByTestId('informedConsent.cardNumber').fill(CARD);
   await page.getByTestId('informedConsent.confirm').click();
   await page.getByRole('alert').getByText('Hub gesloten.').last().waitFor();
-  // The hub would take it now, but this reading has had its try.
+  // The hub would accept it now, but the app tries only once for each reading of a card.
   await page.getByRole('tab', { name: 'Patiënt' }).click();
   await page.getByText('0400 00 10 09').waitFor();
   await expect.poll(readChanges).toEqual(['ehealth-consent/create', 'ehealth-therapeutic-link/create']);

@@ -21,7 +21,7 @@ test('the icon in the header opens what is still to be done about the patient', 
   await expect.poll(() => cards.count()).toBe(3);
   expect(await cards.first().innerText()).toContain('De wondzorg kennisgeving is verlopen.');
 
-  // What was read before stays when it can't be read again.
+  // When refetching fails, the loaded reminders stay.
   await server.disturb({ path: '/reminder', status: 500 });
   await press(page, 'Vernieuwen');
   await server.untilHit();

@@ -16,9 +16,9 @@ const { server, openPhone } = setupApp(camera.chromiumArgs);
 const foreigner = findCard('Benhaddou');
 const belgian = findCard('Wouters');
 
-/** A foreigner's, whose code leaves out the letter of the card number. */
+/** The QR code of a foreigner's card lacks the first letter of the card number. */
 const foreignerQrCode = ['1', foreigner.ssin, foreigner.cardNumber!.slice(1), '20491231', '20240101'].join(';');
-/** The first three digits of the card number aren't in it. */
+/** The barcode of an eID card lacks the first three digits of the card number. */
 const eidBarcode = belgian.ssin + belgian.cardNumber!.slice(3);
 
 async function openVisit(page: Page, patient: string) {
@@ -30,7 +30,7 @@ async function openVisit(page: Page, patient: string) {
   await press(page, 'Lees kaart in');
 }
 
-/** What the server has of the visit once the nurse has saved it. */
+/** Returns the identity check of the saved visit, as the server has it. */
 async function findProof(path = '/execute') {
   const client = await TestClient.signIn(server.url);
   const saved = (await server.readLedger()).find(

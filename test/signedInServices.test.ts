@@ -15,7 +15,7 @@ test('what the tenant changes takes effect at once, over one connection that end
 
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
-  // A restart renews the token, and the connection with it.
+  // A restart renews the token, and opens a new socket.
   await restart(page);
   sockets.length = 0;
   await unlock(page);

@@ -24,7 +24,7 @@ test('a changed visit is left only when the nurse says so', async () => {
   await page.getByText('Wouters Firmin').first().click();
 
   await performed.click();
-  // What she has entered outlasts a look at the patient's number.
+  // Changes survive a look at the patient tab.
   await page.getByRole('tab', { name: 'Patiënt' }).click();
   await page.getByText('0400 00 10 09').waitFor();
   await back.click();
@@ -46,13 +46,13 @@ test('a refused visit shows the first act without a mark, and its rows stay in p
     await press(page, 'Bezoek uitvoeren');
     await refusal;
   };
-  // A lying phone shows little more than the message.
+  // In landscape, only a few rows fit on the screen.
   await page.setViewportSize({ width: 800, height: 360 });
   await refuse();
   const messages = page.getByRole('alert').filter({ hasText: /^Gelieve aan te duiden/ });
   await expect.poll(() => isInSight(messages.first())).toBe(true);
 
-  // Where all rows have room, nothing scrolls.
+  // On a screen where all rows fit, nothing scrolls.
   await page.setViewportSize({ width: 360, height: 1000 });
   await refuse();
   const [all, first, second] = await page.getByLabel(/^Uitgevoerd: /).all();
@@ -97,7 +97,7 @@ test('another visit takes the place of a changed one only when the nurse says so
   expect(await name.innerText()).toBe('Wouters Firmin');
   expect(await performed.getAttribute('aria-checked')).toBe('true');
 
-  // What was refused once can be asked for again.
+  // After she has refused once, the same visit can be opened again.
   await openScreen(page, 'VisitDetail', { visitResourceId: other });
   await press(page, 'Wijzigingen niet bewaren');
   await expect.poll(() => name.innerText()).toBe('Desmet Roger');
@@ -118,7 +118,7 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
   await server.disturb(fault);
   await page.getByText('Wouters Firmin').first().click();
   await server.untilHit();
-  // She doesn't wait for the answer before she can begin.
+  // The visit can be filled in while the rights are still loading.
   await page
     .getByLabel(/^Uitgevoerd: /)
     .first()

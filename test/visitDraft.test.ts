@@ -34,7 +34,7 @@ async function writeNote(page: Page, note: string) {
   await added(page, 'note').getByText(note).waitFor();
 }
 
-/** The visit to the patient of these tests, without any of its acts. */
+/** A colleague executes the visit of these tests, without any of its acts. */
 async function executeAsColleague(note: string) {
   const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
   const colleague = await TestClient.signIn(server.url);
@@ -53,14 +53,14 @@ async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
   await page.waitForTimeout(500);
 }
 
-/** Another app has come over this one. */
+/** Android kills the app in the background. */
 async function endApp(page: Page) {
   await turn(page, 'hidden');
   await page.reload();
   await unlock(page);
 }
 
-/** Once the app asks where a photo comes from. */
+/** The same while the camera is open. Needs the open dialog for choosing a photo's source. */
 async function endAppBehindCamera(page: Page) {
   const opening = page.waitForEvent('filechooser');
   await page.getByTestId('mediaPickerCameraOption').click();
@@ -69,7 +69,7 @@ async function endAppBehindCamera(page: Page) {
   await endApp(page);
 }
 
-/** The phone has ended the app, and she goes back to the visit. */
+/** Restarts the app and opens the visit, which has been executed meanwhile. */
 async function reopen(page: Page) {
   await page.reload();
   await unlock(page);
@@ -90,10 +90,10 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   await titleAction(page).click();
   await added(page, 'document_0').waitFor();
   await writeNote(page, 'Slaapt slecht');
-  // What was entered in the last second may be lost.
+  // The draft is written a second after a change.
   await page.waitForTimeout(2000);
 
-  // Meanwhile a colleague has written something too.
+  // A colleague changes the visit meanwhile.
   const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
   const client = await TestClient.signIn(server.url);
   const { body: visit } = await client.send<Visit>(path);
@@ -147,7 +147,7 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await endApp(page);
   await openVisit(page, 'Lemaire');
   await goBack(page);
-  // Another way to the same wound comes first.
+  // Adds a photo to the same wound on another screen.
   await openVisit(page, 'Lemaire');
   await addData(page, 'documents');
   await page.getByTestId('uploadFile.type_picker').selectOption('Wond');
@@ -162,7 +162,7 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await titleAction(page).click();
   await added(page, 'document_0').waitFor();
 
-  // What she gives up by leaving the form doesn't return.
+  // Changes that she discarded must not be restored.
   await openEvaluation();
   await enterValue(page, 'Lengte', '7');
   await turn(page, 'hidden');

@@ -30,7 +30,7 @@ const row = (page: Page, code: string) => page.getByTestId(`vitalParameterOvervi
 const pressRight = (page: Page) => titleAction(page).click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** The newest values of some parameters as the server has them. */
+/** Returns the server's latest values of these parameters. */
 async function readServer(...codes: string[]) {
   const client = await TestClient.signIn(server.url);
   const path = `/api/patient/${getPatientId()}/observation/observationSet/BASIC/latest`;
@@ -69,7 +69,7 @@ test.each(['online', 'offline'])(
     await row(page, '5').click();
     const graph = page.getByTestId('vitalParameterGraph.graph');
     await graph.getByText('155', { exact: true }).last().waitFor();
-    // Two of them are of today.
+    // Two of the dates are today's.
     expect(await graph.getByText(/^\d\d\/\d\d$/).count()).toBe(5);
     expect(await readNumbers('9')).not.toEqual([37.9]);
     await goBack(page);
@@ -79,7 +79,7 @@ test.each(['online', 'offline'])(
     await identifyWithoutCard(page);
     await press(page, 'Bezoek uitvoeren');
     if (where === 'online') {
-      // The server knows of a visit this morning, and asks whether to join them.
+      // Refuses to merge with this morning's visit.
       await press(page, 'Nee');
     }
     await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
@@ -108,7 +108,7 @@ test('what is typed goes where the keyboard leads, without a tap', async () => {
     await page.keyboard.press('Enter');
   }
   await isTypedInto('Temperatuur');
-  // Back by hand, and on again.
+  // Goes back to an earlier field, from which Enter leads on again.
   await field(page, 'Diastolische bloeddruk').fill('85');
   await page.keyboard.press('Enter');
   await isTypedInto('Hartslag');
@@ -177,7 +177,7 @@ test('a stored blood pressure is corrected, also when half of it fails at first,
   await press(page, 'Verwijderen');
   await press(page, 'Ok');
   await server.untilHit();
-  // She doesn't wait for it.
+  // The nurse goes on while the deletion is running.
   await goBack(page);
   await press(page, 'Ok');
   await goBack(page);
@@ -189,7 +189,7 @@ test('a stored blood pressure is corrected, also when half of it fails at first,
   await row(page, '5').click();
   await page.getByRole('tab', { name: 'Overzicht' }).last().click();
   await expect.poll(() => yesterday!.innerText()).not.toBe(deleted);
-  // What waits on the open visit isn't what was deleted.
+  // The values entered on the open visit weren't deleted.
   await entered!.getByText('150 / 90 mmHg').waitFor();
   await goBack(page);
   await row(page, '9').getByText('38.4 °C').waitFor();
@@ -200,7 +200,7 @@ test('a saved value cannot be emptied in the form, and what was typed outlives a
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
-  // After the day's sync a colleague has corrected a value of the visit, which comes only when the nurse is typing.
+  // A colleague corrects a value after the sync. The app receives it while the nurse is typing.
   await server.untilDayIsLoaded();
   const [temperature] = await readServer('9');
   const corrected = { ...temperature!, value: { valueQuantity: { value: 38.2, unit: '°C' } } };
@@ -222,7 +222,7 @@ test('a saved value cannot be emptied in the form, and what was typed outlives a
   await page.getByRole('button', { name: /^Hartslag.*99 \/min/ }).waitFor();
 
   await enterValue(page, 'Temperatuur', '');
-  // As on a phone, where a press beside the field leaves the focus in it.
+  // On a phone, a press outside the field doesn't blur it. A click in the browser would.
   await titleAction(page).dispatchEvent('click');
   await waitForMessage(page, 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.');
   await field(page, 'Hartslag').focus();
@@ -271,7 +271,7 @@ test('of 4,000 values the overview and a graph are there within a second on a ph
     await action();
     return performance.now() - start;
   };
-  // The best of three: other work on the machine isn't the app's.
+  // The best of three attempts, as other work on the machine can slow one down.
   for (let attempt = 0; attempt < 3; attempt++) {
     const overview = await measure(async () => {
       await openOverview(page);

@@ -15,7 +15,7 @@ const { GODELIEVE_PEETERS } = namedPatients(new Clock());
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
 const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_day').click();
 
-/** What the shown tab lists, once it is as expected: the names in their order. */
+/** Waits until the open tab lists these patients, in this order. */
 const expectNames = (page: Page, ...names: string[]) =>
   expect.poll(() => page.getByRole('button').getByTestId('worklistItem.patientName').allInnerTexts()).toEqual(names);
 
@@ -42,7 +42,7 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
   await getTab(page, 'Geannuleerd').click();
   await expectNames(page, 'Maes Gaston');
 
-  // Tomorrow nothing is cancelled yet: that tab goes, and the planned visits are back.
+  // Tomorrow has no cancelled visits: their tab disappears, and the planned visits are shown.
   await showNextDay(page);
   await waitForCount(page, 'Gepland', 8);
   await expect.poll(() => getTab(page, 'Geannuleerd').count()).toBe(0);
@@ -56,7 +56,7 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
   await getTab(page, 'Uitgevoerd').click();
   await expectNames(page, 'Peeters Jozef');
   await press(page, 'Sluiten');
-  // The latest comes first.
+  // The latest visit comes first.
   await expectNames(page, 'Peeters Jozef', 'Goossens Maria');
   expect(errors).toEqual([]);
 });
@@ -120,7 +120,7 @@ test('visits that were merged into another can no longer be opened', async () =>
   const merge = page.getByRole('button', { name: 'Samenvoegen', exact: true });
   const other = page.getByText('Lemaire Achille').filter({ visible: true }).first();
   await expect.poll(() => merge.isEnabled()).toBe(true);
-  // Two patients' visits can't become one.
+  // Visits of two patients can't be merged.
   await other.click();
   await merge.click();
   await waitForMessage(page, /alleen met bezoeken van dezelfde patiënt/);
@@ -135,7 +135,7 @@ test('visits that were merged into another can no longer be opened', async () =>
 test('without a connection the day is there after a restart, and can be searched by place', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
-  // The rows come once the phone has all that it keeps of the day.
+  // The rows appear once the whole day is stored.
   await page.getByText('Peeters Godelieve').waitFor();
   const place = await getTab(page, 'Gepland').boundingBox();
   await cutConnection(page);
@@ -144,14 +144,14 @@ test('without a connection the day is there after a restart, and can be searched
 
   await page.getByText('Je bent offline').waitFor();
   await waitForCount(page, 'Gepland', 9);
-  // A network that comes and goes moves nothing away from under her finger.
+  // The offline notice must not move the tabs.
   await expect.poll(() => getTab(page, 'Gepland').boundingBox()).toEqual(place);
   await press(page, 'Zoeken');
   await page.getByRole('searchbox').fill('gooik');
   await expectNames(page, 'Lemaire Achille');
   await waitForCount(page, 'Gepland', 1);
 
-  // Of a day that the phone doesn't keep it claims nothing.
+  // For a day that isn't stored, the app doesn't claim that there are no visits.
   await press(page, 'Sluiten');
   for (let day = 0; day < 9; day++) {
     await showNextDay(page);
@@ -174,16 +174,16 @@ test('after a restart the stored day waits for the server, which a colleague may
   await server.untilHit();
   await page.getByTestId('skeletonLoader.visitSummaryList').waitFor();
   expect(await page.getByText('Peeters Godelieve').count()).toBe(0);
-  // A server that hangs keeps her from her day for ten seconds at most.
+  // When the server doesn't answer, the stored day appears after ten seconds.
   await page.getByText('Peeters Godelieve').waitFor();
   await server.endFaults();
   await page.getByText('Wouters Firmin').waitFor();
   await waitForCount(page, 'Gepland', 8);
-  expect(await page.getByText('Peeters Godelieve').count()).toBe(0);
+  await expect.poll(() => page.getByText('Peeters Godelieve').count()).toBe(0);
   expect(errors).toEqual([]);
 });
 
-/** Changes each record of an answer that has a patient. */
+/** Replaces each record that has a patient in the answers of this path. */
 const damageVisits = (page: Page, path: RegExp, damage: (name: string, visit: Record<string, unknown>) => object) =>
   page.context().route(path, async route => {
     const response = await route.fetch();
@@ -226,7 +226,7 @@ test('what can not be drawn leaves the other days, the menu and the worklist in 
   await page.getByText('Peeters Godelieve').first().waitFor();
   const failure = page.getByText('Er is een fout opgetreden');
 
-  // A text that is none can't be drawn.
+  // Rendering an object as text throws.
   await damageVisits(page, /\/api\/visit\/[^/?]+$/, (_, visit) => ({
     ...visit,
     note: {},
@@ -247,11 +247,11 @@ test('what can not be drawn leaves the other days, the menu and the worklist in 
   await page.getByRole('tab', { name: 'Menu' }).click();
   await page.getByRole('button', { name: 'Afmelden' }).waitFor();
   await page.context().unrouteAll({ behavior: 'wait' });
-  // That leads back to today.
+  // Pressing the tab again shows today.
   await page.getByRole('tab', { name: 'Werklijst' }).click();
   await waitForCount(page, 'Gepland', 9);
   await page.getByText('Wouters Firmin').first().waitFor();
-  // One press is enough, also while the list is still being read.
+  // One press is enough, also while the list is still loading.
   await server.disturb({ path: 'summary/paged', hold: true });
   await showNextDay(page);
   await press(page, 'Vernieuwen');

@@ -26,7 +26,7 @@ const refusal = (text: string) => ({ uniqueId: '1', code: 'REFUSED', message: te
 async function openForm({ lastName, resourceId }: Patient, carePlanId: string, woundCondition?: WoundCondition) {
   const phone = await openPhone();
   const { page } = phone;
-  // The lock comes by the page's clock.
+  // `waitForLock` needs a clock that was installed before the page was loaded.
   await page.clock.install();
   await page.reload();
   await startDay(page);
@@ -48,12 +48,12 @@ async function fillIn(page: Page) {
 
 const read = async <Body>(path: string) => (await (await TestClient.signIn(server.url)).send<Body>(path)).body;
 
-/** The only wound that was made; fails when there are more. */
-async function findMade(): Promise<WoundCondition> {
-  const made = (await server.readLedger()).filter(
+/** Returns the created wound. Fails when there isn't exactly one. */
+async function findCreatedWound(): Promise<WoundCondition> {
+  const created = (await server.readLedger()).filter(
     ({ method, path }) => method === 'POST' && path.endsWith('/woundCondition'),
   );
-  expect(made).toHaveLength(1);
+  expect(created).toHaveLength(1);
   const { body } = await (
     await TestClient.signIn(server.url)
   ).send<{ woundConditions: WoundCondition[] }>(
@@ -63,7 +63,7 @@ async function findMade(): Promise<WoundCondition> {
   return body.woundConditions[0]!;
 }
 
-const MADE = {
+const CREATED = {
   identification: { codeText: 'Kattenbeet' },
   location: { codeText: 'Linker knie' },
   note: 'Klein maar diep',
@@ -72,7 +72,7 @@ const MADE = {
 
 test('a wound made without a connection stands once at the server after a restart, and treats the visit', async () => {
   const { page, errors } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
-  // Nothing is changed yet, so nothing is asked.
+  // An unchanged form closes without asking.
   await goBack(page);
   await untilClosed(page);
   const patientResourceId = getPatient('DECLERCQ').resourceId;
@@ -94,8 +94,8 @@ test('a wound made without a connection stands once at the server after a restar
   await expect
     .poll(async () => (await server.readLedger()).some(({ path }) => path.endsWith('/woundCondition')))
     .toBe(true);
-  const wound = await findMade();
-  expect(wound).toMatchObject({ ...MADE, onsetDate: new Clock().today() });
+  const wound = await findCreatedWound();
+  expect(wound).toMatchObject({ ...CREATED, onsetDate: new Clock().today() });
   const visit = await read<Visit>(`/api/visit/${seedVisitId(0, '10:30', getPatient('DECLERCQ'))}`);
   expect(visit.interventions).toContainEqual(expect.objectContaining({ woundConditionResourceId: wound.resourceId }));
   expect(errors).toEqual([]);
@@ -113,7 +113,7 @@ test('a wound whose answer is lost is made once; one that the server refuses lea
   await save(page);
   await untilClosed(page);
   await expect.poll(() => page.getByText('Je bent offline').filter({ visible: true }).count()).toBe(0);
-  expect(await findMade()).toMatchObject(MADE);
+  expect(await findCreatedWound()).toMatchObject(CREATED);
   expect(errors).toEqual([]);
 });
 
@@ -127,7 +127,7 @@ test('a wound that is saved while the app locks itself is not there to be saved 
   await server.endFaults();
   await unlock(page);
   await untilClosed(page);
-  expect(await findMade()).toMatchObject(MADE);
+  expect(await findCreatedWound()).toMatchObject(CREATED);
 });
 
 test('an edit keeps the codes of lists that were only looked at, and what is typed until it is saved', async () => {

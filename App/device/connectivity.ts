@@ -1,7 +1,7 @@
 import { addEventListener, configure } from '@react-native-community/netinfo';
 import { onAppStateChange } from './appState';
 import type { WatchReachability } from './connectivity.types';
-import { keepAsking } from './keepAsking';
+import { pollReachability } from './pollReachability';
 
 /**
  * The phone reports changes of its network, but only knows whether the internet is reachable. Our server may be down,
@@ -9,7 +9,7 @@ import { keepAsking } from './keepAsking';
  */
 export const watchReachability: WatchReachability = (address, onChange) => {
   configure({ reachabilityShouldRun: () => false });
-  const { askNow, stop } = keepAsking(address, onChange);
+  const { askNow, stop } = pollReachability(address, onChange);
   const stopListening = [
     addEventListener(askNow),
     // Timers stop while the phone sleeps, and a request sent before that may never be answered.

@@ -45,7 +45,7 @@ export const localFiles: LocalFiles = {
     await rename(fileURLToPath(address), held);
     return pathToFileURL(held).href;
   },
-  async letGo(address) {
+  async release(address) {
     const held = address === undefined ? await readdir(heldFolder) : [address];
     await Promise.all(
       held

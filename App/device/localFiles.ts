@@ -40,7 +40,7 @@ export const localFiles: LocalFiles = {
     await file.move(new File(heldFolder, randomUUID()));
     return file.uri;
   },
-  async letGo(address) {
+  async release(address) {
     const held = address === undefined ? heldFolder : openFile(address);
     if (held.uri.startsWith(heldFolder.uri) && held.exists) {
       held.delete();

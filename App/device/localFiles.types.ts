@@ -14,11 +14,11 @@ export interface LocalFiles {
   listKept(): Promise<{ address: string; keptAt: number }[]>;
   /**
    * Moves a file of a picker or the camera out of the system's reach, for a form that may be open for hours; returns
-   * its new address. It stays until `letGo`.
+   * its new address. It stays until `release`.
    */
   hold(address: string): Promise<string>;
   /** Deletes a held file that has been sent, or all of them when no form can be open. */
-  letGo(address?: string): Promise<void>;
+  release(address?: string): Promise<void>;
   read(address: string): Promise<Blob>;
   remove(address: string): Promise<void>;
   /** An address that an image or a viewer can open. */

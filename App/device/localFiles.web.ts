@@ -45,7 +45,7 @@ export const localFiles: LocalFiles = {
   },
   // A file picked in a browser lasts as long as the page, and so does the form.
   hold: async address => address,
-  letGo: async () => undefined,
+  release: async () => undefined,
   read,
   async remove(address) {
     const shown = viewable.get(address);

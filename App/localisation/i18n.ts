@@ -3,7 +3,7 @@ import type { Locale } from 'date-fns';
 import { enGB } from 'date-fns/locale/en-GB';
 import { fr as frenchDates } from 'date-fns/locale/fr';
 import { nlBE } from 'date-fns/locale/nl-BE';
-import { createInstance } from 'i18next';
+import { createInstance, type I18nFormatModule } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 
 import { deviceLanguage } from '#/device/deviceLanguage';
@@ -41,24 +41,31 @@ export const i18n = createInstance();
 
 i18n.on('initialized', () => console.log('[Language] i18n initiated'));
 
-void i18n.use(initReactI18next).init({
-  // `supportedLngs` is missing on purpose: it would change the language of a German phone from "de" to "en".
-  resources: { nl: { translation: nl }, fr: { translation: fr }, en: { translation: en } },
-  lng: getDeviceLanguage(),
-  fallbackLng: 'en',
-  initAsync: false,
-  nsSeparator: false,
-  // React Native doesn't interpret markup, so escaping would show "&amp;" on the screen.
-  interpolation: { escapeValue: false },
-  react: { useSuspense: false },
-});
+/** The translations use "key" and "key_plural". i18next's own rules need Intl.PluralRules, which Hermes may lack. */
+const pluralFormat: I18nFormatModule = {
+  type: 'i18nFormat',
+  handleAsObject: true,
+  addLookupKeys: (keys, key, language, _namespace, { count }: { count?: unknown }) => {
+    if (typeof count === 'number' && (language.startsWith('fr') ? count >= 2 : count !== 1)) {
+      keys.push(`${key}_plural`);
+    }
+  },
+};
 
-// The translations use "key" and "key_plural". i18next's own rules need Intl.PluralRules, which Hermes may lack.
-const plurals = i18n.services.pluralResolver;
-plurals.getSuffix = (language: string, count: number) =>
-  (language.startsWith('fr') ? count >= 2 : count !== 1) ? '_plural' : '';
-plurals.getSuffixes = () => ['', '_plural'];
-plurals.needsPlural = () => true;
+void i18n
+  .use(pluralFormat)
+  .use(initReactI18next)
+  .init({
+    // `supportedLngs` is missing on purpose: it would change the language of a German phone from "de" to "en".
+    resources: { nl: { translation: nl }, fr: { translation: fr }, en: { translation: en } },
+    lng: getDeviceLanguage(),
+    fallbackLng: 'en',
+    initAsync: false,
+    nsSeparator: false,
+    // React Native doesn't interpret markup, so escaping would show "&amp;" on the screen.
+    interpolation: { escapeValue: false },
+    react: { useSuspense: false },
+  });
 
 /** Takes effect immediately. An unknown or blank language means Dutch. */
 export const setAppLanguage = (language: string = DEFAULT_LANGUAGE): void => {

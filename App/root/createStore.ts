@@ -5,6 +5,7 @@ import { setupDocumentListeners } from '#/data/document/documentListeners';
 import { setupEidListeners } from '#/data/eid/eidListeners';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
+import { addUnsentFilesToStore } from '#/data/workList/addUnsentFiles';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { endSignIn, renewAfterUnauthorized, SESSION_EXPIRED } from '#/core/auth/refreshTokensOnce';
@@ -30,7 +31,10 @@ const MAX_DAYS_ASIDE = 30;
 
 const reduceSlices: Reducer<RootState> = combineReducers(reducers);
 const rootReducer: Reducer<RootState> = (state, action) =>
-  reduceSlices(state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state, action);
+  addUnsentFilesToStore(
+    reduceSlices(state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state, action),
+    state,
+  );
 
 /** Fields that a stored slice lacks get their initial value. */
 function mergeStoredState(state: RootState, stored: Partial<RootState>): RootState {

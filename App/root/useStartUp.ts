@@ -21,7 +21,7 @@ import type { TransportError } from '#/core/http/transportErrors';
 import { selectInterventionConceptError } from '#/core/referenceData/referenceDataSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
-import { bringBackPhoto } from '#/ui/documents/leftPhotos';
+import { restorePhoto } from '#/ui/documents/leftPhotos';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
 import { selectHasNoAccess, selectUserError, selectUserInfo, selectUserLanguage } from '#/core/user/userSelectors';
 
@@ -83,7 +83,7 @@ export function useStartUp() {
   }, [dispatch, environment]);
 
   useEffect(() => {
-    void removeOpenedFiles().then(() => dispatch(bringBackPhoto()));
+    void removeOpenedFiles().then(() => dispatch(restorePhoto()));
     dispatch(appStartup());
   }, [dispatch]);
 

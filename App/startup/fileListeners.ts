@@ -1,6 +1,6 @@
 import { logout } from '#/core/auth/authAsyncThunks';
 import type { StartAppListening } from '#/core/store/startAppListening';
-import { letGoOfPickedFiles } from '#/data/outbox/filesOfChange';
+import { releasePickedFiles } from '#/data/outbox/filesOfChange';
 import { removeOldFiles } from '#/data/outbox/removeOldFiles';
 import { addToQueue, changeAccepted } from '#/data/outbox/syncActions';
 import { localFiles } from '#/device/localFiles';
@@ -16,7 +16,7 @@ export function setupFileListeners(startListening: StartAppListening) {
           () => false,
         );
         if (isStored) {
-          await letGoOfPickedFiles(payload.queueObject);
+          await releasePickedFiles(payload.queueObject);
         }
       },
     });
@@ -27,7 +27,7 @@ export function setupFileListeners(startListening: StartAppListening) {
     actionCreator: logout.fulfilled,
     effect: async ({ meta }, { getState }) => {
       if (!meta.arg?.automatic) {
-        await Promise.all([removeOldFiles(getState(), 0), localFiles.letGo()]);
+        await Promise.all([removeOldFiles(getState(), 0), localFiles.release()]);
       }
     },
   });

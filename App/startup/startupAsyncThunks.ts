@@ -1,16 +1,16 @@
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { removeOutdatedFailedQueueEntries, resetProcessingState } from '#/data/outbox/syncActions';
-import { saveLeftMeasurements } from '#/data/workList/saveLeftMeasurements';
+import { sendPendingMeasurements } from '#/data/workList/sendPendingMeasurements';
 import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
+import { ApiSettings } from '#/core/http/ApiSettings';
 import { fetchInAppLanguage } from '#/core/referenceData/SyncedData';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { findUserInfo } from '#/core/user/userAsyncThunks';
 import { loadReferenceLists } from './loadReferenceLists';
 
@@ -18,7 +18,7 @@ const log = (message: string) => console.log(`[StartupAsyncThunks] ${message}`);
 
 /** Sends changes before it loads the server's records, which would overwrite them. */
 const synchronize = () => async (dispatch: AppDispatch) => {
-  await dispatch(saveLeftMeasurements());
+  await dispatch(sendPendingMeasurements());
   await dispatch(processOfflineQueue());
   dispatch(removeOutdatedFailedQueueEntries());
   await dispatch(processOnlineSync(false));
@@ -47,12 +47,12 @@ const bringUpToDate = () => async (dispatch: AppDispatch, getState: () => RootSt
 export const initializeOnline = createAppAsyncThunk<void, void>(
   INITIALIZE_ONLINE,
   async (_, { dispatch, getState }) => {
-    let isHere;
+    let nurseNumber;
     // If another nurse has signed in meanwhile, her unlock has left the loading to this run.
     do {
-      isHere = rememberNurse(getState);
+      ({ nurseNumber } = ApiSettings);
       await dispatch(bringUpToDate());
-    } while (!isHere() && getState().auth.loginData);
+    } while (nurseNumber !== ApiSettings.nurseNumber && getState().auth.loginData);
   },
 );
 

@@ -1,8 +1,8 @@
-import { writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { expect } from 'vitest';
+import { afterAll, expect } from 'vitest';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
@@ -17,10 +17,14 @@ import type { TestServer } from './TestServer.ts';
 const isChange = ({ method, path }: { method: string; path: string }) =>
   method !== 'GET' && /^\/api\/(visit|patient)(\/|$)/.test(path);
 
+// Tests that run at the same time pick photos of the same names.
+const gallery = mkdtempSync(join(tmpdir(), 'gallery-'));
+afterAll(() => rmSync(gallery, { recursive: true }));
+
 /** Files as a picker gives them. */
 export const writePhotos = (...names: string[]) =>
   names.map(fileName => {
-    const path = join(tmpdir(), fileName);
+    const path = join(gallery, fileName);
     writeFileSync(path, fileName);
     return { fileId: fileName, fileName, url: pathToFileURL(path).href, contentType: 'image/jpeg', size: 8 };
   });

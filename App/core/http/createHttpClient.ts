@@ -1,14 +1,9 @@
 import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
 import { ApiSettings } from './ApiSettings';
+import { createNurseLeftError } from './cancelOnNurseChange';
 import { isForeignAnswer, isForeignRefusal } from './foreignAnswers';
 import { leaveOutNulls } from './leaveOutNulls';
-import {
-  createNoAnswerError,
-  hasBrokenOff,
-  isUnauthorizedError,
-  mapTransportError,
-  type TransportError,
-} from './transportErrors';
+import { createNoAnswerError, hasBrokenOff, isUnauthorizedError, mapTransportError } from './transportErrors';
 
 const REQUEST_TIMEOUT_MS = 15_000;
 
@@ -111,9 +106,6 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
 }
 
 const hasNurseLeft = ({ nurseNumber }: RepeatableRequest): boolean => nurseNumber !== ApiSettings.nurseNumber;
-
-/** Whatever the answer was, it is for nobody who is here: callers end without a trace, as after a cancelled request. */
-const createNurseLeftError = (): TransportError => ({ reason: 'CANCELLED', message: 'The nurse has left' });
 
 /** While a request was on its way another one may have renewed the token already. */
 async function findNewerToken(request: RepeatableRequest): Promise<string | undefined> {

@@ -9,11 +9,11 @@ const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(p
 const planPath = (patientResourceId: string, resourceId: string) =>
   `${listPath(patientResourceId)}/${encodeURIComponent(resourceId)}`;
 
-/** What hangs on a plan, and comes with it. */
+/** Records that belong to a care plan and are returned with it. */
 const recordPaths = (patientResourceId: string) =>
   ['nurseCondition', 'goal', 'result'].map(kind => `/patient/${encodeURIComponent(patientResourceId)}/${kind}`);
 
-/** The server may send a list that holds nothing as null. */
+/** The server may send null for an empty list. */
 const withoutNullLists = (plan: CarePlan): CarePlan => ({
   ...plan,
   interventionRequests: plan.interventionRequests ?? undefined,
@@ -38,7 +38,7 @@ export const CarePlanAPI = {
     return withoutNullLists(data);
   },
 
-  /** The plans behind some prescriptions. */
+  /** Finds the care plans to which these prescriptions belong. */
   async findByInterventionRequestIds(
     patientResourceId: string,
     interventionRequestIds: string[],

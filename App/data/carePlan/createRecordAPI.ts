@@ -12,7 +12,10 @@ interface CarePlanRecord {
   version?: number;
 }
 
-/** Looks in the patient's plans for the record as it was sent, a new one only among those made since then. */
+/**
+ * Finds a record in the patient's care plans as it was sent. For a new one, only records created since then are
+ * considered.
+ */
 async function findSent(patientResourceId: string, record: CarePlanRecord, since: number) {
   const plans = await CarePlanAPI.findAll(patientResourceId);
   const stored = plans.flatMap(({ nurseConditions = [], goals = [] }) => [
@@ -25,12 +28,14 @@ async function findSent(patientResourceId: string, record: CarePlanRecord, since
       (record.resourceId
         ? other.resourceId === record.resourceId
         : other.createdOn && Date.parse(other.createdOn) > since) &&
-      // The server describes it anew.
+      // The server generates the description.
       holdsAll(other, { ...record, description: other.description }, record.resourceId ? other : undefined),
   );
 }
 
-/** The calls for one kind of record that hangs on a care plan; the plan itself shows what they stored. */
+/**
+ * Creates the requests for a type of record that belongs to a care plan. They return no record: read the plan again.
+ */
 export const createRecordAPI = <Stored extends CarePlanRecord>(
   kind: 'nurseCondition' | 'goal' | 'result',
   { checksVersion }: { checksVersion: boolean },

@@ -2,16 +2,15 @@ import equal from 'fast-deep-equal/es6';
 import type { Activity } from '#/foundation/records/Activity';
 import { CarePlanAPI } from './CarePlanAPI';
 
-/** The treatment was changed or deleted by someone else. */
 export class TreatmentGone extends Error {}
 
-interface Place {
+interface TreatmentPosition {
   treatment: Activity;
-  /** Among the plan's activities. */
+  /** The index in the plan's activities. */
   index: number;
 }
 
-/** What the nurse knows a treatment by; the rest is bookkeeping, which changes by itself. */
+/** The fields that identify a treatment; the server may change the others. */
 const contentOf = ({ codeText, medicationRequest }: Activity) => [
   codeText,
   medicationRequest?.medicationName || '',
@@ -22,20 +21,24 @@ const contentOf = ({ codeText, medicationRequest }: Activity) => [
 const areSame = (a: readonly Activity[], b: readonly Activity[]) => equal(a.map(contentOf), b.map(contentOf));
 
 /**
- * Treatments have no ids and a plan is written whole. So the plan is read anew before each change, and the treatment
- * found in it by what it says. `opened` is the treatment as the nurse first saw it; nothing for a new one.
+ * Treatments have no ids, and a care plan can only be saved as a whole. So each change first reads the plan again and
+ * finds the treatment by its content. `opened` is the treatment as the nurse opened it, undefined for a new one.
  */
-export function createTreatmentChange(patientResourceId: string, carePlanResourceId: string, opened?: Place) {
+export function createTreatmentChange(
+  patientResourceId: string,
+  carePlanResourceId: string,
+  opened?: TreatmentPosition,
+) {
   let stored = opened;
-  // What an earlier attempt has sent. When only its answer was lost, the plan is like that by now.
-  let sent: { activities: Activity[]; place?: Place } | undefined;
+  // The activities as the last attempt sent them. If the plan is equal to them, only the answer was lost.
+  let sent: { activities: Activity[]; place?: TreatmentPosition } | undefined;
 
-  const findIndex = (activities: Activity[], { treatment, index }: Place): number => {
+  const findIndex = (activities: Activity[], { treatment, index }: TreatmentPosition): number => {
     const isStored = (activity?: Activity) => Boolean(activity && areSame([activity], [treatment]));
     return isStored(activities[index]) ? index : activities.findIndex(isStored);
   };
 
-  /** Puts `replacement` in the treatment's place; without one, deletes it. */
+  /** Replaces the treatment, or deletes it when there is no `replacement`. */
   const change = async (replacement?: Activity): Promise<void> => {
     const plan = await CarePlanAPI.findById(patientResourceId, carePlanResourceId);
     const present = plan.activities ?? [];

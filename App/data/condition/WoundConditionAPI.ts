@@ -23,7 +23,7 @@ export const WoundConditionAPI = {
     return (await getApi().get<WoundCondition>(url, { signal })).data;
   },
 
-  /** New ones are made by the operation `createWoundCondition`, which may have to wait. */
+  /** Used by the thunk `createWoundCondition`, which queues the request when offline. */
   createOffline: (patientResourceId: string, woundCondition: WoundCondition): RequestDescriptor => ({
     method: POST,
     url: listPath(patientResourceId),

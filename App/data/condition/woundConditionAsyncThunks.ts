@@ -7,7 +7,7 @@ import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { WoundConditionAPI } from './WoundConditionAPI';
 
-/** Visits name the wound by its id from here on, so it is made before the server has seen the record. */
+/** The id is created here, because visits may refer to the wound before the server knows it. */
 export const createWoundCondition = createAppAsyncThunk<WoundCondition, WoundCondition>(
   'woundCondition/createWoundCondition',
   async (woundCondition, api) => {

@@ -23,7 +23,7 @@ const change = (action: 'create' | 'revoke', patientResourceId: string, supportC
   });
 };
 
-/** Changes give the new consent. */
+/** `register` and `revoke` return the new consent. */
 export const InformedConsentAPI = {
   async find(patientResourceId: string, signal?: AbortSignal): Promise<InformedConsent | undefined> {
     const { data } = await readOutcome(path(patientResourceId), url =>

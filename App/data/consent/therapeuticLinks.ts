@@ -4,7 +4,7 @@ import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { TherapeuticLinkManualReason } from '#/foundation/codes/TherapeuticLinkManualReason';
 
-/** The proof, for a health network, that the nurse cares for the patient. */
+/** Proves to a health network that the nurse cares for the patient. */
 export interface TherapeuticLink {
   linkType: string;
   startDate: string;
@@ -12,7 +12,7 @@ export interface TherapeuticLink {
   author: string;
 }
 
-/** The patient's card, or why there is none. */
+/** `reason` tells why the card itself couldn't be read. */
 export interface TherapeuticLinkProof {
   supportCardNumber: string;
   reason?: TherapeuticLinkManualReason;
@@ -21,7 +21,6 @@ export interface TherapeuticLinkProof {
 const createLinkAPI = (network: string) => {
   const path = (patientResourceId: string) =>
     `/patient/${encodeURIComponent(patientResourceId)}/${network}-therapeutic-link`;
-  /** Gives nothing when there is none. */
   const find = async (patientResourceId: string, signal?: AbortSignal): Promise<TherapeuticLink | undefined> => {
     const { data } = await readOutcome(path(patientResourceId), url =>
       getApi().get<TherapeuticLink | ''>(url, { signal }),

@@ -5,7 +5,6 @@ import type { CareTeamMember, RelatedPerson } from '#/foundation/records/Contact
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { Practitioner } from '#/foundation/records/Practitioner';
 
-/** A caregiver whom the nurse can add to the care team. */
 export interface CareProviderSearchResult {
   practitioner: Pick<Practitioner, 'firstName' | 'lastName' | 'nihii' | 'telephone' | 'cellphone'>;
 }

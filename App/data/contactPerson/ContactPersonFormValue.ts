@@ -36,7 +36,7 @@ export interface ContactPersonFormValue {
   speciality?: ReferenceDataConcept;
 }
 
-/** A code that the list lacks stands for itself: saving another field must not wipe it. */
+/** Keeps a code that isn't in the list: saving another field would otherwise clear it. */
 const findConcept = (concepts: ReferenceDataConcept[], code?: string): ReferenceDataConcept | undefined =>
   concepts.find(concept => concept.code === code) ?? (code ? { code, description: code } : undefined);
 
@@ -62,13 +62,13 @@ export function defaultContactPersonFormValue(
     : { ...value, contactPersonOption, relation: findConcept(relationships, person.relationship) };
 }
 
-/** Some relationships are only for family, or only for others. */
+/** Some relationships are only for family members, others only for other contacts. */
 export const isUsableRelationship =
   (type: ContactPersonType) =>
   ({ properties }: ReferenceDataConcept): boolean =>
     !properties?.familyStatus || properties.familyStatus === (type === ContactPersonType.FAMILY ? '1' : '0');
 
-/** Whether nothing that has to be filled in is missing or wrong. Numbers of the given roles are refused. */
+/** Returns whether all required fields are valid. The numbers of `practitionerRoles` are refused. */
 export function isCompleteContactPerson(
   { contactPersonOption, lastName, firstName, relation, nihii }: ContactPersonFormValue,
   practitionerRoles: readonly PractitionerRole[],
@@ -81,7 +81,7 @@ export function isCompleteContactPerson(
     : relation !== undefined;
 }
 
-/** The record to save; nothing while the form lacks what the chosen type needs. */
+/** Returns the record to save, or undefined when a required field is empty. */
 export function createContactPersonRequest(
   { contactPersonOption, relation, speciality, nihii, ...texts }: ContactPersonFormValue,
   person: ContactPerson | undefined,

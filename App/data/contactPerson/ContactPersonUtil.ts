@@ -7,12 +7,11 @@ export interface ContactPersons {
   careTeamMembers: CareTeamMember[];
 }
 
-export interface PatientContactPersons {
+interface PatientContactPersons {
   patientId: string;
   contactPersons: ContactPersons;
 }
 
-/** At most one entry for each patient. */
 export type ContactPersonMap = PatientContactPersons[];
 
 type PersonIds = Pick<ContactPerson, 'resourceId' | 'localId'>;
@@ -25,15 +24,15 @@ const isSamePerson = (one: PersonIds, other: PersonIds): boolean =>
   (isNotBlank(one.localId) && one.localId === other.localId);
 
 /**
- * The server's copy of a person who was added on this device keeps the id by which open screens know her; without it,
- * saving her again would add her a second time.
+ * Keeps the `localId` of a person who was added on this device: open screens refer to it, and saving her again without
+ * it would add her a second time.
  */
 const withLocalId = <Person extends ContactPerson>(person: Person, stored: readonly Person[]): Person => {
   const localId = person.localId ?? stored.find(other => isSamePerson(other, person))?.localId;
   return localId ? { ...person, localId } : person;
 };
 
-/** Each person takes the place of her stored copy or is added at the end; nobody stands there twice. */
+/** Replaces the stored copies of these persons and appends new ones, without duplicates. */
 const mergePersons = <Person extends ContactPerson>(stored: Person[], persons: Person[]): Person[] =>
   persons.reduce((list, person) => {
     const index = list.findIndex(other => isSamePerson(other, person));
@@ -43,7 +42,6 @@ const mergePersons = <Person extends ContactPerson>(stored: Person[], persons: P
       : [...list.slice(0, index), merged, ...list.slice(index + 1).filter(other => !isSamePerson(other, merged))];
   }, stored);
 
-/** From both lists. */
 function removePersons(
   { relatedPersons, careTeamMembers }: ContactPersons,
   persons: readonly PersonIds[],
@@ -65,7 +63,7 @@ function changePatient(
   return present ? map.map(other => (other.patientId === patientId ? entry : other)) : [...map, entry];
 }
 
-/** Each takes the stored map and gives a new one, in which the entries of other patients are the same objects. */
+/** Functions return a new map in which the entries of other patients stay the same objects. */
 export const ContactPersonUtil = {
   getContactPersonsForPatient,
 
@@ -86,7 +84,7 @@ export const ContactPersonUtil = {
       careTeamMembers: careTeamMembers.map(person => withLocalId(person, present.careTeamMembers)),
     })),
 
-  /** People of both kinds. */
+  /** `persons` may contain both related persons and care team members. */
   updateContactPersons: (map: ContactPersonMap, patientId: string, persons: ContactPerson[]): ContactPersonMap =>
     changePatient(map, patientId, ({ relatedPersons, careTeamMembers }) => ({
       relatedPersons: mergePersons(
@@ -96,13 +94,13 @@ export const ContactPersonUtil = {
       careTeamMembers: mergePersons(careTeamMembers, persons.filter(isCareTeamMember)),
     })),
 
-  /** The patient's entry stays, also without anybody in it. */
+  /** Keeps the patient's entry even if it becomes empty: her lists have been loaded. */
   deleteContactPerson: (map: ContactPersonMap, patientId: string, person: PersonIds): ContactPersonMap =>
     getContactPersonsForPatient(map, patientId)
       ? changePatient(map, patientId, present => removePersons(present, [person]))
       : map,
 
-  /** From all patients; entries left without anybody go too. */
+  /** Also removes entries that become empty. */
   deleteContactPersons: (map: ContactPersonMap, persons: ContactPerson[]): ContactPersonMap => {
     const patientIds = new Set(persons.map(({ patientResourceId }) => patientResourceId));
     return map.flatMap(entry => {

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 
-/** Merges people of both kinds into the patient's lists. */
+/** `contactPersons` may contain both related persons and care team members. */
 export const updateContactPersonsForPatient = createAction<{ patientId: string; contactPersons: ContactPerson[] }>(
   'contactPerson/updateContactPersonsForPatient',
 );

@@ -19,8 +19,8 @@ interface ContactPersonQuery {
 }
 
 /**
- * A new person whose first answer was lost may stand in the server's list before this device knows it. She is shown
- * under her local id: an edit of a second copy would be refused.
+ * When the answer to adding a person was lost, the server's list may contain her while the request is still queued.
+ * Only the local copy is shown then: changes to a second copy would be refused.
  */
 function mergeLoaded<Person extends ContactPerson>(
   loaded: Person[],
@@ -83,13 +83,12 @@ const describeSaving = (person: ContactPerson) => {
   return isNew ? RelatedPersonAPI.createOffline(person) : RelatedPersonAPI.updateOffline(person);
 };
 
-/** Adds a person to a patient's contacts, or changes her. */
 export const saveContactPerson = createAppAsyncThunk<ContactPerson, ContactPerson>(
   'contactPerson/save',
   async (edited, api) => {
     const { patientResourceId: patientId, resourceId, localId = randomUUID() } = edited;
     const stored = selectContactPerson(api.getState(), { patientId, contactPersonId: resourceId || localId });
-    // The server may have come to know a new person while the nurse was editing her again.
+    // The person may have been sent to the server while the nurse was editing her again.
     const person: ContactPerson = resourceId
       ? edited
       : { ...edited, localId, resourceId: stored?.resourceId, version: stored?.version ?? edited.version };

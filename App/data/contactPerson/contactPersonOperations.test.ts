@@ -45,7 +45,7 @@ it('adds new people once each, with what was changed since, also from a form tha
   await save({ ...ada, telephone: '02 000 04 04' });
   expect(firstNames(related())).toEqual(['Ada', 'Bea', 'Sabine', 'Willy']);
 
-  // The list is read while they still wait.
+  // The list is loaded while the new persons are still queued.
   phone.dispatch(setConnection(true));
   await phone.dispatch(findRelatedPersons({ patientId })).unwrap();
   expect(firstNames(related())).toEqual(['Ada', 'Bea', 'Sabine', 'Willy']);
@@ -127,7 +127,7 @@ it('fills the form from a person and asks for what each kind needs', async () =>
   expect(value).toMatchObject({ contactPersonOption: { type: person!.type }, lastName: person!.lastName });
   expect(value).not.toHaveProperty('nihii');
 
-  // Without reference data nothing that was known about her is lost.
+  // Without reference data, a relationship that is already known is kept.
   expect(
     createContactPersonRequest(defaultContactPersonFormValue(person, options, [], []), person, patientId),
   ).toMatchObject({ relationship: person && 'relationship' in person ? person.relationship : '' });

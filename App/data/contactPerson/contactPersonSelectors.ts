@@ -2,13 +2,13 @@ import type { RootState } from '#/core/store/RootState';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { ContactPersonUtil } from './ContactPersonUtil';
 
-/** Nothing means that the patient's lists were never loaded. */
+/** Returns undefined when the patient's lists were never loaded. */
 export const selectContactPersons = ({ contactPerson }: RootState, patientId: string) =>
   ContactPersonUtil.getContactPersonsForPatient(contactPerson.contactPersonMap, patientId);
 
 interface ContactPersonQuery {
   patientId: string;
-  /** The `resourceId`, or the `localId` of a person whom the server doesn't know yet. */
+  /** The `resourceId`, or the `localId` of a person who isn't on the server yet. */
   contactPersonId?: string;
 }
 

@@ -43,7 +43,8 @@ const contactPersonSlice = createSlice({
         if (!payload.keepsLocalCopy || !isAbout('contactPerson', payload) || !payload.record) {
           return;
         }
-        // Her newer copy stays. Without her id she would stand beside what the server's list has of her.
+        // The newer local copy stays and gets the id from the server; without it, the person would be listed twice
+        // after the next load.
         const { record } = payload;
         const { patientResourceId, resourceId } = record;
         changeField(state, 'contactPersonMap', map => {

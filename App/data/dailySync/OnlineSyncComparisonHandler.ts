@@ -1,7 +1,6 @@
 import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
@@ -11,7 +10,10 @@ import { syncedKinds, type SyncedKind } from './syncedKinds';
 
 const log = (message: string) => console.log(`[OnlineSyncComparisonHandler] ${message}`);
 
-/** Compares one kind's local records with the server's list, removes what it lacks and fetches what is new or newer. */
+/**
+ * Compares the local records of one type with the server's list, deletes those that are gone and fetches new and newer
+ * ones.
+ */
 async function handleComparison(
   resourceType: string,
   kind: SyncedKind,
@@ -20,7 +22,7 @@ async function handleComparison(
   before: RootState,
   store: StoreApi,
 ): Promise<void> {
-  const { dispatch, getState } = store;
+  const { dispatch } = store;
   const local = kind.select(before);
   const listedIds = new Set(descriptors.map(({ resourceId }) => resourceId));
   const removed = local.filter(({ resourceId }) => !listedIds.has(resourceId ?? ''));
@@ -42,14 +44,10 @@ async function handleComparison(
   }
 
   log(`Updating ${toFetch.length} ${resourceType} entities in local store`);
-  const isHere = rememberNurse(getState);
   const chunks = Array.from({ length: Math.ceil(toFetch.length / PAGE_SIZE) }, (_, index) =>
     toFetch.slice(index * PAGE_SIZE, (index + 1) * PAGE_SIZE),
   );
   const answers = await Promise.all(chunks.map(chunk => SyncAPI.sync(chunk, 1)));
-  if (!isHere()) {
-    return;
-  }
   const fetched = answers.flatMap(({ page }) => page.content);
   OnlineSyncUpdateHandler.handleUpdate(fetched, kind, store);
   const countAmong = (asked: SyncDescriptor[]) => {
@@ -68,8 +66,8 @@ async function handleComparison(
 
 export const OnlineSyncComparisonHandler = {
   /**
-   * All kinds at once. A failed one is shown and fails the whole, but doesn't stop the others. `before` is the state in
-   * which the server was asked: what was added since can't be in its list.
+   * Syncs all types in parallel. If one fails, the others continue, and the promise rejects at the end. `before` is the
+   * state at the time of the request: records added since can't be in the server's list.
    */
   async doComparison(
     groups: Map<string, SyncDescriptor[]>,

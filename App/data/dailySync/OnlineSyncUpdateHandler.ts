@@ -2,7 +2,7 @@ import type { StoreApi } from '#/core/store/OperationApi';
 import { findUnsent } from '#/data/outbox/keepLocalChanges';
 import type { SyncedKind, SyncedRecord } from './syncedKinds';
 
-/** Records that the nurse has changed since the sync began keep their local state. */
+/** Skips records that the nurse has changed since the sync began. */
 export const OnlineSyncUpdateHandler = {
   handleDelete(records: SyncedRecord[], kind: SyncedKind, { dispatch, getState }: StoreApi): void {
     const isUnsent = findUnsent(getState());

@@ -2,14 +2,14 @@ import { getApi } from '#/core/http/clients';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { SyncedRecord } from './syncedKinds';
 
-/** Names one record that this device should hold. */
+/** Identifies a record that this device should store. */
 export interface SyncDescriptor {
   resourceType: string;
   resourceId: string;
   version: number;
 }
 
-/** Records asked for at once. */
+/** The maximum number of records in one request. */
 export const PAGE_SIZE = 25;
 
 export const SyncAPI = {
@@ -17,7 +17,7 @@ export const SyncAPI = {
     return (await getApi().get<SyncDescriptor[]>('/sync')).data;
   },
 
-  /** At most `PAGE_SIZE` of one kind. */
+  /** At most `PAGE_SIZE` descriptors, all of the same type. */
   async sync(descriptors: SyncDescriptor[], page: number): Promise<PagedContent<SyncedRecord>> {
     const params = { page, size: PAGE_SIZE };
     const { pageable, page: found } = (

@@ -6,7 +6,8 @@ import { processOnlineSync, syncOnline } from './dailySyncAsyncThunks';
 import { sendSyncReport } from './sendSyncReport';
 
 export function setupDailySyncListeners(startListening: StartAppListening) {
-  // The start-up skips the daily sync while changes wait, and without it the app stays offline all day.
+  // The start-up skips the daily sync while changes are queued. Without this listener, the app would stay offline all
+  // day.
   startListening({
     predicate: (_, state, before) =>
       before.sync.queue.length > 0 &&

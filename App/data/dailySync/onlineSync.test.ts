@@ -35,7 +35,7 @@ it('costs one request when nothing has changed', async () => {
   expect(paths.filter(path => path.startsWith('/api'))).toEqual(['/api/sync']);
 });
 
-it('says in her words that a list could not be read', async () => {
+it('shows a translated message when a list could not be read', async () => {
   phone.dispatch(deletePatients(phone.state.patient.patients));
   await server.disturb({ method: 'POST', path: '/api/sync', status: 200, body: { page: null } });
   await phone.dispatch(processOnlineSync(true));
@@ -63,7 +63,7 @@ it('leaves the gate closed when a kind of record could not be fetched, and the o
   const other = await Phone.start(server.url);
   await other.signIn();
   expect(selectCanPerformOnline(other.state)).toBe(false);
-  // She works on while it is repeated.
+  // The retry runs in the background while the nurse works.
   await server.disturb({ method: 'POST', path: '/api/sync', hold: true });
   const repetition = other.dispatch(processOnlineSync(false));
   await server.untilHit(2);

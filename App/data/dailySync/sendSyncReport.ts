@@ -1,13 +1,11 @@
 import { describeFailure } from '#/core/http/transportErrors';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { NumberUtil } from '#/foundation/util/NumberUtil';
 import { DELIVERED, OfflineReportAPI } from '#/data/outbox/OfflineReportAPI';
 import { onceAtATime } from '#/data/outbox/onceAtATime';
 import { resetSyncReport } from '#/data/outbox/syncActions';
 
-/** What is added to the report while it is on its way stays for the next one. */
+/** Counts added while the report is being sent are kept for the next one. */
 export const sendSyncReport = onceAtATime<void, void>(() => async (dispatch, getState) => {
-  const isHere = rememberNurse(getState);
   const report = getState().sync.syncReport;
   if (!report) {
     return;
@@ -16,7 +14,7 @@ export const sendSyncReport = onceAtATime<void, void>(() => async (dispatch, get
   const failedCount = NumberUtil.subtract(syncedCount, [addedCount, updatedCount, noUpdateNeededCount]);
   try {
     const status = await OfflineReportAPI.sendSyncReport({ ...report, failedCount });
-    if (status === DELIVERED && isHere()) {
+    if (status === DELIVERED) {
       dispatch(resetSyncReport(report));
     }
   } catch (error) {

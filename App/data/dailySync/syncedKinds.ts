@@ -22,11 +22,10 @@ import {
 import { deleteObservations, updateObservations } from '#/data/observation/observationActions';
 import { deletePatients, updatePatients } from '#/data/patient/patientActions';
 import { updateResidences } from '#/data/residence/residenceActions';
-import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { deleteVisits, updateVisits } from '#/data/workList/workListActions';
 
-/** A record of any kind as it arrives; one that is gone meanwhile carries an `errorType`. */
+/** A record of any type. One that no longer exists has an `errorType`. */
 export interface SyncedRecord {
   resourceId?: string;
   localId?: string;
@@ -34,14 +33,14 @@ export interface SyncedRecord {
   errorType?: string;
 }
 
-/** Where a kind of record is kept on this device. */
+/** How records of one type are stored on this device. */
 export interface SyncedKind {
   select(state: RootState): readonly SyncedRecord[];
   remove(records: SyncedRecord[], state: RootState): UnknownAction;
   store(records: SyncedRecord[], state: RootState): UnknownAction[];
 }
 
-/** The server names the kind of the records that it sends; this is where its word is taken for it. */
+/** Removes the record's type: the server groups records by `resourceType`, so the cast is safe. */
 const syncedKind = <Item extends SyncedRecord>(kind: {
   select: (state: RootState) => readonly Item[];
   remove: (records: Item[], state: RootState) => UnknownAction;
@@ -68,9 +67,7 @@ export const syncedKinds: Record<string, SyncedKind | undefined> = {
   [SyncResourceType.VISIT]: syncedKind<ApiVisit>({
     select: state => WorkListUtil.getAllVisits(state.workList.workList),
     remove: visits => deleteVisits(visits),
-    store: (visits, { sync }) => [
-      updateVisits(VisitMapper.mapListToView(visits).map(visit => addUnsentFiles(visit, sync.unsentFiles))),
-    ],
+    store: visits => [updateVisits(VisitMapper.mapListToView(visits))],
   }),
   [SyncResourceType.RELATEDPERSON]: contactPersons('relatedPersons'),
   [SyncResourceType.CARETEAMMEMBER]: contactPersons('careTeamMembers'),

@@ -16,18 +16,18 @@ const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(p
 const documentPath = (patientResourceId: string, documentResourceId: string) =>
   `${listPath(patientResourceId)}/${encodeURIComponent(documentResourceId)}`;
 
-/** The server writes the report and adds it to the patient's documents. */
+/** The server creates the report and adds it to the patient's documents. */
 async function generateReport(patientResourceId: string, report: string, body: object): Promise<void> {
   await writeOnline({ method: POST, url: `${listPath(patientResourceId)}/generate/${report}/save`, body });
 }
 
-/** Adds one file to a document; the body is made from the file when it is sent. */
+/** The body is added when the request is sent. */
 const uploadOffline = (patientResourceId: string, documentResourceId: string): RequestDescriptor => ({
   method: PUT,
   url: `${documentPath(patientResourceId, documentResourceId)}/upload`,
 });
 
-/** All of it needs the server. A visit's own documents travel with the visit. */
+/** All requests need a connection. The documents of a visit are saved with the visit instead. */
 export const DocumentAPI = {
   async findAll(patientResourceId: string, page: number, signal?: AbortSignal): Promise<PagedContent<Document>> {
     const params = { page, search: 'hasAttachment==true' };
@@ -50,7 +50,7 @@ export const DocumentAPI = {
 
   uploadOffline,
 
-  /** `key` stays the same when the file is sent again. */
+  /** Pass the same `key` when the file is sent again. */
   async upload(patientResourceId: string, documentResourceId: string, body: FormData, key: string): Promise<void> {
     const request = { ...uploadOffline(patientResourceId, documentResourceId), body };
     await doRequest(withKey(request, key), { timeout: FILE_TIMEOUT_MS });

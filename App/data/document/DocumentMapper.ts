@@ -2,7 +2,7 @@ import type { Document } from '#/foundation/records/Document';
 
 const VISIT = 'VISIT';
 
-/** The server links a document to what it belongs to, the app to its visit only. */
+/** On the server, a document can refer to records of any type. The app only uses the reference to a visit. */
 export interface ApiDocument extends Omit<Document, 'visitResourceId' | 'documents'> {
   documents?: ApiDocument[] | null;
   encounterReferableItem?: { type: string; reference: string };

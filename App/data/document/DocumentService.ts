@@ -1,3 +1,4 @@
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { isRefused } from '#/core/http/judgeFailure';
 import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import { createFileForm } from '#/device/fileForm';
@@ -14,11 +15,11 @@ async function uploadAttachment({ patientResourceId, resourceId = '' }: Document
   const { url = '', fileId, fileName = fileId, contentType = 'application/octet-stream' } = attachment;
   const key = randomUUID();
   const upload = async () => {
-    const body = await createFileForm({ uri: url, name: fileName, type: contentType });
+    const body = await cancelOnNurseChange(createFileForm({ uri: url, name: fileName, type: contentType }));
     await DocumentAPI.upload(patientResourceId, resourceId, body, key);
   };
   await upload().catch((error: unknown) => {
-    // The file may have arrived although the answer didn't.
+    // Only the answer may have been lost: sent again with the same key, the file isn't added twice.
     if (isConnectionError(error)) {
       return upload();
     }
@@ -26,11 +27,13 @@ async function uploadAttachment({ patientResourceId, resourceId = '' }: Document
   });
 }
 
-/** Documents of failed uploads that are still to be deleted: the next try would add a second one beside them. */
-const incomplete = new Set<Document>();
+/**
+ * Documents whose upload failed and that still have to be deleted: otherwise the next attempt would add a second one.
+ */
+const incompleteDocuments = new Set<Document>();
 
 async function deleteIncomplete({ patientResourceId, owner }: Document) {
-  for (const document of incomplete) {
+  for (const document of incompleteDocuments) {
     if (document.patientResourceId === patientResourceId && document.owner.resourceId === owner.resourceId) {
       await DocumentAPI.delete(patientResourceId, document.resourceId ?? '').catch((error: unknown) => {
         logFailure('The incomplete document stays', error);
@@ -38,15 +41,15 @@ async function deleteIncomplete({ patientResourceId, owner }: Document) {
           throw error;
         }
       });
-      incomplete.delete(document);
+      incompleteDocuments.delete(document);
     }
   }
 }
 
 export const DocumentService = {
   /**
-   * Adds a new document with its files, all or none: the nurse sends them all again after a failure. The files of a
-   * visit's documents need no call, they follow by themselves once the visit is saved.
+   * Creates a document with all its files, or nothing: after a failure the nurse sends all files again. Not for a
+   * visit's documents: their files are uploaded automatically once the visit is saved.
    */
   async uploadDocument(document: Document, attachments: Attachment[]): Promise<AttachmentUploadStatus> {
     let created: Document | undefined;
@@ -56,15 +59,15 @@ export const DocumentService = {
       for (const attachment of attachments) {
         await uploadAttachment(created, attachment);
       }
-      // The document is complete, whatever becomes of the copies here.
-      void Promise.all(attachments.map(({ url }) => url && localFiles.letGo(url))).catch(error =>
+      // The upload has succeeded, even if the local copies can't be deleted.
+      void Promise.all(attachments.map(({ url }) => url && localFiles.release(url))).catch(error =>
         logFailure('Sent files stay on the device', error),
       );
       return AttachmentUploadStatus.SUCCEEDED;
     } catch (error) {
       logFailure('Exception uploading attachment', error);
       if (created) {
-        incomplete.add({ ...document, resourceId: created.resourceId });
+        incompleteDocuments.add({ ...document, resourceId: created.resourceId });
         await deleteIncomplete(document).catch(() => undefined);
       }
       return AttachmentUploadStatus.FAILED;

@@ -37,7 +37,7 @@ it.each([
 });
 
 describe('a file that is taken out', () => {
-  // The server numbers the files of each document on its own.
+  // A file id is unique within its document only.
   const wound = aDocument('Wonde', ['1', '2'], { resourceId: 'wound' });
   const letter = aDocument('Brief', ['1'], { resourceId: 'letter' });
 

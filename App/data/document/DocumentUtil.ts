@@ -10,13 +10,13 @@ import {
   type UploadDocumentType,
 } from '#/foundation/records/Document';
 
-/** In bytes; the server takes no larger file. */
+/** In bytes. The server refuses larger files. */
 const MAX_FILE_SIZE = 9_400_000;
 const OK = 200;
 
 type DocumentKey = Pick<Document, 'resourceId' | 'interventionResourceId'>;
 
-// Documents that aren't on the server yet have no id, and most belong to no wound: two blanks are no match.
+// Blank ids never match: new documents have no id yet, and most documents belong to no wound.
 const hasSameId = (a: DocumentKey, b: DocumentKey) => !!a.resourceId && a.resourceId === b.resourceId;
 const isOfSameWound = (a: DocumentKey, b: DocumentKey) =>
   !!a.interventionResourceId && a.interventionResourceId === b.interventionResourceId;
@@ -24,16 +24,15 @@ const isOfSameWound = (a: DocumentKey, b: DocumentKey) =>
 const formatCount = ({ attachment }: Pick<Document, 'attachment'>) => ` (${attachment.length})`;
 
 export const DocumentUtil = {
-  /** As a document that is added to a visit is called: by its type and the number of its files. */
+  /** Adds the number of files to the title. */
   addCountToTitle: (document: Document): Document => ({ ...document, title: document.title + formatCount(document) }),
 
-  /** Whether an image can show the file. */
   canPreviewAttachment: ({ fileName = '' }: Attachment, download?: Pick<BlobAnswer, 'status'>): boolean =>
     !/\.(docx?|pdf)$/i.test(fileName) && download?.status === OK,
 
   /**
-   * The picked files that may be added: one with the name and size of a present one is the same file. One that is too
-   * large is left out with a message.
+   * Leaves out files that are already present, with the same name and size, and files that are too large. The nurse
+   * gets a message about the latter.
    */
   filterAttachments: (picked: Attachment[], present: Attachment[] = []): Attachment[] => {
     return picked.filter(({ fileName, size = 0 }) => {
@@ -48,13 +47,12 @@ export const DocumentUtil = {
     });
   },
 
-  /** Whether the file lies on this device and not on the server. */
   isLocalAttachment: ({ url }: Attachment): boolean => localFiles.isLocal(url),
 
   getUploadDocumentTypeByType: (type: DocumentType): UploadDocumentType | undefined =>
     UPLOAD_DOCUMENT_TYPES().find(each => each.type === type),
 
-  /** Takes a file out of the document that shows it; a document left without files goes too. */
+  /** Also removes a document that is left without files. */
   deleteAttachment: (documents: Document[], document: Document, { fileId }: Attachment): Document[] =>
     documents.flatMap(each => {
       const isShown = document.resourceId ? hasSameId(each, document) : each.title === document.title;
@@ -73,7 +71,7 @@ export const DocumentUtil = {
       ? documents.filter(each => !(document.resourceId ? hasSameId(each, document) : isOfSameWound(each, document)))
       : documents,
 
-  /** A visit holds one document for each wound. */
+  /** A visit has one document for each wound. */
   addOrReplaceWoundDocument: (documents: Document[], document?: Document): Document[] => {
     if (!document) {
       return documents;

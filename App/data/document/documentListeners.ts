@@ -8,7 +8,7 @@ import { fileRefused, fileSent } from '#/data/outbox/syncActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { trackEventDocumentUpload } from './trackEventDocumentUpload';
 
-/** Once for a document, with the last of its files. */
+/** Tracks one event for each document, after its last file. */
 function trackUpload({ visitResourceId, documentResourceId, attachment }: UnsentFile, state: RootState) {
   const files = state.sync.unsentFiles.filter(
     file => file.visitResourceId === visitResourceId && file.documentResourceId === documentResourceId,
@@ -26,7 +26,7 @@ function trackUpload({ visitResourceId, documentResourceId, attachment }: Unsent
   }
 }
 
-/** A visit's files are sent on their own, maybe long after its screen was closed: here the nurse hears of a refusal. */
+/** A visit's files may be uploaded long after its screen was closed, so a refusal is shown from here. */
 export function setupDocumentListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: fileSent,

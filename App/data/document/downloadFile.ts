@@ -16,7 +16,7 @@ async function save(ids: string[], name: string, { status, ...answer }: BlobAnsw
   return { status, ...(await fileViewer.save({ ids, name, ...answer })) };
 }
 
-/** Reads one file of a document. Fails, and leaves nothing on the device, when the server gives no file. */
+/** Downloads one file of a document. Rejects when the server returns an error. */
 export async function downloadAttachment(
   { patientResourceId, resourceId = '' }: FileOwner,
   { fileId, fileName }: Attachment,
@@ -26,7 +26,7 @@ export async function downloadAttachment(
   return save([resourceId, fileId], fileName || fileId, answer);
 }
 
-/** The same for an address that an answer of the server names. Only a local back end is asked without encryption. */
+/** Downloads from a URL that the server has provided. Only a local back end may be called without encryption. */
 export async function downloadFromUrl(url: string, fileName: string): Promise<DownloadedFile> {
   const isLocalBackEnd = ApiSettings.baseUrl.startsWith('http:') && url.startsWith(`${ApiSettings.baseUrl}/`);
   if (!/^https:\/\//i.test(url) && !isLocalBackEnd) {

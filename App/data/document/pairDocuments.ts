@@ -8,8 +8,8 @@ const isSameNewDocument = (a: DocumentKey, b: DocumentKey) =>
   (a.interventionResourceId || undefined) === (b.interventionResourceId || undefined);
 
 /**
- * Finds for each document as it was sent the one that the server made of it. Each of the server's is used once, so
- * that the photos of two wounds never land in one document.
+ * Returns for each sent document the one that the server has created from it. Each stored document is used once, so
+ * that photos of two wounds never end up in the same document.
  */
 export function pairDocuments<Sent extends DocumentKey, Stored extends DocumentKey>(
   sent: readonly Sent[],

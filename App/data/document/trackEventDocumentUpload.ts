@@ -16,7 +16,7 @@ const FAILED: Partial<Record<DocumentType, AnalyticsActions>> = {
   [DocumentType.NURSE_ANAMNESIS]: AnalyticsActions.DOCUMENT_ANAMNESIS_FAILED,
 };
 
-/** The event's name tells the type, also of those that share an action. */
+/** The document's type is sent as the event's name, because several types share an action. */
 export function trackEventDocumentUpload(succeeded: boolean, type: DocumentType): void {
   const action = succeeded
     ? (SUCCEEDED[type] ?? AnalyticsActions.DOCUMENT_SUCCESS)

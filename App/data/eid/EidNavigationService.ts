@@ -16,7 +16,7 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { selectVisitsToIdentify } from './eidSelectors';
 
-/** Without a card, its proof stays as it is. */
+/** Without `eidData`, the visit keeps its identity validation. */
 const openVisit = ({ resourceId, date }: Visit, eidData?: EidData) =>
   NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
     screen: Screens.VISIT_DETAIL,
@@ -27,8 +27,8 @@ const openVisit = ({ resourceId, date }: Visit, eidData?: EidData) =>
     },
   });
 
-/** The visit is over, and the card wasn't read at the time. */
-const openLateReading = (visit: Visit, eidData: EidData) =>
+/** For a visit in the past whose card wasn't read at the time. */
+const openDelayedReading = (visit: Visit, eidData: EidData) =>
   NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
     screen: Screens.ID_MANUAL_INPUT,
     params: {
@@ -39,9 +39,9 @@ const openLateReading = (visit: Visit, eidData: EidData) =>
     },
   });
 
-/** Which screen follows a card. */
+/** Opens the screen that follows after a card was read. */
 export const EidNavigationService = {
-  /** Without a patient, the form makes a new one of the card. */
+  /** Without a patient, the form creates a new one from the card. */
   navigateToPatientForm(patientResourceId?: string) {
     NavigationService.navigate(Screens.EID_STACK_NAVIGATOR, {
       screen: Screens.PATIENT_EID_FORM,
@@ -49,22 +49,22 @@ export const EidNavigationService = {
     });
   },
 
-  /** @param replaces The choice of a visit takes the place of the screen in sight. */
+  /** With `replaces`, the list of visits replaces the current screen. */
   navigateToVisitScreen(eidData: EidData, patient: Patient, state: RootState, replaces = false) {
-    // It would show the patient without the PIN.
+    // While the app is locked, this would show the patient without asking for the PIN.
     if (selectAppLocked(state)) {
       return;
     }
-    const present = selectActiveVisit(state);
-    // The nurse may have gone on to another patient's visit while this one's data were saved.
-    if (present?.patient.resourceId === patient.resourceId) {
-      if (!DateUtil.isDateInPast(present.date)) {
-        openVisit(present, eidData);
-      } else if (IdentityValidationUtil.isChipRead(present.identityValidation)) {
-        // The card was read at the time: a late reading would be worth less.
-        openVisit(present);
+    const activeVisit = selectActiveVisit(state);
+    // Checked again, because the nurse may have opened another patient's visit meanwhile.
+    if (activeVisit?.patient.resourceId === patient.resourceId) {
+      if (!DateUtil.isDateInPast(activeVisit.date)) {
+        openVisit(activeVisit, eidData);
+      } else if (IdentityValidationUtil.isChipRead(activeVisit.identityValidation)) {
+        // The card was read on the day itself, which counts for more than a late reading.
+        openVisit(activeVisit);
       } else {
-        openLateReading(present, eidData);
+        openDelayedReading(activeVisit, eidData);
       }
       return;
     }

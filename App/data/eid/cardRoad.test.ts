@@ -53,7 +53,7 @@ it.each([
   insert('Goossens');
   const reading = phone.dispatch(readCard());
   end();
-  // What a reader answers that was told to stop would be worth another attempt.
+  // The error of a cancelled reading would otherwise start another attempt.
   EidReaderModule.cancelReadCard();
   await reading;
   expect(read).toHaveBeenCalledTimes(1);
@@ -159,11 +159,11 @@ it.each([
   await update;
   expect(opened().map(({ screen }) => screen)).toEqual(screens);
   expect(opened().filter(({ params }) => JSON.stringify(params).includes(visitOf('Desmet').resourceId))).toEqual([]);
-  // The card's address is hers all the same.
+  // The patient still gets the address on her card.
   expect(patientOf('Wouters')?.addressList[0]).toMatchObject({ street: 'Stationsdreef' });
 });
 
-it("records a late reading with the card's own kind", () => {
+it('opens the form for a delayed reading with the type of the card', () => {
   const visit = { ...visitOf('Benhaddou'), date: DateFormatter.formatToInternationalDate(subDays(new Date(), 1)) };
   phone.dispatch(updateVisits([visit]));
   phone.dispatch(setActiveVisitResourceId(visit.resourceId));
@@ -172,7 +172,7 @@ it("records a late reading with the card's own kind", () => {
     { screen: 'IdManualInput', params: { documentType: 'FOREIGNER_CARD', delayedIdReading: true } },
   ]);
 
-  // A proof of the day itself is worth more, and stays.
+  // A card that was read on the day of the visit counts for more than a late reading, so it stays.
   phone.dispatch(updateVisits([{ ...visit, identityValidation: defaultIdentityValidation() }]));
   EidNavigationService.navigateToVisitScreen(findCard('Benhaddou'), visit.patient, phone.state);
   expect(opened()[1]).toMatchObject({ screen: 'VisitDetail', params: { identityValidation: undefined } });

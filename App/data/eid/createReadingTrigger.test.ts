@@ -27,7 +27,7 @@ afterEach(() => {
 
 const createTrigger = () => createReadingTrigger({ getState: () => phone.state, dispatch: phone.dispatch });
 
-it('reads once, however many reasons there are at the same moment', () => {
+it('reads once when several triggers come at the same time', () => {
   route.mockReturnValue(Screens.WORKLIST_OVERVIEW);
   vi.useFakeTimers();
   const [icon, listener] = [createTrigger(), createTrigger()];
@@ -51,7 +51,7 @@ it.each([
   expect(phone.state.eid.showNoCardInsertedModal).toBeFalsy();
 });
 
-it('leaves the card of a form alone where no card is read', () => {
+it('keeps the card that a form uses on a screen that reads none', () => {
   route.mockReturnValue(Screens.PATIENT_EID_FORM);
   phone.dispatch(readCard.pending('form'));
   phone.dispatch(readCard.fulfilled({ eidData: card }, 'form'));

@@ -10,13 +10,13 @@ import { readCard, readCardForStub } from './eidAsyncThunks';
 import { selectError, selectReaderState } from './eidSelectors';
 import { resetEidData, setCardInserted } from './eidSlice';
 
-/** The chip needs a moment after the card went in. */
+/** The chip can't be read right after the card was inserted. */
 const START_DELAY_MS = 400;
 
-/** The one reading that is about to start: the latest reason for it counts. */
-let start: ReturnType<typeof setTimeout> | undefined;
+/** The timer of the next reading. A newer trigger replaces it. */
+let startTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** What a reading does on the screen in sight; nothing where a card isn't read. */
+/** Returns the thunk that reads a card on the current screen, or undefined on a screen that reads none. */
 function findReading() {
   const route = NavigationService.getCurrentRouteName();
   if (EID_SCREENS.some(screen => screen === route)) {
@@ -29,17 +29,16 @@ function findReading() {
   return undefined;
 }
 
-/** Decides when a card is read. */
 export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'getState' | 'dispatch'>) {
   const isReading = () => selectReaderState(getState()) === ReaderState.READING;
   const startSoon = () => {
     if (selectError(getState())) {
-      // What is still on the screen about the card before would be read as the answer to this one.
+      // The message about the previous card would look like the result of this one.
       hideFlashMessage();
     }
-    clearTimeout(start);
-    start = setTimeout(() => {
-      // She may have gone on to a form since.
+    clearTimeout(startTimer);
+    startTimer = setTimeout(() => {
+      // The nurse may have opened a form since.
       const read = selectAppLocked(getState()) || isReading() ? undefined : findReading();
       if (read) {
         void dispatch(read());
@@ -53,21 +52,21 @@ export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'get
         startSoon();
       }
     },
-    /** For the reader's "card-inserted". */
+    /** Handles the reader's event "card-inserted". */
     handleCardInserted({ isCardInserted }: CardReaderEvents['card-inserted']) {
       dispatch(setCardInserted(isCardInserted));
       if (isReading() || selectAppLocked(getState())) {
         return;
       }
       if (!isCardInserted) {
-        clearTimeout(start);
-        // Another screen may be reading on its own.
+        clearTimeout(startTimer);
+        // Another screen may have started a reading itself.
         EidReaderModule.cancelReadCard();
         console.log('[useEidReader] Cancelled reading');
         return;
       }
       if (findReading()) {
-        // Not where no reading follows: a form may be filling in from the card before.
+        // Only where a reading follows: elsewhere a form may still be using the previous card.
         startSoon();
         dispatch(resetEidData());
       }

@@ -27,7 +27,7 @@ it('opens the planned visit, and no second one, for a card that is in before the
   expect(navigate.mock.calls).toMatchObject([['WorkListStackNavigator', { screen: 'VisitDetail' }]]);
 });
 
-it('makes no patient of the nurse whose own card is still in the reader', async () => {
+it("creates no patient from the nurse's own card, still in the reader", async () => {
   readAtOnce('MVE');
   await phone.until(() => phone.state.eid.eidProgress === undefined);
   expect(phone.state.eid.error).toBe(ErrorMessageKey.OWN_EID);

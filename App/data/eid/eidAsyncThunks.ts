@@ -5,13 +5,13 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { ErrorReportLogger } from '#/core/analytics/ErrorReportLogger';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { selectAppLocked } from '#/core/auth/authSelectors';
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure } from '#/core/http/transportErrors';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { selectZipCities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { AppStore, RootState } from '#/core/store/RootState';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { selectUserId, selectUserInfo, selectUserPermissions } from '#/core/user/userSelectors';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { updatePatientWithEidData } from '#/data/patient/patientAsyncThunks';
@@ -26,7 +26,6 @@ import { EidProgress } from '#/foundation/codes/EidProgress';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { BELGIUM } from '#/foundation/records/Address';
 import type { EidData } from '#/foundation/records/EidData';
-import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -42,12 +41,12 @@ import { selectStandInCard } from './eidStubSelectors';
 
 const MAX_RETRIES = 6;
 
-/** How an attempt to read the card ended; one of these is there, unless the nurse has given it up. */
-export interface CardReading {
+/** The result of one attempt to read the card. Empty when the reading was cancelled. */
+interface CardReading {
   eidData?: EidData;
   error?: string;
   noCardInserted?: boolean;
-  /** The attempt failed and has already started the next one. */
+  /** The attempt has failed and started the next one. */
   triggeredRetry?: boolean;
 }
 
@@ -56,7 +55,7 @@ const track = (action: AnalyticsActions, name?: string) =>
 
 const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure));
 
-/** One attempt; what a second one can cure starts the next. `eidListeners` goes on with a card that was read. */
+/** Reads the card once, and again after an error that a retry may solve. `eidListeners` continues with the card. */
 export const readCard = createAppAsyncThunk<CardReading>(
   'eid/readCard',
   async (_, { getState, dispatch, requestId }) => {
@@ -67,18 +66,18 @@ export const readCard = createAppAsyncThunk<CardReading>(
     if (tryCount <= 1) {
       track(AnalyticsActions.READ_EID);
     }
-    // Cancel, the lock and a newer reading end this one, whatever the reader still answers.
-    const isGivenUp = () => getState().eid.readingId !== requestId;
+    // Cancelling, locking the app or a newer reading ends this one, even if the reader still answers.
+    const isAborted = () => getState().eid.readingId !== requestId;
     try {
       const eidData = selectStandInCard(getState()) ?? (await EidReaderModule.readCard());
-      if (isGivenUp()) {
+      if (isAborted()) {
         return {};
       }
       track(AnalyticsActions.SUCCESS_READING_EID);
       console.log('[EidAsyncThunks] Card reading succeeded.');
       return { eidData };
     } catch (failure) {
-      if (isGivenUp()) {
+      if (isAborted()) {
         return {};
       }
       const code = messageOf(failure);
@@ -94,7 +93,7 @@ export const readCard = createAppAsyncThunk<CardReading>(
   },
 );
 
-/** For developers: the card itself, whatever the flags say, and nothing follows. */
+/** For developers: reads the real card even while the stub is enabled, and opens no other screen. */
 export const readCardForStub = createAppAsyncThunk<CardReading>('eid/readCardForStub', async () => ({
   eidData: await EidReaderModule.readCard(),
 }));
@@ -104,11 +103,13 @@ interface PatientCard {
   patient: Patient;
 }
 
-/** Another card has been read since: what follows that one stays on the screen. */
-const isOvertaken = ({ eid }: RootState, { ssin }: EidData) =>
+/** Another card has been read since, so its screen must stay open. */
+const isOtherCardRead = ({ eid }: RootState, { ssin }: EidData) =>
   eid.readingId !== undefined && eid.eidData?.ssin !== ssin;
 
-/** The planning may have changed since it was loaded: what is missing here would be planned a second time. */
+/**
+ * Loads today's visits if the patient has none here: one planned since the last load would be planned a second time.
+ */
 async function refreshVisits({ resourceId }: Patient, { getState, dispatch }: Pick<AppStore, 'getState' | 'dispatch'>) {
   const state = getState();
   const isVisited =
@@ -120,31 +121,27 @@ async function refreshVisits({ resourceId }: Patient, { getState, dispatch }: Pi
   }
 }
 
-/** As this device knows her now, unless the caller knows better. */
-function findPresent(state: RootState, patient: Patient): Patient {
+/** Returns the newer of the stored and the given patient. */
+function findNewestPatient(state: RootState, patient: Patient): Patient {
   const stored = selectPatientById(state, patient.resourceId);
   return stored && stored.version >= patient.version ? stored : patient;
 }
 
-/** The form shows the card that is held now: after a cancelled reading that may be somebody else's. */
+/** The form shows the card in the store, which may be another one after a cancelled reading. */
 function openPatientForm(state: RootState, { ssin }: EidData, patient?: Patient) {
   if (!selectAppLocked(state) && state.eid.eidData?.ssin === ssin) {
     EidNavigationService.navigateToPatientForm(patient?.resourceId);
   }
 }
 
-/** Brings the patient in line with her card, and opens what comes next. */
+/** Updates the patient from the card and opens the next screen. */
 export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
   'eid/updateEidPatient',
   async ({ eidData, patient: given }, { getState, dispatch, rejectWithValue }) => {
-    const isHere = rememberNurse(getState);
-    await refreshVisits(given, { getState, dispatch });
-    if (!isHere()) {
-      return undefined;
-    }
-    const patient = findPresent(getState(), given);
+    await cancelOnNurseChange(refreshVisits(given, { getState, dispatch }));
+    const patient = findNewestPatient(getState(), given);
     const open = (updated: Patient) => {
-      if (isHere() && !isOvertaken(getState(), eidData)) {
+      if (!isOtherCardRead(getState(), eidData)) {
         EidNavigationService.navigateToVisitScreen(eidData, updated, getState());
       }
     };
@@ -163,7 +160,9 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
       openPatientForm(getState(), eidData, patient);
       return undefined;
     }
-    const update = await dispatch(updatePatientWithEidData({ original: patient, eidData, eidDomicile }));
+    const update = await cancelOnNurseChange(
+      dispatch(updatePatientWithEidData({ original: patient, eidData, eidDomicile })),
+    );
     if (updatePatientWithEidData.rejected.match(update)) {
       open(patient);
       return rejectWithValue(update.payload);
@@ -173,29 +172,31 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
   },
 );
 
-/** The picture on the card, which also becomes the patient's. */
+async function readPhoto(eidData: EidData, getState: () => RootState): Promise<string | undefined> {
+  try {
+    const { picture, ssin } = await EidReaderModule.readPicture();
+    // Another card may have been inserted since.
+    if (ssin !== eidData.ssin && !selectStandInCard(getState())) {
+      throw new Error('The picture is of another card');
+    }
+    track(AnalyticsActions.SUCCESS_READING_EID_PHOTO);
+    return LayoutConstants.BASE64_PREFIX + picture;
+  } catch (failure) {
+    console.log('[EidAsyncThunks] Error reading eID photo.', messageOf(failure));
+    track(AnalyticsActions.ERROR_READING_EID_PHOTO, messageOf(failure));
+    return undefined;
+  }
+}
+
+/** Reads the photo on the card and uploads it as the patient's. */
 export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: EidData; patient?: Patient }>(
   'eid/readEidPhoto',
   async ({ eidData, patient }, { getState, dispatch, rejectWithValue }) => {
-    const isHere = rememberNurse(getState);
-    let photo: string;
-    try {
-      const { picture, ssin } = await EidReaderModule.readPicture();
-      // Somebody may have put another card in since.
-      if (ssin !== eidData.ssin && !selectStandInCard(getState())) {
-        throw new Error('The picture is of another card');
-      }
-      photo = LayoutConstants.BASE64_PREFIX + picture;
-    } catch (failure) {
-      console.log('[EidAsyncThunks] Error reading eID photo.', messageOf(failure));
-      track(AnalyticsActions.ERROR_READING_EID_PHOTO, messageOf(failure));
-      return undefined;
-    }
-    track(AnalyticsActions.SUCCESS_READING_EID_PHOTO);
-    if (!patient || !isHere()) {
+    const photo = await cancelOnNurseChange(readPhoto(eidData, getState));
+    if (!photo || !patient) {
       return photo;
     }
-    if (!isOvertaken(getState(), eidData)) {
+    if (!isOtherCardRead(getState(), eidData)) {
       dispatch(setEidProgress(EidProgress.PHOTO_UPLOAD));
     }
     const upload = await dispatch(uploadPhoto({ photo, patient }));
@@ -203,21 +204,16 @@ export const readEidPhoto = createAppAsyncThunk<string | undefined, { eidData: E
   },
 );
 
-/** Goes on with the card once it's known whose it is; without a patient, with a new one. */
+/** Continues with the card's patient, or with a new one if there is none. */
 export const processEidDataForPatient = createAppAsyncThunk<void, { eidData: EidData; patient?: Patient }>(
   'eid/processEidDataForPatient',
   async ({ eidData, patient }, { getState, dispatch }) => {
-    const isHere = rememberNurse(getState);
     if (patient) {
-      // One whom only the server knew would be made a second time.
+      // Stored first: a patient known only to the server would otherwise be created again.
       dispatch(addOrUpdatePatient(patient));
     }
     if (!patient?.photo) {
-      const reading = await dispatch(readEidPhoto({ eidData, patient }));
-      // The next nurse is to make no changes with this one's card.
-      if (!isHere() || (readEidPhoto.rejected.match(reading) && isCancelled(reading.payload))) {
-        return;
-      }
+      await cancelOnNurseChange(dispatch(readEidPhoto({ eidData, patient })));
     }
     if (patient) {
       await dispatch(updateEidPatient({ eidData, patient }));
@@ -227,12 +223,12 @@ export const processEidDataForPatient = createAppAsyncThunk<void, { eidData: Eid
   },
 );
 
-/** The card must be that of the open visit's patient. */
+/** Rejects a card that isn't the one of the visit's patient. */
 export const checkMatchingVisit = createAppAsyncThunk<
   { showEidInfoMatchesAlert?: boolean } | undefined,
   { eidData: EidData; visit: Visit }
 >('eid/processWithActiveVisit', async ({ eidData, visit }, { getState, dispatch, rejectWithValue }) => {
-  const patient = findPresent(getState(), visit.patient);
+  const patient = findNewestPatient(getState(), visit.patient);
   if (DateUtil.isDateInFuture(visit.date)) {
     return rejectWithValue(ErrorMessageKey.READ_EID_FUTURE);
   }
@@ -247,17 +243,17 @@ export const checkMatchingVisit = createAppAsyncThunk<
   return undefined;
 });
 
-/** Without an open visit, the card tells which patient it's about. */
 export const searchMatchingPatient = createAppAsyncThunk<void, EidData>(
   'eid/searchMatchingPatient',
   async (eidData, { getState, dispatch, rejectWithValue }) => {
     if (eidData.ssin && eidData.ssin === selectUserInfo(getState())?.ssin) {
-      // The nurse's own, with which she has signed in. A reader that wakes up tells of it as if it had just gone in.
+      // The nurse's own card, still in the reader after signing in. A reader that wakes up reports it as newly
+      // inserted.
       return rejectWithValue(ErrorMessageKey.OWN_EID);
     }
     const { readingId } = getState().eid;
     const search = await dispatch(findPatientByEidData(eidData));
-    // Cancelled meanwhile, or the app is locked.
+    // The reading was cancelled or the app was locked meanwhile.
     if (getState().eid.readingId !== readingId) {
       return undefined;
     }

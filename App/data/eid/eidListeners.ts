@@ -12,16 +12,23 @@ import type { EidData } from '#/foundation/records/EidData';
 import { checkMatchingVisit, readCard, searchMatchingPatient } from './eidAsyncThunks';
 import { selectVisitsToIdentify } from './eidSelectors';
 
-/** On a bad connection the nurse doesn't wait any longer for the start-up. */
+/** On a slow connection, the nurse doesn't wait longer than this for the start-up. */
 const MAX_WAIT_MS = 20_000;
 
-/** Here a card is about whoever it belongs to, also while the worklist's tab still has a visit open. */
-const OTHER_TAB: readonly (string | undefined)[] = [Screens.MORE_STACK_NAVIGATOR, Screens.MORE, Screens.SEARCH_PATIENT];
+/** On these screens a card may be any patient's, even while a visit is still open on the worklist tab. */
+const OTHER_TAB_ROUTES: readonly (string | undefined)[] = [
+  Screens.MORE_STACK_NAVIGATOR,
+  Screens.MORE,
+  Screens.SEARCH_PATIENT,
+];
 
-const findVisitInSight = (state: RootState) =>
-  OTHER_TAB.includes(NavigationService.getCurrentRouteName()) ? undefined : selectActiveVisit(state);
+const findVisibleVisit = (state: RootState) =>
+  OTHER_TAB_ROUTES.includes(NavigationService.getCurrentRouteName()) ? undefined : selectActiveVisit(state);
 
-/** Patients and visits are still coming in: one that isn't here yet would be made a second time. */
+/**
+ * The start-up is still loading patients and visits. Continuing now could create a patient or visit that already
+ * exists.
+ */
 function isTooEarly(state: RootState, { ssin }: EidData): boolean {
   const isStarting = Boolean(state.app.initializing || state.app.initializingOnline);
   const patient = selectPatientBySsin(state)(ssin);
@@ -30,22 +37,22 @@ function isTooEarly(state: RootState, { ssin }: EidData): boolean {
   );
 }
 
-/** Goes on with a card once the store has it, so that the end of the reading overwrites nothing of what follows. */
+/** Continues after `readCard` has been reduced, so that its result doesn't overwrite the state of the next step. */
 export function setupEidListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: readCard.fulfilled,
     effect: async ({ payload: { eidData }, meta }, { getState, dispatch, condition }) => {
-      const isGivenUp = () => getState().eid.readingId !== meta.requestId;
-      if (!eidData || isGivenUp()) {
+      const isAborted = () => getState().eid.readingId !== meta.requestId;
+      if (!eidData || isAborted()) {
         return;
       }
-      if (!findVisitInSight(getState()) && isTooEarly(getState(), eidData)) {
-        await condition(() => isGivenUp() || !isTooEarly(getState(), eidData), MAX_WAIT_MS);
-        if (isGivenUp()) {
+      if (!findVisibleVisit(getState()) && isTooEarly(getState(), eidData)) {
+        await condition(() => isAborted() || !isTooEarly(getState(), eidData), MAX_WAIT_MS);
+        if (isAborted()) {
           return;
         }
       }
-      const visit = findVisitInSight(getState());
+      const visit = findVisibleVisit(getState());
       if (visit) {
         void dispatch(checkMatchingVisit({ eidData, visit }));
       } else {
@@ -56,7 +63,7 @@ export function setupEidListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: setAppLock,
     effect: ({ payload: isLocked }, { getOriginalState }) => {
-      // Nobody waits for it any more, and the next card would find the reader at work.
+      // A reading that goes on would keep the reader busy when the next card is inserted.
       if (isLocked && getOriginalState().eid.eidProgress === EidProgress.READING_EID) {
         EidReaderModule.cancelReadCard();
       }

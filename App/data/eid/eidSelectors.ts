@@ -17,7 +17,7 @@ export const selectShowEidInfoMatchesAlert = ({ eid }: RootState) => eid.showEid
 export const selectEidPhotoError = ({ eid }: RootState) => eid.eidPhotoError;
 export const selectUpdatePatientError = ({ eid }: RootState) => eid.updatePatientError;
 
-/** The one answer to what the reader is doing: icon, dialogs and readings go by it. */
+/** Icon, dialogs and readings all use this state, so that they agree. */
 export function selectReaderState(state: RootState): ReaderState {
   const { eidProgress, isCardInserted, isReaderConnected } = state.eid;
   if (eidProgress) {
@@ -32,7 +32,7 @@ export function selectReaderState(state: RootState): ReaderState {
   return isReaderConnected === false ? ReaderState.LOST : ReaderState.SEARCHING;
 }
 
-/** Those of today that a card of this patient can still prove. */
+/** Returns the patient's visits of today whose identity can still be validated with a card. */
 export const selectVisitsToIdentify = (state: RootState, patientResourceId?: string): Visit[] =>
   patientResourceId
     ? WorkListUtil.getVisitsWithOpenIdentityValidation(selectVisitsOfToday(state), patientResourceId)

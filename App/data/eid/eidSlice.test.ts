@@ -61,13 +61,13 @@ it.each([
   store.dispatch(action);
   expect(eid()).toMatchObject({ eidData: undefined, error: undefined, showEidInfoMatchesAlert: false });
   expect(store.getState().visit.activeVisitResourceId).toBe(VISIT);
-  // A photo or a question that comes too late has no card to go with.
+  // The card is forgotten, so a late photo or question about it is ignored.
   store.dispatch(readEidPhoto.fulfilled('data:image/jpeg;base64,', READING, { eidData }));
   store.dispatch(matchingVisit);
   expect(eid()).toMatchObject({ eidData: undefined, showEidInfoMatchesAlert: false });
 });
 
-it("gives no card somebody else's picture, and no end to its reading", () => {
+it('ignores the photo and the failed upload of another card', () => {
   readMatchingCard();
   const other = { ...eidData, ssin: '38031290242' };
   store.dispatch(setEidProgress(EidProgress.READING_EID));

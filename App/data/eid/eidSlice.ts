@@ -10,9 +10,9 @@ import { setEidProgress } from './eidActions';
 import { checkMatchingVisit, readCard, readEidPhoto, searchMatchingPatient, updateEidPatient } from './eidAsyncThunks';
 
 export interface EidState {
-  /** The reading that counts, until its card is forgotten. */
+  /** The id of the current reading. Answers of others are ignored. */
   readingId?: string;
-  /** Attempts of the reading that is at work. */
+  /** The number of attempts of the current reading. */
   tryCount: number;
   isReaderConnected?: boolean;
   isCardInserted?: boolean;
@@ -20,19 +20,19 @@ export interface EidState {
   /** Set while a card is being read or processed. */
   eidProgress?: EidProgress;
   eidData?: EidData;
-  /** A code of the card reader, or the key of the text that says why the card was refused. */
+  /** An error code of the card reader, or the translation key that says why the card was refused. */
   error?: string;
   eidPhotoError?: unknown;
   updatePatientError?: unknown;
   showNoCardInsertedModal?: boolean;
   showErrorReadingCardModal?: boolean;
-  /** Asks whether the patient of the open visit, who has no national number yet, gets the card's. */
+  /** Asks whether the open visit's patient, who has no national number yet, gets the one on the card. */
   showEidInfoMatchesAlert?: boolean;
 }
 
 const initialEidState: EidState = { tryCount: 0 };
 
-/** The question about a card goes with the card: answered later, it would find neither card nor patient. */
+/** Also closes the question about the card: without it, an answer would have no card or patient. */
 function forgetCard(state: EidState) {
   state.eidData = undefined;
   state.error = undefined;
@@ -48,12 +48,15 @@ function clearCardData(state: EidState) {
   state.tryCount = 0;
 }
 
-/** Work that goes on after the card was forgotten does so behind the nurse's back; another card may be held by now. */
-const isHeld = ({ eidData }: EidState, { meta }: { meta: { arg: { eidData: EidData } } }) =>
+/**
+ * Returns whether the action is about the current card. Work on an earlier one continues in the background and must not
+ * show its progress.
+ */
+const isCurrentCard = ({ eidData }: EidState, { meta }: { meta: { arg: { eidData: EidData } } }) =>
   eidData?.ssin === meta.arg.eidData.ssin;
 
-function showProgress(state: EidState, action: Parameters<typeof isHeld>[1], progress?: EidProgress) {
-  if (isHeld(state, action)) {
+function showProgress(state: EidState, action: Parameters<typeof isCurrentCard>[1], progress?: EidProgress) {
+  if (isCurrentCard(state, action)) {
     state.eidProgress = progress;
   }
 }
@@ -91,7 +94,7 @@ const eidSlice = createSlice({
     setInitialized(state, { payload }: PayloadAction<boolean>) {
       state.isInitialised = payload;
       if (payload) {
-        // What was lost is being looked for again.
+        // Undefined means that the reader is being searched for, false that the connection was lost.
         state.isReaderConnected ||= undefined;
       } else {
         state.eidProgress = undefined;
@@ -122,7 +125,7 @@ const eidSlice = createSlice({
         }
       })
       .addCase(UPLOAD_PHOTO_REJECTED, state => {
-        // A card that is only being read isn't the one whose picture was sent.
+        // The photo belongs to an earlier card when another one is being read.
         if (state.eidProgress !== EidProgress.READING_EID) {
           state.eidProgress = undefined;
         }
@@ -139,7 +142,7 @@ const eidSlice = createSlice({
         }
       })
       .addCase(readCard.fulfilled, (state, { payload, meta }) => {
-        // A failed attempt ends after the next one has begun.
+        // A failed attempt starts the next one before it ends itself.
         if (meta.requestId !== state.readingId) {
           return;
         }
@@ -154,14 +157,14 @@ const eidSlice = createSlice({
         }
       })
       .addCase(checkMatchingVisit.fulfilled, (state, { payload }) => {
-        // Too late when the card has been forgotten meanwhile.
+        // The card may have been forgotten meanwhile.
         state.showEidInfoMatchesAlert = Boolean(state.eidData && payload?.showEidInfoMatchesAlert);
       })
       .addCase(checkMatchingVisit.rejected, refuseCard)
       .addCase(searchMatchingPatient.rejected, refuseCard)
       .addCase(readEidPhoto.pending, (state, action) => showProgress(state, action, EidProgress.PROCESSING_DATA))
       .addCase(readEidPhoto.fulfilled, (state, action) => {
-        if (state.eidData && isHeld(state, action)) {
+        if (state.eidData && isCurrentCard(state, action)) {
           state.eidData.photo = action.payload;
         }
         showProgress(state, action);
@@ -191,5 +194,5 @@ export const {
   setErrorReadingCardModal,
   setShowEidInfoMatchesAlert,
 } = eidSlice.actions;
-// With its type: the operations above ask for the state's, which is inferred from here.
+// The explicit type breaks a cycle: the thunks depend on the state's type, which would be inferred from here.
 export const eidReducer: Reducer<EidState> = eidSlice.reducer;

@@ -6,9 +6,9 @@ import { initialEidData, type EidData } from '#/foundation/records/EidData';
 export const selectEnabled = ({ eidStub }: RootState) => eidStub.enabled;
 export const selectStubEidData = ({ eidStub }: RootState) => eidStub.stubEidData;
 
-/** Invented cards must never reach the visits of real patients. */
+/** In production, an invented card could validate the visits of real patients. */
 export const selectMayUseEidStub = (state: RootState): boolean => selectEnvironment(state) !== EnvironmentType.PRD;
 
-/** What a reading gives instead of the card in the reader; nothing unless a developer has switched that on. */
+/** Returns the invented card that replaces the one in the reader, if a developer has enabled it. */
 export const selectStandInCard = (state: RootState): EidData | undefined =>
   selectEnabled(state) && selectMayUseEidStub(state) ? (selectStubEidData(state) ?? initialEidData()) : undefined;

@@ -2,10 +2,10 @@ import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs
 import type { EidData } from '#/foundation/records/EidData';
 import { readCard, readCardForStub } from './eidAsyncThunks';
 
-/** Lets developers walk the roads of a card without a reader. */
+/** Lets developers try the screens that follow a card without a reader. */
 export interface EidStubState {
   enabled: boolean;
-  /** What a reading gives while the stub is on: typed in, or taken over from the last real card. */
+  /** The card that a reading returns while the stub is enabled: typed in, or copied from the last real card. */
   stubEidData?: EidData;
 }
 

@@ -3,7 +3,7 @@ import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectError } from './eidSelectors';
 import { createReadingTrigger } from './createReadingTrigger';
 
-/** Why the last card could not be read or used, and the ways to read one on the screen in sight. */
+/** Returns the error of the last card, and functions to read one on the current screen. */
 export function useEidReader() {
   const store = useAppStore();
   const trigger = useMemo(() => createReadingTrigger(store), [store]);

@@ -3,14 +3,14 @@ import type { JournalEntry } from '#/foundation/records/JournalEntry';
 import type { Patient } from '#/foundation/records/Patient';
 import { completeJournalEntries } from '#/foundation/util/completeRecords';
 
-/** Of whom a colleague has something to hand over. */
+/** The patients about whom a colleague has left something for the next nurse. */
 export interface HandoverPatients {
   patients: Pick<Patient, 'resourceId'>[];
 }
 
 export interface HandoverEntry {
   patient: Pick<Patient, 'resourceId' | 'firstName' | 'lastName' | 'birthDate'>;
-  /** Of that day only. */
+  /** Only entries of that day. */
   journalEntries: JournalEntry[];
 }
 
@@ -20,11 +20,11 @@ export interface Handover {
 
 const headers = { 'X-API-Version': '2' };
 
-/** What the server leaves out is empty: the worklist asks too, and must not fall over it. */
+/** The server leaves out empty lists. */
 type Answer<Data> = Partial<Data> | undefined;
 
 export const HandoverAPI = {
-  /** For a day, "yyyy-MM-dd". An empty list means that there is no handover. */
+  /** `date` is "yyyy-MM-dd". Returns an empty list when there is no handover. */
   async findHandoverPatients(date: string, signal?: AbortSignal): Promise<HandoverPatients> {
     const { data } = await getApi().get<Answer<HandoverPatients>>('/handover/patients', { params: { date }, signal });
     return { patients: data?.patients ?? [] };

@@ -12,7 +12,7 @@ import { holdsAll } from '#/data/outbox/holdsAll';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
 
-/** What a proposal has in common with the request that the server makes of it. */
+/** The fields that a proposal shares with the request that the server creates from it. */
 const contentOf = ({
   code,
   startDate,
@@ -36,7 +36,7 @@ const contentOf = ({
 });
 
 export const InterventionRequestAPI = {
-  /** Pages count from 1, which is also what the server gives when none is named. */
+  /** Pages start at 1, which is the server's default. */
   async getActivePrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
     const params = { search: 'status==ACTIVE', page: page > 1 ? page : undefined };
     const answer = await getApi().get<PagedContent<InterventionRequest>>(pathOf(patientResourceId), { params });
@@ -64,7 +64,7 @@ export const InterventionRequestAPI = {
           const prescriptions = await doPagedCall(page =>
             InterventionRequestAPI.getActivePrescriptions(patientResourceId, page),
           );
-          // The rest is the prescriber's.
+          // Only the duration can be changed here; the prescriber determines the rest.
           return prescriptions.find(
             ({ resourceId, duration }) => resourceId === request.resourceId && duration === request.duration,
           );

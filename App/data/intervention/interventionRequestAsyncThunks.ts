@@ -36,7 +36,7 @@ interface InterventionRequestUpdate {
   interventionRequest: InterventionRequest;
 }
 
-/** Needs the server; its caller tells the nurse when it fails. Ends without a value while the gate is closed. */
+/** Only works online, and returns undefined otherwise. The caller shows the error when it fails. */
 export const updateInterventionRequest = createAppAsyncThunk<
   InterventionRequest | undefined,
   InterventionRequestUpdate

@@ -6,7 +6,7 @@ import { completeJournalEntries } from '#/foundation/util/completeRecords';
 const headers = { 'X-API-Version': '2' };
 
 export const JournalAPI = {
-  /** Reads backwards in time: first from today, then from each answer's `nextStartDate`. */
+  /** Reads backwards in time: start with today, then pass the `nextStartDate` of each answer. */
   async findAll(
     patientId: string,
     startDate: string,
@@ -18,7 +18,7 @@ export const JournalAPI = {
     const { data } = await getApi().get<JournalPage>(url, { params, headers, signal });
     return {
       journalEntries: completeJournalEntries(requireList(data.journalEntries)),
-      // Without a date, the next page would be the first one again.
+      // Without a date, the next request would return the first page again.
       nextStartDate: data.nextStartDate ?? JOURNAL_END_DATE,
     };
   },

@@ -11,7 +11,7 @@ import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
 import { selectResidences } from '#/data/residence/residenceSelectors';
 import { ExecutedLocationAPI } from './ExecutedLocationAPI';
 
-type Located = Pick<Patient, 'resourceId' | 'addressList'>;
+type LocatedPatient = Pick<Patient, 'resourceId' | 'addressList'>;
 
 const mapResidence = ({ category, address, name = '', resourceId }: Residence): ExecutedLocation => ({
   type: category,
@@ -21,7 +21,7 @@ const mapResidence = ({ category, address, name = '', resourceId }: Residence): 
   resourceId,
 });
 
-/** The first and the last day of a stay are part of it. */
+/** A stay includes its first and its last day. */
 const isStayingOn =
   (date: string) =>
   ({ boundsPeriod }: Residence): boolean =>
@@ -29,17 +29,16 @@ const isStayingOn =
     DateUtil.isDateAfterOrEqual(boundsPeriod.startDate, date) &&
     (!boundsPeriod.endDate || DateUtil.isDateAfterOrEqual(date, boundsPeriod.endDate));
 
-/** The places where a patient can be cared for. */
 export const ExecutedLocationService = {
-  /** What this device knows, the domicile first; `residences` are the patient's own. */
-  findAllOffline: (patient: Located, residences: Residence[]): ExecutedLocation[] => [
+  /** Returns the locations known on this device, the domicile first. `residences` are the patient's own. */
+  findAllOffline: (patient: LocatedPatient, residences: Residence[]): ExecutedLocation[] => [
     ExecutedLocationUtil.getDomicile(patient),
     ...residences.map(mapResidence),
   ],
 
-  /** To be dispatched. Gives nothing when the list couldn't be read or the call was cancelled. */
+  /** A thunk. Resolves to undefined when the request has failed or was cancelled. */
   findAll:
-    (patient: Located, signal?: AbortSignal) =>
+    (patient: LocatedPatient, signal?: AbortSignal) =>
     async (dispatch: AppDispatch, getState: () => RootState): Promise<ExecutedLocation[] | undefined> => {
       const findOffline = () =>
         ExecutedLocationService.findAllOffline(patient, selectResidences(getState())(patient.resourceId));
@@ -53,7 +52,7 @@ export const ExecutedLocationService = {
       );
     },
 
-  /** To be dispatched. Where the patient is on the day of the visit; nothing when that couldn't be read. */
+  /** A thunk. Resolves to where the patient is on the day of the visit, or undefined when the request has failed. */
   findAutomaticLocation:
     ({ patient, date }: Pick<Visit, 'patient' | 'date'>, signal?: AbortSignal) =>
     async (dispatch: AppDispatch, getState: () => RootState): Promise<ExecutedLocation | undefined> =>

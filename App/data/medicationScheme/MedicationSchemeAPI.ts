@@ -3,7 +3,7 @@ import { getApi } from '#/core/http/clients';
 interface VaultAnswer {
   successful: boolean;
   url?: string;
-  /** Written for the nurse: why there is none. */
+  /** Tells the nurse why there is no `url`. */
   validationMessage?: string;
 }
 

@@ -3,7 +3,7 @@ import { i18n } from '#/localisation/i18n';
 import { MedicationSchemeAPI } from './MedicationSchemeAPI';
 
 export const MedicationSchemeService = {
-  /** The address of the scheme, or nothing. Where the vault gives none, fails with a text for the nurse. */
+  /** Returns the URL of the scheme, if any. Rejects with a message for the nurse when the vault has none. */
   async findDocumentUrl(patientResourceId: string, type: MedicationSchemeType): Promise<string | undefined> {
     if (type === MedicationSchemeType.LOCAL) {
       return (await MedicationSchemeAPI.findLocal(patientResourceId)).url;

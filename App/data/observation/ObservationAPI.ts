@@ -22,7 +22,7 @@ const patientPath = (patientId: string) => `/patient/${encodeURIComponent(patien
 const observationPath = (patientId: string, { resourceId }: Pick<Observation, 'resourceId'>) =>
   `${patientPath(patientId)}/observation/${encodeURIComponent(resourceId)}`;
 
-/** Of one intervention or wound. These reads have no "/observation" in their path. */
+/** The path of these two requests differs from the others: it has no "/observation". */
 async function findLatest(
   patientId: string,
   set: ObservationSet,
@@ -67,7 +67,7 @@ export const ObservationAPI = {
   ): Promise<LatestObservation[]> =>
     findLatest(patientId, set, `woundConditionResourceId==${woundConditionResourceId}`, signal),
 
-  /** The history of some codes, newest first. */
+  /** Newest first. */
   async findObservationDetail(
     patientId: string,
     codes: readonly string[],

@@ -5,11 +5,11 @@ import { isChangeOf, kindOf } from '#/data/outbox/changeKinds';
 import type { QueueObject } from '#/data/outbox/queueObject';
 
 /*
- * The store holds what the server has. What waits in the queue is laid over it by the selectors, and only once the
- * server has taken a change is it stored. So an undone or refused one leaves nothing behind, and no load hides another.
+ * The store holds only what the server has; the selectors add the observations that wait in the queue. So nothing
+ * remains of a change that is undone or refused, and a read from the server can't hide one that waits.
  */
 
-/** As the nurse recorded them: the ids that only this device knows stand beside the request. */
+/** Returns the observations of a change with their `localId`, which isn't sent to the server. */
 export const getRecorded = ({ request, localIds = [] }: QueueObject<'observations'>): Observation[] =>
   (request.body ?? []).map((observation, index) => {
     const localId = localIds[index];
@@ -23,7 +23,7 @@ function dropVisit(lists: PatientObservations[], visitResourceId?: string): Pati
   return gone.length > 0 ? ObservationUtil.deleteObservations(lists, gone) : lists;
 }
 
-/** What the patients' observations are after the change. `answer` is what the server made of the recorded ones. */
+/** Returns the observations as they are after the change. `answer` is the server's copy of the recorded ones. */
 export function applyChange(
   lists: PatientObservations[],
   change: QueueObject,
@@ -40,7 +40,7 @@ export function applyChange(
   return patientId ? ObservationUtil.updateObservations(lists, observations, patientId) : lists;
 }
 
-/** As if the nurse had seen the patient's observations when she recorded these: a visit has one for each code. */
+/** Records the change again on top of the visit's observations, so that the visit has one observation for each code. */
 function recordAgain(change: QueueObject<'observations'>, ofVisit: Observation[]): QueueObject<'observations'> {
   const entered = ObservationUtil.adoptSavedIdentity(getRecorded(change), ofVisit);
   const after = ObservationUtil.mergeStoredAndCurrentVisitObservations(entered, ofVisit);
@@ -55,8 +55,8 @@ function recordAgain(change: QueueObject<'observations'>, ofVisit: Observation[]
 }
 
 /**
- * When the waiting end of a visit's execution is undone or refused, the visit keeps its observations. Gives the changes
- * that were recorded since: they now take the place of the kept ones instead of joining them.
+ * Cancelling or resetting a visit deletes its observations. When such a change is undone or refused, they are back, and
+ * those recorded since must replace them instead of being added. Returns the queued changes that this affects.
  */
 export function replaceKeptObservations(
   lists: PatientObservations[],

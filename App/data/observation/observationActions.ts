@@ -2,6 +2,6 @@ import { createAction } from '@reduxjs/toolkit';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 
-/** Observations as the server has them now. Those of the nurse go through the operations. */
+/** For observations read from the server. The nurse's own changes go through the thunks. */
 export const updateObservations = createAction<PatientObservations>('observation/updateObservations');
 export const deleteObservations = createAction<Observation[]>('observation/deleteObservations');

@@ -34,7 +34,7 @@ const createObservationRead = <Result, Query>(
 const getValues = (latest: LatestObservation[]): Observation[] =>
   completeObservations(latest.flatMap(({ value }) => value ?? []));
 
-export interface ObservationsQuery {
+interface ObservationsQuery {
   patientId: string;
   set: ObservationSet;
 }
@@ -47,7 +47,7 @@ export const findObservations = createObservationRead(
   }),
 );
 
-export interface InterventionObservationsQuery extends ObservationsQuery {
+interface InterventionObservationsQuery extends ObservationsQuery {
   interventionResourceId: string;
   abortSignal?: AbortSignal;
 }
@@ -60,7 +60,7 @@ export const findObservationsByIntervention = createObservationRead(
   },
 );
 
-export interface WoundObservationsQuery {
+interface WoundObservationsQuery {
   patientResourceId: string;
   woundConditionResourceId: string;
 }
@@ -77,7 +77,7 @@ export const findObservationsByWoundCondition = createObservationRead(
   },
 );
 
-export interface VisitObservationsQuery {
+interface VisitObservationsQuery {
   patientId: string;
   visitResourceId: string;
   category: ObservationCategoryCode;
@@ -93,12 +93,12 @@ export const findObservationsByVisit = createObservationRead(
     const ids = new Set(observations.map(({ resourceId }) => resourceId));
     const isGone = (known: Observation) =>
       known.visitResourceId === visitResourceId && known.category === category && !ids.has(known.resourceId);
-    // Deleted by somebody else. What was saved while the answer was on its way isn't among them.
+    // Known before the request and missing in its answer: somebody else has deleted them.
     return { patientId, observations, deleted: page > 1 || hasMore ? [] : before.filter(isGone) };
   },
 );
 
-export interface ObservationHistoryQuery {
+interface ObservationHistoryQuery {
   patientId: string;
   observationCode: string | readonly string[];
   page?: number;
@@ -111,7 +111,6 @@ export const findObservationDetail = createObservationRead(
     const { content, hasMore } = answer.page;
     return {
       patientId,
-      // The first page takes the place of what is stored.
       observations: completeObservations(requireList(content)),
       observationCode,
       deletePrevious: page === 1,
@@ -128,9 +127,9 @@ interface Recording extends PatientObservations {
 }
 
 /**
- * Saves what was recorded in a visit, now or later. Saving again changes what the first time created, even when the form
- * doesn't know the new ids yet: in one visit a nurse records one value for each code. `visitResourceId` is where they
- * belong now, `observations` still name the visit in which they were entered.
+ * Saves a visit's observations, now or later. A visit has one observation for each code: saving the form again updates
+ * the first ones, even when the form doesn't know their ids yet. After a merge, `visitResourceId` is the merged visit,
+ * while `observations` still name the one in which they were entered.
  */
 async function record(
   action: ObservationChange,
@@ -141,7 +140,8 @@ async function record(
     observation => observation.patientResourceId === patientId && isNotBlank(observation.visitResourceId),
   );
   const answered = observations.filter(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
-  // In this order: merged into another visit, a new value must not take the place of the one that was measured there.
+  // Must come before `visitResourceId` changes: after a merge, a new value would otherwise replace the one that was
+  // measured in the other visit.
   const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits).map(observation =>
     visitResourceId ? { ...observation, visitResourceId, patientResourceId: patientId } : observation,
   );
@@ -171,21 +171,19 @@ const createRecording = <Argument extends Recording>(name: string, action: Obser
     }
   });
 
-/** For the vital parameters of a visit. */
 export const createObservations = createRecording<PatientObservations & { visitResourceId: string }>(
   'createObservations',
   QueueObjectAction.UPDATE_OBSERVATIONS,
 );
 
-/** For the evaluation of one wound. */
 export const createWoundObservations = createRecording<PatientObservations>(
   'createWoundObservations',
   QueueObjectAction.CREATE_WOUND_OBSERVATIONS,
 );
 
 /**
- * The server keeps a visit's BMI as it was sent. Gives what it has to be once `changed` takes the place of a stored
- * weight or height; without a value it has to go as well.
+ * The server doesn't recalculate a visit's BMI. Returns the BMI that results from `changed`, without a value when it
+ * has to be deleted, or undefined when it stays as it is.
  */
 async function findBmiAfter(
   { code, resourceId, visitResourceId, patientResourceId: patientId }: Observation,
@@ -203,7 +201,6 @@ async function findBmiAfter(
   return ObservationUtil.findChangedBmi([...changed, ...others], before);
 }
 
-/** A new value waits in the queue when the connection breaks. */
 function correctBmi(bmi: Observation, { dispatch }: OperationApi): Promise<unknown> {
   const { patientResourceId: patientId, visitResourceId = '' } = bmi;
   return isNotBlank(ObservationFormatter.formatValue(bmi))
@@ -211,7 +208,7 @@ function correctBmi(bmi: Observation, { dispatch }: OperationApi): Promise<unkno
     : dispatch(deleteObservation({ patientId, observation: bmi })).unwrap();
 }
 
-export interface ObservationUpdate extends ObservationsQuery {
+interface ObservationUpdate extends ObservationsQuery {
   observation: Observation;
 }
 
@@ -226,7 +223,7 @@ export const updateObservation = createAppAsyncThunk<PatientObservations, Observ
       const bmi = await findBmiAfter(observation, [observation], api);
       const updated = await ObservationAPI.update(patientId, observation, set);
       if (bmi) {
-        // The value itself is saved by now.
+        // The observation itself is saved, so this failure must not reject the thunk.
         await correctBmi(bmi, api).catch((error: unknown) =>
           showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, error),
         );
@@ -239,7 +236,7 @@ export const updateObservation = createAppAsyncThunk<PatientObservations, Observ
   },
 );
 
-export interface ObservationDeletion {
+interface ObservationDeletion {
   patientId: string;
   observation: Observation;
 }
@@ -254,7 +251,8 @@ export const deleteObservation = createAppAsyncThunk<ObservationDeletion, Observ
     try {
       const bmi = await findBmiAfter(observation, [], api);
       if (bmi) {
-        // First: should the other deletion fail, the nurse deletes again, and no BMI is left that nothing explains.
+        // The BMI goes first: if the second deletion fails, the nurse can repeat it, and no BMI is left without its
+        // weight or height.
         await correctBmi(bmi, api);
       }
       const answer = await ObservationAPI.delete(patientId, observation);

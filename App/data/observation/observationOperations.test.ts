@@ -38,7 +38,7 @@ const { server, phone } = setupPhone();
 
 const getVisit = (visitResourceId = VISIT): Visit => selectVisit(phone.state, { visitResourceId })!;
 
-/** As a form makes it that finds nothing stored. */
+/** A new observation, without an id. */
 function measure(value: number, visit = getVisit(), code = WEIGHT_CODE): Observation {
   const template = phone.state.observationTemplates.vitalParameterTemplates.find(entry => entry.code === code)!;
   const { practitionerRole } = phone.state.user.userProfile!;
@@ -73,7 +73,7 @@ describe('measurements of a visit that is saved again', () => {
     }
     const form = [measure(70), measure(80, getVisit(), PULSE_CODE)];
     await save(form);
-    // The same form, which doesn't know what the server made of it, and a new one.
+    // The form still has no ids for the first two.
     await save([{ ...form[0]!, value: { valueQuantity: { value: 71 } } }, form[1]!]);
     await save([measure(72)]);
     expect(shown().toSorted()).toEqual([72, 80]);
@@ -203,7 +203,7 @@ it.each(['refused', 'undone'])('replaces what stays in a visit whose waiting can
 
 describe('the BMI of a visit in which the patient was only weighed', () => {
   const KILOS = 90;
-  /** With the last known height, of 162 cm. */
+  /** With the patient's last known height, 162 cm. */
   const BMI = 34.3;
 
   const readVisit = async ({ visitResourceId = '' }: Observation) => {
@@ -232,13 +232,13 @@ describe('the BMI of a visit in which the patient was only weighed', () => {
     expect(await readVisit(weight)).toEqual([KILOS, BMI]);
   });
 
-  it('is not corrected in silence when the server refuses it', async () => {
+  it('shows an error when the server refuses to correct it', async () => {
     await disturb({ status: 403, body: { uniqueId: '1', code: 'FORBIDDEN', message: 'Dit mag niet.' } });
     await correctWeight();
     expect(getFlashMessage()).toMatchObject({ type: 'danger', message: 'Dit mag niet.' });
   });
 
-  it('never outlives the weight', async () => {
+  it('is deleted with the weight', async () => {
     const observation = await correctWeight();
     await server.disturb({ method: 'DELETE', path: '/observation/', skip: 1, times: 2, status: 500 });
     const remove = () => phone.dispatch(deleteObservation({ patientId: GOOSSENS, observation })).unwrap();

@@ -19,7 +19,7 @@ import { applyChange } from './changedObservations';
 
 const NO_OBSERVATIONS: Observation[] = [];
 
-/** Of every patient, with what the nurse has recorded since and the server doesn't have yet. */
+/** The observations of all patients, including those that wait in the queue. */
 const selectPatientObservations = createSelector(
   [({ observation }: RootState) => observation.patientObservations, selectOfflineQueue],
   (stored, queue) => queue.reduce<PatientObservations[]>((lists, change) => applyChange(lists, change), stored),
@@ -41,7 +41,7 @@ export const selectAllObservations = createSelector([selectPatientObservations],
   lists.flatMap(({ observations }) => observations),
 );
 
-/** What a form's observation was when it was last saved; nothing for one that never had a value. */
+/** Returns undefined for an observation that never had a value. */
 export const selectSavedObservation = (state: RootState, observation: Observation): Observation | undefined =>
   selectObservationsOfPatient(state, observation.patientResourceId).find(
     saved =>
@@ -55,7 +55,6 @@ export const selectMostRecentVitalSignsObservations = createSelector(
       ObservationUtil.getMostRecentObservations(findByPatient(lists, patientId), templates),
 );
 
-/** The history of one code, or of several that are read together. */
 export const selectObservationsDetail = createSelector(
   [
     (state: RootState, _codes: string | readonly string[], patientId: string) =>
@@ -93,7 +92,7 @@ export const selectWoundObservations = createSelector(
       : [],
 );
 
-/** The vital parameters of a visit: the same list as long as they are the same, whatever else is read of the patient. */
+/** Returns the same array until one of the visit's own vital parameters changes. */
 export const selectObservationsByVisit = createSelector(
   [
     (state: RootState, patientId?: string) => selectObservationsOfPatient(state, patientId ?? ''),
@@ -105,7 +104,7 @@ export const selectObservationsByVisit = createSelector(
   { memoizeOptions: { resultEqualityCheck: equal } },
 );
 
-/** Of the wounds that a care plan treats, as far as its visits are on this device. */
+/** Returns the observations of the wounds that a care plan treats, if its visits are stored on this device. */
 export const selectMostRecentWoundObservations = createSelector(
   [
     selectObservationsOfPatient,

@@ -18,7 +18,7 @@ import {
   updateObservation,
 } from './observationAsyncThunks';
 
-/** Read it through the selectors: what waits for the server isn't in here. */
+/** Read it through the selectors: they add what waits in the queue. */
 export interface ObservationState {
   patientObservations: PatientObservations[];
 }
@@ -26,10 +26,10 @@ export interface ObservationState {
 const initialState: ObservationState = { patientObservations: [] };
 
 /**
- * Earlier versions also stored what was waiting. It goes together with its change. So does what the server had no longer,
- * and added again under another id.
+ * Earlier versions also stored observations that were still queued: these go together with their change. So do those
+ * that the server had deleted, and has now created again under another id.
  */
-const removeWaiting = (lists: PatientObservations[], change: QueueObject, answer?: Observation[]) =>
+const removeQueued = (lists: PatientObservations[], change: QueueObject, answer?: Observation[]) =>
   isChangeOf('observations', change)
     ? ObservationUtil.deleteObservations(
         lists,
@@ -39,7 +39,7 @@ const removeWaiting = (lists: PatientObservations[], change: QueueObject, answer
       )
     : lists;
 
-/** An answer may have been on its way while the nurse saved a newer value. */
+/** Drops observations that the nurse has changed while the answer was on its way. */
 function removeOutdated(lists: PatientObservations[], { patientId, observations }: PatientObservations): Observation[] {
   const stored = lists.find(list => list.patientId === patientId)?.observations ?? [];
   const versions = new Map(stored.map(({ resourceId, version }) => [resourceId, version]));
@@ -93,7 +93,7 @@ const observationSlice = createSlice({
         const { queueObject } = payload;
         const answer = isAbout('observations', payload) ? payload.record : undefined;
         changeField(state, 'patientObservations', lists =>
-          applyChange(removeWaiting(lists, queueObject, answer), queueObject, answer),
+          applyChange(removeQueued(lists, queueObject, answer), queueObject, answer),
         );
       })
       .addCase(removeFromQueue, (state, { payload }) => {
@@ -101,11 +101,11 @@ const observationSlice = createSlice({
           return;
         }
         const { queueObject, record } = payload;
-        // What was there before still is; only what was read from the server says something new.
+        // `originally` is already in the store; only a copy that was read from the server is new.
         const read = record === queueObject.originally ? [] : (record ?? []);
         const patientId = read[0]?.patientResourceId;
         changeField(state, 'patientObservations', lists => {
-          const rest = removeWaiting(lists, queueObject);
+          const rest = removeQueued(lists, queueObject);
           return patientId ? ObservationUtil.updateObservations(rest, read, patientId) : rest;
         });
       })

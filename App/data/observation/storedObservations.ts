@@ -3,7 +3,7 @@ import type { PatientObservations } from '#/foundation/records/PatientObservatio
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { ObservationState } from './observationSlice';
 
-/** Author and owner by their place in `people`. */
+/** `author` and `owner` are indexes in `people`. */
 type StoredObservation = Omit<Observation, 'author' | 'owner'> & { author?: number; owner?: number };
 
 interface StoredPatientObservations {
@@ -13,11 +13,11 @@ interface StoredPatientObservations {
 }
 
 export interface StoredObservations extends Omit<ObservationState, 'patientObservations'> {
-  /** Earlier versions stored them as they are. */
+  /** Earlier versions persisted `PatientObservations` unchanged. */
   patientObservations?: (StoredPatientObservations | PatientObservations)[] | null;
 }
 
-/** A patient whose observations are the same keeps the same stored object, so that it isn't written again. */
+/** Returns the same object for unchanged observations, so that they aren't persisted again. */
 const storedEntries = new WeakMap<PatientObservations, StoredPatientObservations>();
 
 function store(entry: PatientObservations): StoredPatientObservations {
@@ -64,7 +64,9 @@ function restore(stored: StoredPatientObservations | PatientObservations): Patie
   return entry;
 }
 
-/** The people make most of an observation: of each patient they are stored once. */
+/**
+ * Persists each author and owner once per patient: repeated in every observation, they would take most of the space.
+ */
 export const storedObservations = {
   in: ({ patientObservations, ...rest }: ObservationState): StoredObservations => ({
     ...rest,

@@ -10,19 +10,19 @@ interface OfflineCounts {
   processedCount: number;
 }
 
-/** The record before the change may hold some too. */
+/** `originally` may hold some too. */
 const removeLocalIds = <Value>(value: Value): Value =>
   JSON.parse(JSON.stringify(value, (name, part: unknown) => (name === 'localId' ? undefined : part))) as Value;
 
 /** Any other status means that the report has to be sent again. */
 export const DELIVERED = 204;
 
-/** These lie beside the REST interface. Each answers with the status, which tells whether the report arrived. */
+/** These endpoints are outside the REST interface. Each call returns the HTTP status. */
 export const OfflineReportAPI = {
   sendReport: async (counts: OfflineCounts): Promise<number> =>
     (await getBaseApi().post('/offlineReport', counts)).status,
 
-  /** What only this device knows or needs stays here. */
+  /** Leaves out the fields that only this device needs. */
   sendFailedEntries: async (entries: FailedQueueEntry[]): Promise<number> => {
     const body = entries.map(({ queueObject, errorResponse }) => {
       const {

@@ -20,7 +20,7 @@ const isSameFailure = (reported: FailedQueueEntry, failure: FailedQueueEntry): b
 export const OfflineUtil = {
   queueObjectIdMatches,
 
-  /** The failures that aren't reported yet. Two changes that only share an absent id are different ones. */
+  /** Returns the failures that aren't in the report yet. */
   filterDuplicateFailedQueueObjects: (failures: FailedQueueEntry[], reported: FailedQueueEntry[]): FailedQueueEntry[] =>
     failures.filter(failure => !reported.some(entry => isSameFailure(entry, failure))),
 };

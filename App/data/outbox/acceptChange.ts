@@ -8,7 +8,7 @@ import { changeAccepted } from './syncActions';
 
 type Accepted<Name extends RecordName> = Extract<Attempt<Name>, { outcome: 'done' }>;
 
-/** Once the server has taken a change it has succeeded, whatever goes wrong with the answer on this device. */
+/** Applies the server's answer. The change counts as saved even if that fails: sending it again would repeat it. */
 export function acceptAttempt<Name extends RecordName>(
   queueObject: QueueObject<Name>,
   { copy, answer }: Accepted<Name>,
@@ -26,7 +26,7 @@ export function acceptAttempt<Name extends RecordName>(
   }
 }
 
-/** The server's record takes the place of the local copy, unless the nurse has changed the record again since. */
+/** Replaces the local copy with the server's record, unless later changes of it are still queued. */
 export function acceptChange<Name extends RecordName>(
   queueObject: QueueObject<Name>,
   record: ChangedRecords[Name] | undefined,

@@ -3,7 +3,7 @@ import { describeFailure, toTransportError, type TransportError } from '#/core/h
 import { kindOf } from './changeKinds';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
 
-/** What became of a change. With a `copy` the server was asked for the record as it has it. */
+/** The result of sending a change. `copy` is the server's current record, if it was read to find out. */
 export type Attempt<Name extends RecordName = RecordName> = { copy?: ChangedRecords[Name] } & (
   { outcome: 'done'; answer?: unknown } | { outcome: Verdict; error: TransportError }
 );
@@ -11,7 +11,7 @@ export type Attempt<Name extends RecordName = RecordName> = { copy?: ChangedReco
 interface Finding<Name extends RecordName> {
   copy?: ChangedRecords[Name];
   isDone: boolean;
-  /** Why nobody can tell. */
+  /** Set if the server's copy couldn't be read, so that the outcome is unknown. */
   error?: TransportError;
 }
 
@@ -23,15 +23,15 @@ async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Pro
   } catch (failure) {
     console.error(`[AttemptChange] The server's copy could not be read for ${change.action}`, describeFailure(failure));
     const error = toTransportError(failure);
-    // Without a status it was no refusal: the answer was one that nobody can read.
+    // A refused read counts as "not done"; an error without a status means an unreadable answer, which proves nothing.
     return { copy: change.originally, isDone: false, error: error.status && isRefused(error) ? undefined : error };
   }
 }
 
 /**
- * Sends a change, online or from the queue. An earlier attempt may have arrived although its answer was lost, and not
- * every server knows its key again: before the change counts as refused, the server's copy shows whether it was done.
- * Only one that the nurse has just made can't have arrived before.
+ * Sends a change, online or from the queue. An earlier attempt may have succeeded although its answer was lost, and not
+ * every server recognises the `Idempotency-Key`: before a change counts as refused, the server's copy is compared with
+ * it. With `isJustMade` there was no earlier attempt.
  */
 export async function attemptChange<Name extends RecordName>(
   change: QueueObject<Name>,
@@ -39,7 +39,7 @@ export async function attemptChange<Name extends RecordName>(
 ): Promise<Attempt<Name>> {
   const { hasLeft, resourceId } = change;
   if (hasLeft && !resourceId) {
-    // Only the server gives these records an id, so it may take a repeat for another one.
+    // The server creates the ids of these records, so a repeated request could create them twice.
     const { copy, isDone, error } = await findCopy(change);
     if (isDone) {
       return { outcome: 'done', copy };

@@ -1,8 +1,8 @@
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import { hasBrokenOff, mapTransportError } from '#/core/http/transportErrors';
+import { hasBrokenOff } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showWarningMessage } from '#/foundation/feedback/messages';
@@ -18,9 +18,8 @@ import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName } from 
 import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './syncActions';
 
 /*
- * Every change that may have to wait goes through `carryOutChange`. An operation prepares the record, takes the request
- * from its API object's offline builder and hands both over; it doesn't ask the online gate, queue anything or store a
- * result itself:
+ * Every change that can be queued goes through `carryOutChange`. A thunk passes it the changed record and the request
+ * from its API object's offline builder. It doesn't check the connection, queue anything or store the result itself:
  *
  *     const { record, isQueued } = await carryOutChange(
  *       {
@@ -34,9 +33,9 @@ import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './
  *       api,
  *     );
  *
- * It resolves once the server has taken the change, or once the change and its local copy lie safely on the disk.
- * It fails with a `TransportError` when the server refuses, and then nothing has changed: pass it to `rejectWithValue`.
- * Slices take the record from `changesRecord(…)` of syncActions.ts, for every outcome, now or days later.
+ * It resolves once the server has accepted the change, or once the change and its local copy are on the disk. If the
+ * server refuses, nothing has changed and it rejects with a `TransportError`: pass that to `rejectWithValue`. Slices
+ * get the record from `changesRecord(…)` of syncActions.ts, whether it is accepted now or days later.
  */
 
 export interface Change<Action extends QueueObjectAction> extends Omit<
@@ -46,14 +45,14 @@ export interface Change<Action extends QueueObjectAction> extends Omit<
   action: Action;
   request: RequestDescriptor;
   /**
-   * What the nurse goes on with when the change has to wait: the record with `version` raised by one. Absent when the
-   * change deletes it. A visit gets its `documents` from below, with the files on this device.
+   * The local copy while the change is queued: the record with `version` raised by one. Absent if the change deletes
+   * it. The `documents` of a visit are replaced by those of the change, with the files on this device.
    */
   record?: ChangedRecords[RecordOf<Action>];
 }
 
-export interface ChangeResult<Action extends QueueObjectAction> {
-  /** The server's record, or the one of the change when it waits. */
+interface ChangeResult<Action extends QueueObjectAction> {
+  /** The server's record, or the local copy if the change is queued. */
   record?: ChangedRecords[RecordOf<Action>];
   isQueued: boolean;
 }
@@ -62,76 +61,72 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   change: Change<Action>,
   api: OperationApi,
 ): Promise<ChangeResult<Action>> {
-  const isHere = rememberNurse(api.getState);
-  const queueObject = await writeDown(change, api);
+  const queueObject = await cancelOnNurseChange(createQueueObject(change, api));
   const { documents } = queueObject;
   const record = change.record && documents ? { ...change.record, documents } : change.record;
   const isOnline = () => selectCanAskServer(api.getState()) && selectCanPerformOnline(api.getState());
-  let isWrittenDown = false;
-  if (isOnline() && isHere()) {
+  let isPersisted = false;
+  if (isOnline()) {
     api.dispatch(sendingStarted({ queueObject, record }));
-    isWrittenDown = !(await store(api));
-  }
-  if (!isHere()) {
-    throw mapTransportError('The nurse has left');
+    isPersisted = !(await persist(api));
   }
   if (!isOnline()) {
-    await queueChange(queueObject, record, isWrittenDown, api);
+    await queueChange(queueObject, record, isPersisted, api);
     return { record, isQueued: true };
   }
   const sent = { ...queueObject, hasLeft: true };
-  let attempt = await attemptChange(queueObject, true);
-  // A change that waits closes the online gate for all that follows.
-  if (attempt.outcome === 'unheard' && hasBrokenOff(attempt.error) && isOnline() && isHere()) {
-    attempt = await attemptChange(sent);
+  let attempt = await cancelOnNurseChange(attemptChange(queueObject, true));
+  // Tried again at once, because a queued change keeps the app offline until it is sent.
+  if (attempt.outcome === 'unheard' && hasBrokenOff(attempt.error) && isOnline()) {
+    attempt = await cancelOnNurseChange(attemptChange(sent));
   }
   if (attempt.outcome === 'done') {
-    // What another nurse sees is not to be changed by it.
-    if (!isHere()) {
-      return { record, isQueued: false };
-    }
     const accepted = acceptAttempt(queueObject, attempt, api, record);
-    // Photos that follow are known to this device only, and a restart without a connection must show the change.
-    await storeFiles(queueObject, isWrittenDown, api);
+    // The photos still to be uploaded are known to this device only, and the change must show after an offline restart.
+    await storeFiles(queueObject, isPersisted, api);
     return { record: accepted, isQueued: false };
   }
-  // Another nurse's queue is no place for it, and the one who made it wasn't told that it is saved.
-  if (attempt.outcome === 'refused' || !isHere()) {
+  if (attempt.outcome === 'refused') {
     api.dispatch(sendingFailed(queueObject));
-    // Before the nurse hears of it: a restart would send it again.
-    await store(api);
+    // Before the nurse is told: otherwise a restart would send it again.
+    await persist(api);
     throw attempt.error;
   }
   console.log(`[CarryOutChange] ${change.action} is ${attempt.outcome} and waits in the queue`);
-  await queueChange(sent, record, isWrittenDown, api);
+  await queueChange(sent, record, isPersisted, api);
   return { record, isQueued: true };
 }
 
-/** Gives the failure when the disk can't take what has changed. */
-const store = ({ extra }: OperationApi): Promise<unknown> =>
-  extra.whenStored().then(
-    () => undefined,
-    (error: unknown) => {
-      console.error('[CarryOutChange] The change could not be stored');
-      return error ?? true;
-    },
+/** Waits until the state is on the disk. Returns the error if that fails. */
+const persist = ({ extra }: OperationApi): Promise<unknown> =>
+  cancelOnNurseChange(
+    extra.whenStored().then(
+      () => undefined,
+      (error: unknown) => {
+        console.error('[CarryOutChange] The change could not be stored');
+        return error ?? true;
+      },
+    ),
   );
 
-/** For an accepted visit. What was written down before it was sent is sent again after a restart, its files included. */
+/**
+ * Warns if the photos of an accepted visit can't be persisted. With `isPersisted`, the change itself is on the disk: a
+ * restart would send it again with its photos.
+ */
 export async function storeFiles(
   { resourceId }: Pick<QueueObject, 'resourceId'>,
-  isWrittenDown: boolean,
+  isPersisted: boolean,
   api: OperationApi,
 ) {
-  const isUnsafe = Boolean(await store(api)) && !isWrittenDown;
+  const isUnsafe = Boolean(await persist(api)) && !isPersisted;
   const { unsentFiles } = api.getState().sync;
   if (isUnsafe && unsentFiles.some(file => file.visitResourceId === resourceId && !file.isSent && !file.isRefused)) {
     showWarningMessage({ errorKey: ErrorMessageKey.PHOTO_NOT_STORED });
   }
 }
 
-/** Files are copied before anything else: the folder of a picker may be emptied at any time. */
-async function writeDown<Action extends QueueObjectAction>(
+/** Copies the files first, because Android may empty the picker's folder at any time. */
+async function createQueueObject<Action extends QueueObjectAction>(
   { record: _record, ...change }: Change<Action>,
   { getState }: OperationApi,
 ): Promise<QueueObject<RecordOf<Action>>> {
@@ -147,14 +142,14 @@ async function writeDown<Action extends QueueObjectAction>(
     id: randomUUID(),
     timestamp: DateFormatter.formatIsoNow(),
   };
-  // While the files were copied, the server may have taken the last change and given ids to its documents.
+  // Meanwhile, the server may have accepted an earlier change and created ids for its documents.
   const visit = findVisit();
   return visit && visit !== before && isChangeOf('visit', queueObject)
     ? passOnDocuments(queueObject, visit.documents)
     : queueObject;
 }
 
-/** Ids that only this device knows leave the body and are kept beside it. */
+/** Moves the ids that only this device knows from the request's body to `localIds`. */
 function separateLocalIds<Name extends RecordName>(
   request: RequestDescriptor,
 ): Pick<QueueObject<Name>, 'request' | 'localIds'> {
@@ -169,7 +164,6 @@ function separateLocalIds<Name extends RecordName>(
     return sent;
   });
   return {
-    // The API objects build what the kind of change is about.
     request: { ...request, body: (Array.isArray(body) ? bodies : bodies[0]) as ChangedRecords[Name] },
     ...(localIds.some(Boolean) && { localIds }),
   };
@@ -178,18 +172,18 @@ function separateLocalIds<Name extends RecordName>(
 async function queueChange(
   queueObject: QueueObject,
   record: RecordChange['record'],
-  isWrittenDown: boolean,
+  isPersisted: boolean,
   api: OperationApi,
 ) {
   api.dispatch(addToQueue({ queueObject, record }));
-  const failure = await store(api);
-  // A replay may be sending it by now. What has been accepted meanwhile needs no place on this device any more.
+  const failure = await persist(api);
+  // `replayQueue` may have sent it meanwhile: an accepted change doesn't need to be on the disk.
   const waiting = api.getState().sync.queue.find(({ id }) => id === queueObject.id);
-  if (!failure || isWrittenDown || !waiting) {
+  if (!failure || isPersisted || !waiting) {
     return;
   }
   if (waiting.hasLeft) {
-    // The server may have it. Made anew by the nurse it would be there twice: only this one has its key.
+    // The server may have it already: if the nurse made the change again, it would be there twice.
     showWarningMessage({ errorKey: ErrorMessageKey.CHANGE_NOT_STORED });
     return;
   }

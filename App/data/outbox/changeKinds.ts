@@ -25,42 +25,40 @@ import { addLocalIds, passOnObservations, readObservations, sendObservations } f
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName, UnsentFile } from './queueObject';
 import { sendChange, sendDeletion, sendForRecord, sendPhoto, sendVisit } from './sendChange';
 
-/** All that the queue, the slices and the screens have to know of a kind of change. */
-export interface ChangeKind<Name extends RecordName = RecordName> {
-  /** The stored records that show it: their slice takes it from `changesRecord('visit')`. */
+/** Everything that depends on the kind of a change. */
+interface ChangeKind<Name extends RecordName = RecordName> {
+  /** The slice of these records applies the change: see `changesRecord`. */
   record: Name;
-  /** The text that tells the nurse what she did. */
+  /** The translation key of its description. */
   describe: TranslationKey;
-  /** The record is gone afterwards. */
   deletes?: boolean;
-  /** The visit counts as not executed: what was observed during it goes. */
+  /** Observations made during the visit are deleted with its execution. */
   endsExecution?: boolean;
 
-  /** Gives the answer's body; fails when the server refuses. */
+  /** Returns the body of the answer. */
   send(change: QueueObject<Name>): Promise<unknown>;
-  /** The record that the server made of the change, where its answer has one. */
+  /** Returns the saved record, if the answer contains it. */
   readAnswer(answer: unknown, change: QueueObject<Name>): ChangedRecords[Name] | undefined;
-  /** What the server holds of the record now; nothing when it doesn't know it. */
+  /** Reads the server's current record, if it exists. */
   readServerCopy(change: QueueObject<Name>): Promise<ChangedRecords[Name] | undefined>;
-  /** Whether the server's copy holds all that was sent: then a refused change had been carried out before. */
+  /** Returns whether the server's copy contains the change: then an earlier attempt had succeeded. */
   isHeldBy(copy: ChangedRecords[Name] | undefined, change: QueueObject<Name>): boolean;
 
-  /** For a later change of the same record, which was made before this one's answer was known. */
+  /** Adds the server's new ids to a later change of the same record, which was queued without them. */
   passOn?(later: QueueObject<Name>, answer: ChangedRecords[Name]): QueueObject<Name>;
-  /** For every other change that waits, when the server will never know this one. */
+  /** Removes references to this change's record from the other queued changes, after it was refused or undone. */
   takeOutOf?(other: QueueObject, gone: QueueObject<Name>): QueueObject;
-  /** The files on this device that follow once the server has the record. */
+  /** Returns the files to upload once the record is accepted. */
   findFiles?(documents: Document[], accepted: ChangedRecords[Name]): UnsentFile[];
-  /** The server's record with the files that it doesn't have yet. */
+  /** Adds the files still to be uploaded to the server's record. */
   addFiles?(record: ChangedRecords[Name], files: UnsentFile[]): ChangedRecords[Name];
 }
 
 const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> => ifFound(reading.then(requireRecord<Item>));
 
-/** As a visit travels: the request has that form. */
-const toSentForm = (visit?: Visit) => visit && VisitMapper.mapToAPI(withoutLocalFiles(visit));
+const toRequestBody = (visit?: Visit) => visit && VisitMapper.mapToAPI(withoutLocalFiles(visit));
 
-/** The app makes the id, so nobody else can have made the record. */
+/** The app creates the id, so a record with this id can only come from this change. */
 const isCreated = (copy: unknown): boolean => copy !== undefined;
 
 const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> => ({
@@ -69,7 +67,7 @@ const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> 
   send: sendVisit,
   readAnswer: (answer: ApiVisit) => VisitMapper.mapApiResponseToView(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(VisitAPI.findById(resourceId)),
-  isHeldBy: (copy, { request, originally }) => holdsAll(toSentForm(copy), request.body, toSentForm(originally)),
+  isHeldBy: (copy, { request, originally }) => holdsAll(toRequestBody(copy), request.body, toRequestBody(originally)),
   passOn: (later, { documents }) => passOnDocuments(later, documents),
   findFiles: findFilesToSend,
   addFiles: addUnsentFiles,
@@ -121,7 +119,7 @@ const woundCondition: ChangeKind<'woundCondition'> = {
   readServerCopy: ({ resourceId = '', request: { body } }) =>
     ifKnown(WoundConditionAPI.findById(body?.patientResourceId ?? '', resourceId)),
   isHeldBy: isCreated,
-  // The visits that name it would be refused as well.
+  // Otherwise, visits that refer to the refused wound would be refused too.
   takeOutOf: (other, { resourceId }) =>
     isChangeOf('visit', other) ? changeBody(other, body => VisitUtil.removeWoundCondition(body, resourceId)) : other,
 };
@@ -141,9 +139,9 @@ export const changeKinds = {
   EXECUTE_VISIT: visit(),
   CANCEL_VISIT: visit({
     endsExecution: true,
-    // It is sent as planned, and what the server takes away with the execution is its own affair.
+    // The request contains the status "planned". The server deletes the execution, so that isn't compared.
     isHeldBy: (copy, { request: { body } }) =>
-      copy?.status === VisitStatus.CANCELLED && holdsAll(toSentForm({ ...copy, status: VisitStatus.PLANNED }), body),
+      copy?.status === VisitStatus.CANCELLED && holdsAll(toRequestBody({ ...copy, status: VisitStatus.PLANNED }), body),
   }),
   RESET_VISIT: visit({ endsExecution: true, isHeldBy: copy => copy?.status === VisitStatus.PLANNED }),
   DELETE_VISIT: visit({
@@ -154,7 +152,7 @@ export const changeKinds = {
     isHeldBy: copy => copy === undefined,
   }),
   UPDATE_PATIENT: patient,
-  // Nothing tells which photo the server has. Sending one twice does no harm, so it is never refused for that.
+  // The server doesn't tell which photo it has. Sending one twice does no harm.
   UPLOAD_PATIENT_PHOTO: { ...patient, send: sendPhoto, isHeldBy: () => false },
   UPDATE_OBSERVATIONS: observations,
   CREATE_WOUND_OBSERVATIONS: { ...observations, describe: 'syncScreen.createWoundObservations' },
@@ -163,7 +161,6 @@ export const changeKinds = {
   CREATE_WOUND_CONDITION: woundCondition,
 } satisfies { [Action in QueueObjectAction]: ChangeKind };
 
-/** The name of the record that a kind of change is about. */
 export type RecordOf<Action extends QueueObjectAction> = (typeof changeKinds)[Action]['record'];
 
 export const kindOf = <Name extends RecordName>({ action }: QueueObject<Name>) =>

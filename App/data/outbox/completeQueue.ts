@@ -3,7 +3,7 @@ import { isChangeOf } from './changeKinds';
 import { QueueObjectAction, type QueueObject } from './queueObject';
 import type { SyncState } from './syncSlice';
 
-/** Earlier versions gave their changes no key, and kept a visit's files with the record before the change. */
+/** Earlier versions of the app stored changes without an `id`, and a visit's files in `originally`. */
 function complete(change: QueueObject): QueueObject {
   if (change.id) {
     return change;
@@ -18,5 +18,5 @@ function complete(change: QueueObject): QueueObject {
   };
 }
 
-/** For a restored state. */
+/** Brings a persisted queue up to date. */
 export const completeQueue = (sync: SyncState): SyncState => ({ ...sync, queue: (sync.queue ?? []).map(complete) });

@@ -7,8 +7,8 @@ import type { QueueObject } from './queueObject';
 import { removeFromQueue, type RecordChange } from './syncActions';
 
 /**
- * Takes a waiting change, with those built on it, out of the queue for good, undone or refused. `record` is what to
- * show again, unless a later change says what becomes of the whole record.
+ * Removes an undone or refused change from the queue, with the changes that depend on it. `record` replaces the local
+ * copy, unless a later change in the queue replaces or deletes the whole record.
  */
 export function dropChange(
   queueObject: QueueObject,

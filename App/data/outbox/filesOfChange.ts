@@ -1,3 +1,4 @@
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { TransportError } from '#/core/http/transportErrors';
 import { localFiles } from '#/device/localFiles';
 import { randomUUID } from '#/device/uuid';
@@ -8,10 +9,10 @@ import { pairDocuments } from '#/data/document/pairDocuments';
 import { changeBody } from './laterChanges';
 import type { QueueObject, UnsentFile } from './queueObject';
 
-/** The copies made in this run, by the picked file. A form that is saved again still names that one. */
+/** The copies made since the app started, by the picked file's address, which a form that is saved again still has. */
 const copies = new Map<string, string>();
 
-/** A copy in the lasting folder; one that lies there already stays where it is. */
+/** Copies a picked file to the app's own folder, unless it is there already. */
 export async function keepFile(address: string): Promise<string> {
   if (localFiles.isKept(address)) {
     return address;
@@ -27,11 +28,11 @@ export async function keepFile(address: string): Promise<string> {
   return copy;
 }
 
-/** Deletes the picked files that the change has copies of. Until it is safe, the nurse may have to save it again. */
-export async function letGoOfPickedFiles({ documents = [], filePath }: QueueObject): Promise<void> {
+/** Deletes the picked files that were copied for a change. Call it once the change is persisted. */
+export async function releasePickedFiles({ documents = [], filePath }: QueueObject): Promise<void> {
   const kept = new Set([filePath, ...documents.flatMap(({ attachment }) => attachment?.map(({ url }) => url))]);
   const picked = [...copies].filter(([, copy]) => kept.has(copy));
-  await Promise.all(picked.map(([address]) => localFiles.letGo(address)));
+  await Promise.all(picked.map(([address]) => localFiles.release(address)));
 }
 
 export const keepAttachment = async (attachment: Attachment): Promise<Attachment> =>
@@ -47,18 +48,28 @@ export const keepFiles = (documents: Document[]): Promise<Document[]> =>
     })),
   );
 
-/** Shown beside the change whose photo or document the device has lost. */
 export const missingFileError = (): TransportError => ({
   code: 'FILE_MISSING',
   message: i18n.t('syncScreen.fileMissing'),
 });
 
+/** Reads a file to upload. Fails if it no longer exists. */
+export const readFile = (address: string, createForm: () => Promise<FormData>): Promise<FormData> =>
+  cancelOnNurseChange(
+    localFiles.exists(address).then(exists => {
+      if (!exists) {
+        throw missingFileError();
+      }
+      return createForm();
+    }),
+  );
+
 const isLost = async ({ url }: Attachment): Promise<boolean> =>
   localFiles.isLocal(url) && !(await localFiles.exists(url!));
 
 /**
- * A new document whose files this device has lost would stay empty on the server, so it isn't sent. Here it stays, at
- * the end of the list: its files are then shown among the failed changes.
+ * Removes new documents whose files no longer exist from the request: they would stay empty on the server. They move to
+ * the end of the change's `documents`, so that their files are listed as failed.
  */
 export async function leaveOutLostDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
   const { documents = [] } = change;
@@ -82,7 +93,7 @@ export async function leaveOutLostDocuments(change: QueueObject<'visit'>): Promi
   });
 }
 
-/** The files on this device that the accepted visit still lacks, each with a key of its own. */
+/** Returns the files that the accepted visit doesn't have yet. */
 export function findFilesToSend(
   documents: Document[],
   { resourceId, patient, documents: stored = [] }: Visit,
@@ -97,7 +108,7 @@ export function findFilesToSend(
         id: randomUUID(),
         visitResourceId: resourceId,
         patientResourceId: patient.resourceId,
-        // Without a document that can take it, the file is shown among the failed changes.
+        // Without a document, the file is listed as failed.
         documentResourceId: pair?.resourceId ?? '',
         attachment,
       }));

@@ -5,7 +5,7 @@ interface Person {
   firstName: string;
   lastName: string;
 }
-/** What of a changed record, or of a list's first one, tells whom it is about. */
+/** The fields of a record that identify the person it is about. */
 type Named = Partial<Person> & { patient?: Person; patientResourceId?: string };
 
 const formatName = ({ lastName, firstName }: Person) => `${lastName} ${firstName}`;
@@ -27,7 +27,7 @@ function findName(value: unknown, patients: readonly Patient[]): string | undefi
   return person && formatName(person);
 }
 
-/** The person whose record it changes; nothing for a change that names nobody this device knows. */
+/** Returns the name of the person whose record is changed, if this device knows her. */
 export const findNameOfChange = (
   { originally, request }: QueueObject,
   patients: readonly Patient[],

@@ -3,14 +3,13 @@ import { userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import type { HeldQueue } from '#/core/auth/snapshotQueue';
 
-/** Unsent changes of nurses who aren't signed in. No sign-out touches them: each waits for its owner. */
+/** Unsent changes of nurses who aren't signed in. They are kept until their owner signs in again. */
 export interface HeldQueuesState {
   queues: HeldQueue[];
 }
 
 const initialState: HeldQueuesState = { queues: [] };
 
-/** A nurse's queue is empty when she signs in or finds the held one again, so she never has two. */
 const replace = (queues: HeldQueue[], gone?: HeldQueue, held?: HeldQueue): HeldQueue[] => [
   ...queues.filter(
     ({ danteroPersonId, environment }) =>

@@ -1,14 +1,14 @@
 import { isBlank } from '#/foundation/util/TextUtil';
 
 /*
- * Tells whether the server had carried out a change before it refused to do so again: its copy then holds all that was
- * sent. Its own additions don't count, nor the form in which it gives a value back. In doubt the answer is no: a change
- * that is listed as refused can be made again, one that counts as done by mistake is lost.
+ * A change can be refused because an earlier attempt had succeeded: the server's copy then contains all that was sent.
+ * Fields that the server adds are ignored, and so is the format of values. When in doubt, `holdsAll` returns false: the
+ * nurse can repeat a change that is listed as refused, but one that counts as saved by mistake is lost.
  */
 
 type Fields = Record<string, unknown>;
 
-/** Kept by one side for itself, or derived from what else was sent. */
+/** Set by the server or by this device only, or derived from other fields. */
 const NOT_COMPARED = new Set([
   'version',
   'createdBy',
@@ -21,13 +21,12 @@ const NOT_COMPARED = new Set([
   // Of documents and their files.
   'deletable',
   'url',
-  // Whether a patient has one depends on the photo alone.
+  // Changes with the upload of a photo, not with the patient.
   'photo',
-  // This device's own.
   'localId',
 ]);
 
-/** Records of their own: only which one is named belongs to the change. */
+/** References to other records, of which only the id is compared. */
 const REFERENCES = new Set(['patient', 'executor', 'supervisingNurse', 'responsibleNurse', 'author', 'owner']);
 
 const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?$/;
@@ -56,7 +55,7 @@ function normalise(value: unknown): unknown {
 
 function holdsObject(copy: Fields, sent: Fields, before: Fields): boolean {
   if (typeof sent.code === 'string' && sent.code) {
-    // The texts of a code come in the language of who asks.
+    // The server translates the texts of a code.
     return copy.code === sent.code;
   }
   return [...new Set([...Object.keys(sent), ...Object.keys(before)])].every(name => {
@@ -68,16 +67,16 @@ function holdsObject(copy: Fields, sent: Fields, before: Fields): boolean {
   });
 }
 
-/** Records are found by their ids. One that was new when it was sent is none of those that were there before. */
+/** Compares records by their ids. One that was sent without an id must match a record that has been added. */
 function holdsRecords(copy: unknown[], sent: unknown[], before: unknown[]): boolean {
   const sentIds = new Set(sent.map(getId));
   const formerIds = new Set(before.map(getId));
   const added = copy.filter(record => !sentIds.has(getId(record)) && !formerIds.has(getId(record)));
-  const isThere = (record: unknown) => {
+  const isStored = (record: unknown) => {
     const id = getId(record);
     if (id) {
       const [same, former] = [copy, before].map(list => list.find(other => getId(other) === id));
-      // One that was new when the nurse made the change has got fields from the server since: she took none of them out.
+      // The server has added fields to a record that was new: the nurse didn't remove them.
       const wasNew = getVersion(former) !== undefined && getVersion(record) === undefined;
       return same !== undefined && holdsAll(same, record, wasNew ? undefined : former);
     }
@@ -85,13 +84,16 @@ function holdsRecords(copy: unknown[], sent: unknown[], before: unknown[]): bool
     return index >= 0 && added.splice(index, 1).length > 0;
   };
   const isRemoved = (record: unknown) => formerIds.has(getId(record)) && !sentIds.has(getId(record));
-  return sent.every(isThere) && !copy.some(isRemoved);
+  return sent.every(isStored) && !copy.some(isRemoved);
 }
 
-/** `before` is the record that the change was made to: what the nurse took out of it has to be gone. */
+/**
+ * Returns whether the server's copy contains all that was sent. `before` is the record before the change: values that
+ * the nurse removed from it must be gone.
+ */
 export function holdsAll(copy: unknown, sent: unknown, before?: unknown): boolean {
   if (sent === undefined && Array.isArray(before)) {
-    // A list that isn't sent stays as it is.
+    // The server doesn't change a list that isn't sent.
     return true;
   }
   if (isEmpty(sent)) {

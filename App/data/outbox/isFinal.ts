@@ -4,8 +4,8 @@ import type { QueueObject, UnsentFile } from './queueObject';
 const PATIENCE_MS = 15 * 60_000;
 
 /**
- * Whether a change or file that failed will never get through. While the server, or a part of it, is out of order, all
- * waits and nothing is lost; but what still fails after others have got through for so long would fail for ever.
+ * Returns whether to give up on a change or file that failed. While the server is out of order, everything waits. But
+ * if others have succeeded for a quarter of an hour and this one still fails, it would never succeed.
  */
 export const isFinal = (verdict: Verdict, { passedOver }: QueueObject | UnsentFile): boolean =>
   verdict === 'refused' ||

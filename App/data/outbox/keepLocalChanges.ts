@@ -2,22 +2,22 @@ import type { RootState } from '#/core/store/RootState';
 import { kindOf } from './changeKinds';
 import { getRecordIds } from './laterChanges';
 
-export interface LocalRecord {
+interface LocalRecord {
   resourceId?: string;
   localId?: string;
   version?: number;
 }
 
-/** Tells which records have changes that the server doesn't know yet. */
+/** Returns a function that tells whether a record has queued changes. */
 export function findUnsent({ sync }: RootState): (record: LocalRecord) => boolean {
   const ids = new Set(sync.queue.flatMap(getRecordIds));
   return ({ resourceId, localId }) => ids.has(resourceId || '-') || ids.has(localId || '-');
 }
 
 /**
- * For every load: what the server gave, but with this device's own copy of each record that has unsent changes, or that
- * was saved while the answer was on its way. `local` is what is stored of the same list, `before` what was when the
- * server was asked; records that are newer than that stay in it, and those that the nurse deleted stay away.
+ * Merges a list loaded from the server with the stored one. Keeps the local copy of records that have queued changes or
+ * were saved during the request, and leaves out deleted ones. `local` is the stored list now, `before` the one at the
+ * time of the request: records created since can't be in the server's answer.
  */
 export function keepLocalChanges<Item extends LocalRecord>(
   loaded: Item[],

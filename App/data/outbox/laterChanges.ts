@@ -5,24 +5,22 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { pairDocuments } from '#/data/document/pairDocuments';
 import type { QueueObject } from './queueObject';
 
-// Changes that wait behind another one of the same record were made before its answer was known.
-
-/** Ids of the server and of this device under which the changed records are known. */
+/** Returns the ids of the changed records, both the server's and the local ones. */
 export const getRecordIds = ({ resourceId, localIds = [], request: { body } }: QueueObject): string[] =>
   [resourceId, ...localIds, ...(Array.isArray(body) ? body.map(record => record.resourceId) : [])].filter(isNotBlank);
 
-/** The queued changes of the same record, without those that were made before the given one. */
+/** Returns the changes of the same record that were queued after the given one. */
 export function findLaterChanges(queue: readonly QueueObject[], change: QueueObject): QueueObject[] {
   const ids = new Set(getRecordIds(change));
   const later = queue.slice(queue.findIndex(({ id }) => id === change.id) + 1);
   return later.filter(other => getRecordIds(other).some(id => ids.has(id)));
 }
 
-/** Those that the server can't take once the given change is gone: they name the version that it would have led to. */
+/** Returns the later changes that the server would refuse without this one, because of their `If-Match` version. */
 export const findDependants = (queue: readonly QueueObject[], change: QueueObject): QueueObject[] =>
   findLaterChanges(queue, change).filter(({ request }) => request.headers?.['If-Match'] !== undefined);
 
-/** Whether a change has to wait for an earlier one: both are about the same record or visit, or it names the new one. */
+/** Returns whether a change has to wait for an earlier one, of the same record or visit or one that it refers to. */
 export function mustFollow(later: QueueObject, earlier: QueueObject): boolean {
   const getIds = (change: QueueObject) => [...getRecordIds(change), change.visitResourceId].filter(isNotBlank);
   const ids = new Set(getIds(earlier));
@@ -31,21 +29,20 @@ export function mustFollow(later: QueueObject, earlier: QueueObject): boolean {
   return getIds(later).some(id => ids.has(id)) || Boolean(newId && JSON.stringify(later.request).includes(newId));
 }
 
-/** A change without a body stays as it is. */
 export const changeBody = <Body, Change>(
   change: Change & { request: { body?: Body } },
   update: (body: NonNullable<Body>) => Body,
 ): Change =>
   change.request.body ? { ...change, request: { ...change.request, body: update(change.request.body) } } : change;
 
-/** Documents that were new get the ids that the server has given them. */
-export const nameDocuments = <Item extends Document>(documents: Item[], stored: Document[]): Item[] =>
+/** Adds the server's ids to documents that were new. */
+export const assignDocumentIds = <Item extends Document>(documents: Item[], stored: Document[]): Item[] =>
   pairDocuments(documents, stored).map((pair, index) => {
     const document = documents[index] as Item;
     return pair && !document.resourceId ? { ...document, resourceId: pair.resourceId } : document;
   });
 
-/** The documents that were new are known by now: the change names them instead of adding others. */
+/** Without the ids of documents that were new, a later change of the visit would add them a second time. */
 export function passOnDocuments<Change extends Pick<QueueObject<'visit'>, 'request' | 'documents'>>(
   change: Change,
   stored?: Document[],
@@ -53,13 +50,13 @@ export function passOnDocuments<Change extends Pick<QueueObject<'visit'>, 'reque
   if (!stored?.length || !change.documents) {
     return change;
   }
-  const named = { ...change, documents: nameDocuments(change.documents, stored) };
+  const named = { ...change, documents: assignDocumentIds(change.documents, stored) };
   return changeBody(named, body =>
-    body.documents ? { ...body, documents: nameDocuments(body.documents, stored) } : body,
+    body.documents ? { ...body, documents: assignDocumentIds(body.documents, stored) } : body,
   );
 }
 
-/** A person who was new when she was edited again is known by now: the edit changes her instead of adding another. */
+/** Without the id of a contact person who was new, a later change would add her a second time. */
 export function passOnContactPerson(
   change: QueueObject<'contactPerson'>,
   { resourceId, version }: ContactPerson,

@@ -12,7 +12,7 @@ import { sendForRecord } from './sendChange';
 
 type ObservationChange = QueueObject<'observations'>;
 
-/** The stored observations keep their local ids, by which forms that are still open and later changes know them. */
+/** Adds the local ids to the saved observations: open forms and later changes find them by those. */
 export function addLocalIds(stored: Observation[] = [], { request, localIds = [] }: ObservationChange): Observation[] {
   const free = (request.body ?? []).map(({ code }, index) => ({ code: code[0]?.code, localId: localIds[index] }));
   return stored.map(observation => {
@@ -22,10 +22,7 @@ export function addLocalIds(stored: Observation[] = [], { request, localIds = []
   });
 }
 
-/**
- * The refused ones may have been the patient's first, so the patient is taken from them. A later visit may hold newer
- * ones, so those of the refused ones' own visit are read as well.
- */
+/** Reads the latest observations, and those of the change's own visit: a later visit may have newer ones. */
 export async function readObservations(change: ObservationChange): Promise<Observation[]> {
   const { visitResourceId, localIds = [], request } = change;
   const body = request.body ?? [];
@@ -52,8 +49,8 @@ export async function readObservations(change: ObservationChange): Promise<Obser
 }
 
 /**
- * The server takes all values of a change or none. When somebody has deleted one of them meanwhile, it is added again, so
- * that the others aren't refused with it.
+ * The server refuses all observations of a change if one of them was deleted meanwhile. That one is then added again,
+ * so that the others are saved.
  */
 export async function sendObservations(change: ObservationChange): Promise<unknown> {
   try {
@@ -69,7 +66,7 @@ export async function sendObservations(change: ObservationChange): Promise<unkno
         body.map(observation => (isStored(observation) ? observation : { ...observation, resourceId: '' })),
         stored,
       );
-    // Another request needs another key.
+    // A different request needs a new `Idempotency-Key`.
     return sendForRecord({ ...changeBody(change, update), id: randomUUID() });
   }
 }

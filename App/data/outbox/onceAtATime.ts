@@ -10,9 +10,9 @@ interface Run<Result> {
 }
 
 /**
- * Keeps an operation from running twice at the same time in one store: who asks while it is at work waits for that run.
- * Known in memory only, since flags in the state are cleared by an unlock or a lost connection while the run goes on.
- * A run of the nurse before is no answer for this one: hers begins when that is over.
+ * Keeps an operation from running twice at the same time: a second call returns the promise of the current run. After a
+ * change of nurse, it waits for the previous nurse's run to end and then starts a new one. This can't rely on flags in
+ * the store, which are reset by an unlock or a lost connection while the run continues.
  */
 export function onceAtATime<Argument, Result>(create: (argument: Argument) => Operation<Result>) {
   const running = new WeakMap<StoreServices, Run<Result>>();

@@ -2,7 +2,7 @@ import { isChangeOf, kindOf } from './changeKinds';
 import { findLaterChanges } from './laterChanges';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
 
-/** The queue after a change was accepted: later ones of the same record learn the ids that the server gave. */
+/** Removes an accepted change from the queue and adds the server's new ids to later changes of the same record. */
 export function passOnAnswer<Name extends RecordName>(
   queue: QueueObject[],
   accepted: QueueObject<Name>,
@@ -18,7 +18,7 @@ export function passOnAnswer<Name extends RecordName>(
     if (!laterIds.includes(change.id) || !isChangeOf(kind.record, change)) {
       return change;
     }
-    // What the next change starts from is now the server's record: undoing it must not bring back one without ids.
+    // Undoing the next change then restores the server's record, not the local one without ids.
     const isNext = change.id === laterIds[0] && !Array.isArray(record);
     const named = kind.passOn?.(change, record) ?? change;
     return isNext ? { ...named, originally: record } : named;

@@ -5,7 +5,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
-import { changeLeft } from './syncActions';
+import { queuedSendingStarted } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
 import { undoChange } from './undoChange';
 
@@ -82,7 +82,7 @@ describe('with a full disk', () => {
     while (phone.state.sync.queue.length === 0) {
       await undefined;
     }
-    phone.dispatch(changeLeft(phone.state.sync.queue[0]!));
+    phone.dispatch(queuedSendingStarted(phone.state.sync.queue[0]!));
     expect(await saving).toMatchObject({ status: 'EXECUTED' });
     expect(phone.state.sync.queue).toHaveLength(1);
   });
@@ -216,10 +216,12 @@ it('names each refused photo, and shows none of them as there once the visit cou
 it('lists a refused photo no longer that a later save has brought after all', async () => {
   const visit = first();
   await server.disturb({ path: '/upload', status: 404 });
+  await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 99 });
   await executeWithPhotos(visit, 'been.jpg');
   await phone.until(() => phone.state.sync.failedQueueEntries.length === 1);
   await phone.whenStored();
   await phone.restart();
+  await server.endFaults();
   await addNote(stored(visit)!, 'Sleutel bij de buren');
   await phone.unlock();
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);

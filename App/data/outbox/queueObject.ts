@@ -8,7 +8,7 @@ import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 
-/** Kinds of change that can wait. Queues on disk and the server's reports hold these values. */
+/** The kinds of change that can be queued. Persisted queues and reports to the server contain these values. */
 export const QueueObjectAction = {
   CREATE_VISIT: 'CREATE_VISIT',
   UPDATE_VISIT: 'UPDATE_VISIT',
@@ -26,74 +26,73 @@ export const QueueObjectAction = {
 } as const;
 export type QueueObjectAction = (typeof QueueObjectAction)[keyof typeof QueueObjectAction];
 
-/** What changes are about. */
 export interface ChangedRecords {
   visit: Visit;
   patient: Patient;
   observations: Observation[];
   contactPerson: ContactPerson;
   woundCondition: WoundCondition;
-  /** The server is told something that no record shows. */
+  /** For notices to the server that change no record. */
   nothing: undefined;
 }
 export type RecordName = keyof ChangedRecords;
 
-/** A change that waits for the server, complete in itself. The queue holds the present nurse's changes only. */
+/** A change to send to the server, with all that is needed to send or undo it. */
 export interface QueueObject<Name extends RecordName = RecordName> {
-  /** Goes along as `Idempotency-Key` with every attempt, the first one online included. */
+  /** Sent as `Idempotency-Key` with every attempt. */
   id: string;
-  /** What it means stands in changeKinds.ts. */
+  /** See changeKinds.ts. */
   action: QueueObjectAction;
-  /** As it is sent. Ids that only this device knows are not in its body. */
+  /** The body doesn't contain local ids. */
   request: Omit<RequestDescriptor, 'body'> & { body?: ChangedRecords[Name] };
-  /** The visit, patient, contact person or wound condition; absent for observations and new contact persons. */
+  /** Absent for observations and new contact persons, whose ids the server creates. */
   resourceId?: string;
   /** The visit that the observations belong to. */
   visitResourceId?: string;
-  /** The record before the change, absent when the change creates it. For undoing, never for sending. */
+  /** The record before the change, to undo it. Absent if the change creates the record. */
   originally?: ChangedRecords[Name];
-  /** The visit's documents as the nurse left them, with the files on this device that follow once it is accepted. */
+  /** The visit's documents, with the local files to upload once the visit is accepted. */
   documents?: Document[];
-  /** Of the records in the request's body, in their order; "" for one that the server already knows. */
+  /** The local ids of the records in the request's body, in the same order. Empty for saved records. */
   localIds?: string[];
   /** The patient's photo. */
   filePath?: string;
-  /** The refused file, where the entry stands for one file of a visit. */
+  /** Set if the entry is about a refused file of a visit. */
   file?: Pick<Attachment, 'fileId' | 'fileName'>;
   errorMessage?: ErrorMessageKey;
-  /** It has been sent once, so the server may have it: too late to undo it. */
+  /** It has been sent at least once, so the server may have it and it can't be undone. */
   hasLeft?: boolean;
-  /** The nurse has taken it back: it is never sent, and gone as soon as the disk knows. */
+  /** The nurse has undone it. It is removed once this is persisted. */
   isUndone?: boolean;
   passedOver?: PassedOver;
   /** Local date and time of queueing, without zone. */
   timestamp: string;
 }
 
-/** When the server first and last took others of this nurse's, but not this one. In milliseconds since 1970. */
+/** When the server first and last accepted other changes but not this one. In milliseconds since 1970. */
 export interface PassedOver {
   first: number;
   last: number;
 }
 
-/** A change that the server refused, kept for five days so that the nurse can see it. */
+/** A change that the server refused, shown to the nurse for five days. */
 export interface FailedQueueEntry {
   queueObject: QueueObject;
   timestamp: string;
   errorResponse: TransportError;
 }
 
-/** A file of a visit that the server has accepted. It waits on its own and doesn't keep the app offline. */
+/** A file to upload, of an accepted visit. Unlike a queued change, it doesn't keep the app offline. */
 export interface UnsentFile {
-  /** `Idempotency-Key` of its upload. */
+  /** Sent as `Idempotency-Key`. */
   id: string;
   visitResourceId: string;
   patientResourceId: string;
   documentResourceId: string;
   attachment: Attachment;
   passedOver?: PassedOver;
-  /** The server has it, but the stored visit doesn't know yet what became of it. */
+  /** Uploaded, but the visit hasn't been loaded again since. */
   isSent?: boolean;
-  /** The server will never have it, but the stored visit still shows it. */
+  /** Refused, but the visit hasn't been loaded again since and still shows the file. */
   isRefused?: boolean;
 }

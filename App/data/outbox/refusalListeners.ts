@@ -8,11 +8,11 @@ import { kindOf } from './changeKinds';
 import { findNameOfChange } from './findNameOfChange';
 import { removeFromQueue } from './syncActions';
 
-/** Refusals that follow each other this closely share a message: the next one would hide the last. */
+/** Refusals within this time share a message, because a new message hides the previous one. */
 const TOGETHER_MS = 5000;
 const MOST_NAMES = 3;
 
-/** A replay works in the background: here the nurse hears that a change of hers was refused, and where she finds why. */
+/** Tells the nurse that the server has refused a queued change, which is sent in the background. */
 export function setupRefusalListeners(startListening: StartAppListening) {
   let refused = new Set<string>();
   let lastAt = 0;
@@ -30,7 +30,7 @@ export function setupRefusalListeners(startListening: StartAppListening) {
       lastAt = Date.now();
       const name = findNameOfChange(queueObject, selectPatients(getState()));
       refused.add([i18n.t(kindOf(queueObject).describe), name].filter(Boolean).join(': '));
-      // Whoever holds a locked phone must not read whom its nurse visits.
+      // The lock screen must not show patients' names.
       const isNamed = !getState().auth.locked && refused.size <= MOST_NAMES;
       const errorKey = ErrorMessageKey.CHANGE_REFUSED;
       showErrorMessage({

@@ -5,12 +5,12 @@ import { localFiles } from '#/device/localFiles';
 const HOUR_MS = 3_600_000;
 
 /**
- * Deletes kept files that nothing waits to send or to save. Not at once: a visit that was open while its photo went out
- * is saved without that photo, which is then sent again.
+ * Deletes copied files that no unsent change or draft refers to. Only after an hour: saving a visit that was open while
+ * its photo was uploaded removes the photo from the server, and it has to be uploaded again.
  */
 export async function removeOldFiles({ sync, heldQueues, visit }: RootState, minimalAge = HOUR_MS): Promise<void> {
   try {
-    // One from the future was kept before the clock was set back, and nothing tells how long ago.
+    // A date far in the future counts as old too: the clock has been set back since.
     const isOld = ({ keptAt }: { keptAt: number }) => Math.abs(Date.now() - keptAt) >= minimalAge;
     const old = (await localFiles.listKept()).filter(isOld);
     const waiting = old.length > 0 ? JSON.stringify([sync, heldQueues, visit.drafts]) : '';

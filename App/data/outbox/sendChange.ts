@@ -2,20 +2,18 @@ import { doRequest, withKey } from '#/core/http/doRequest';
 import { FILE_TIMEOUT_MS } from '#/core/http/fetchBlob';
 import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
 import { createNoAnswerError, describeFailure } from '#/core/http/transportErrors';
-import { localFiles } from '#/device/localFiles';
 import { mapActionResponseToErrorResponse, type ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import type { ApiVisit } from '#/data/workList/VisitMapper';
-import { missingFileError } from './filesOfChange';
+import { readFile } from './filesOfChange';
 import type { QueueObject } from './queueObject';
 
-/** Sends a change as it was written down; gives the answer's body. */
 export const sendChange = <Answer = unknown>({ request, id }: QueueObject): Promise<Answer> =>
   doRequest<Answer>(withKey(request, id));
 
-/** For changes that are answered with what was stored: unless all of it is there, nobody knows what the server has. */
+/** For changes that are answered with the saved records. If some are missing, it is unknown what was saved. */
 export async function sendForRecord<Answer = unknown>(change: QueueObject): Promise<Answer> {
   const answer = requireRecord<Answer>(await sendChange(change));
   if ([answer].flat().length < [change.request.body].flat().length) {
@@ -24,7 +22,7 @@ export async function sendForRecord<Answer = unknown>(change: QueueObject): Prom
   return answer;
 }
 
-/** The answer takes the place of this device's copy: one without its acts or documents would lose acts and photos. */
+/** The answer replaces the local copy: without its care acts or documents, these would be lost. */
 export async function sendVisit(change: QueueObject): Promise<ApiVisit> {
   const visit = await sendForRecord<ApiVisit>(change);
   const isComplete = visit.patient && visit.interventions && (visit.documents || !change.documents?.length);
@@ -34,7 +32,7 @@ export async function sendVisit(change: QueueObject): Promise<ApiVisit> {
   return visit;
 }
 
-/** A refusal comes as an answer like any other; here it fails. */
+/** The server refuses a deletion with status 200 and `success: false`. */
 export async function sendDeletion(change: QueueObject): Promise<void> {
   const answer = requireOutcome<ActionResponse>(await sendChange(change));
   if (!answer.success) {
@@ -42,18 +40,15 @@ export async function sendDeletion(change: QueueObject): Promise<void> {
   }
 }
 
-/** Gives the patient as she is with the photo, if she can be read. */
+/** Returns the patient after the upload, if she can be read. */
 export async function sendPhoto({
   id,
   request,
   resourceId = '',
   filePath = '',
 }: QueueObject): Promise<Patient | undefined> {
-  if (!(await localFiles.exists(filePath))) {
-    throw missingFileError();
-  }
-  const body = await createPatientPhotoFormData(filePath, resourceId);
-  // The HTTP client writes the content type itself: only it knows the boundary between the parts.
+  const body = await readFile(filePath, () => createPatientPhotoFormData(filePath, resourceId));
+  // No content type: the HTTP client adds it, with the boundary between the parts.
   const headers = { Accept: '*/*' };
   await doRequest(withKey({ ...request, headers, body }, id), { timeout: FILE_TIMEOUT_MS });
   try {

@@ -1,12 +1,10 @@
 import { describeFailure } from '#/core/http/transportErrors';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { DELIVERED, OfflineReportAPI } from './OfflineReportAPI';
 import { onceAtATime } from './onceAtATime';
 import { resetOfflineReport } from './syncActions';
 
-/** What is added to a report while it is on its way stays for the next one. */
+/** Counts added while the report is being sent are kept for the next one. */
 export const sendOfflineReport = onceAtATime<void, void>(() => async (dispatch, getState) => {
-  const isHere = rememberNurse(getState);
   const report = getState().sync.offlineReport;
   if (!report) {
     return;
@@ -21,7 +19,7 @@ export const sendOfflineReport = onceAtATime<void, void>(() => async (dispatch, 
     if (failedCount > 0) {
       statuses.push(await OfflineReportAPI.sendFailedEntries(failedQueueEntries));
     }
-    if (statuses.every(status => status === DELIVERED) && isHere()) {
+    if (statuses.every(status => status === DELIVERED)) {
       dispatch(resetOfflineReport(report));
     }
   } catch (error) {

@@ -5,45 +5,39 @@ import { kindOf } from './changeKinds';
 import type { ChangedRecords, QueueObject, RecordName, UnsentFile } from './queueObject';
 import type { OfflineReport, SyncReport } from './syncReports';
 
-/**
- * What happened to a change. One action moves it through the queue and gives its record the new local form, so that
- * both reach the disk together or not at all.
- */
+/** One action updates both the queue and the record, so that they are always persisted together. */
 export interface RecordChange<Name extends RecordName = RecordName> {
   queueObject: QueueObject<Name>;
-  /** The record as this device holds it from now on; absent: the local copy goes. */
+  /** The new local copy. If absent, the local copy is deleted. */
   record?: ChangedRecords[Name];
-  /** The local copy stays as it is, because later changes of the same record still wait. */
+  /** Leaves the local copy unchanged, because later changes of the same record are still queued. */
   keepsLocalCopy?: boolean;
-  /** Of an accepted visit: the files on this device that follow now. */
+  /** The files to upload, of an accepted visit. */
   files?: UnsentFile[];
 }
 
-/** The change waits for the server; `record` is what the nurse goes on with. */
 export const addToQueue = createAction<RecordChange>('sync/addToQueue');
 
-/** The change goes to the server at once. Written down first, it is found again when the app doesn't live to hear more. */
+/** The change is sent without being queued. It is persisted first, so that it isn't lost if the app is killed. */
 export const sendingStarted = createAction<RecordChange>('sync/sendingStarted');
 
-/** The server refused it. */
+/** The server has refused a change that wasn't queued. */
 export const sendingFailed = createAction<QueueObject>('sync/sendingFailed');
 
-/** A waiting change is sent now. */
-export const changeLeft = createAction<QueueObject>('sync/changeLeft');
+export const queuedSendingStarted = createAction<QueueObject>('sync/queuedSendingStarted');
 
-/** The server has taken others, while it gave neither a yes nor a no to the changes or files with these ids. */
+/** The server has accepted other changes or files, but neither accepted nor refused those with these ids. */
 export const passedOver = createAction('sync/passedOver', (ids: string[]) => ({ payload: { ids, at: Date.now() } }));
 
-/** The nurse takes a waiting change back. It is shown until the disk knows, and as before when that fails. */
 export const undoStarted = createAction<QueueObject>('sync/undoStarted');
 export const undoFailed = createAction<QueueObject>('sync/undoFailed');
 
-/** The server took the change, online or from the queue; `record` is its answer. */
+/** The server has accepted the change, from the queue or not. `record` is its answer. */
 export const changeAccepted = createAction<RecordChange>('sync/changeAccepted');
 
 /**
- * The change is undone, or refused by the server; `record` is what to show again. What was built on it goes with it, and
- * `changed` are waiting ones that read otherwise without it.
+ * A queued change was undone, or refused by the server. `record` is the new local copy. `dependants` are removed with
+ * it, and `changed` replace the queued changes with the same ids.
  */
 export const removeFromQueue = createAction(
   'sync/removeFromQueue',
@@ -52,7 +46,6 @@ export const removeFromQueue = createAction(
   }),
 );
 
-/** Whether the change is about records of this name, which changeKinds.ts gives to each kind of change. */
 export const isAbout = <Name extends RecordName>(name: Name, change: RecordChange): change is RecordChange<Name> =>
   kindOf(change.queueObject).record === name;
 
@@ -61,8 +54,9 @@ export const isAbout = <Name extends RecordName>(name: Name, change: RecordChang
  *
  *     .addMatcher(changesRecord('visit'), (state, { payload: { queueObject, record } }) => …)
  *
- * With a `record` store it in place of the local copy, without one remove the copy (`queueObject` has its ids). Records
- * without a `resourceId` are found by `queueObject.localIds`. Operations need no reaction of their own to "fulfilled".
+ * Store `record` in place of the local copy. If it is absent, delete the copy: `queueObject` has its ids. Records
+ * without a `resourceId` are found by `queueObject.localIds`. The slice doesn't need to handle the thunks' "fulfilled"
+ * actions.
  */
 export const changesRecord =
   <Name extends RecordName>(name: Name) =>
@@ -72,7 +66,7 @@ export const changesRecord =
     isAbout(name, action.payload);
 
 export const fileSent = createAction<UnsentFile>('sync/fileSent');
-/** The visit with this id was read again since its files were sent or refused. */
+/** The visit with this id was loaded again after its files were uploaded or refused. */
 export const sentFilesKnown = createAction<string>('sync/sentFilesKnown');
 export const fileRefused = createAction('sync/fileRefused', (file: UnsentFile, errorResponse: TransportError) => ({
   payload: { file, errorResponse, timestamp: DateFormatter.formatIsoNow() },
@@ -81,11 +75,11 @@ export const fileRefused = createAction('sync/fileRefused', (file: UnsentFile, e
 export const removeOutdatedFailedQueueEntries = createAction('sync/removeOutdatedFailedQueueEntries');
 export const increaseSyncProgress = createAction<number>('sync/increaseSyncProgress');
 export const continueOfflineExecution = createAction('sync/continueOfflineExecution');
-/** Reports that arrived; what was added meanwhile stays for the next one. */
+/** Removes what was reported, but not what was added since. */
 export const resetOfflineReport = createAction<OfflineReport>('sync/resetOfflineReport');
 export const resetSyncReport = createAction<SyncReport>('sync/resetSyncReport');
 export const updateSyncReport = createAction<Partial<SyncReport>>('sync/updateSyncReport');
-/** Midnight came while the nurse was at work. */
+/** Dispatched at midnight while the app is in use. */
 export const dayTurned = createAction('sync/dayTurned');
-/** The start-up's first step: a killed app left these flags as they were. */
+/** The first step of the start-up, because the flags of a killed app are persisted. */
 export const resetProcessingState = createAction('sync/resetProcessingState');

@@ -1,9 +1,9 @@
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { Verdict } from '#/core/http/judgeFailure';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { AppDispatch } from '#/core/store/RootState';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { dropVisitSummaries } from '#/data/workList/visitService';
 import { acceptAttempt } from './acceptChange';
 import { attemptChange } from './attemptChange';
@@ -15,18 +15,18 @@ import { mustFollow } from './laterChanges';
 import { onceAtATime } from './onceAtATime';
 import type { QueueObject } from './queueObject';
 import { sendFiles } from './sendFiles';
-import { changeLeft, passedOver } from './syncActions';
+import { queuedSendingStarted, passedOver } from './syncActions';
 import { selectCanReplay } from './syncSelectors';
 import { finishUndo } from './undoChange';
 
 interface ReplayResult {
   succeeded: number;
   failed: number;
-  /** The run stopped before the end of the queue; what is left waits for the next one. */
+  /** Some changes are left in the queue. */
   connectionErrors?: boolean;
 }
 
-/** Sends the queue in its order, what is added meanwhile included. Dispatch `processOfflineQueue` instead. */
+/** Sends the queue in order, including changes added meanwhile. Dispatch `processOfflineQueue` instead. */
 export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/processOfflineQueue', async (_, api) => {
   const { getState } = api;
   const result: ReplayResult = { succeeded: 0, failed: 0 };
@@ -34,15 +34,11 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
     return result;
   }
   console.log(`[SyncAsyncThunks] Starting to execute the offline queue, ${getState().sync.queue.length} entries`);
-  const isHere = rememberNurse(getState);
-  /** What the server gave neither a yes nor a no, and what has to follow that. */
+  /** Changes that the server neither accepted nor refused, and those that have to wait for them. */
   const waiting = new Map<string, QueueObject>();
   const disturbed: string[] = [];
-  while (isHere()) {
-    const change = getState().sync.queue.find(({ id }) => !waiting.has(id));
-    if (!change) {
-      break;
-    }
+  const findNext = () => getState().sync.queue.find(({ id }) => !waiting.has(id));
+  for (let change = findNext(); change; change = findNext()) {
     if (change.isUndone) {
       finishUndo(change, api);
       continue;
@@ -54,7 +50,7 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
     const outcome = await replayChange(change, api);
     console.log(`[SyncAsyncThunks] ${change.action} ${outcome}`);
     if (outcome === 'unheard') {
-      result.connectionErrors = isHere() || undefined;
+      result.connectionErrors = true;
       break;
     } else if (outcome === 'disturbed') {
       waiting.set(change.id, change);
@@ -63,7 +59,7 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
       result[outcome === 'done' ? 'succeeded' : 'failed'] += 1;
     }
   }
-  if (waiting.size > 0 && isHere()) {
+  if (waiting.size > 0) {
     result.connectionErrors = true;
     if (result.succeeded > 0) {
       api.dispatch(passedOver(disturbed));
@@ -75,27 +71,25 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
 });
 
 async function replayChange(change: QueueObject, api: OperationApi): Promise<'done' | Verdict> {
-  const isHere = rememberNurse(api.getState);
-  // Both may have ended since the last entry, and another nurse's sign-in must not send this one's changes.
-  const isOver = () => !selectCanAskServer(api.getState()) || !isHere();
-  if (isOver()) {
+  const canSend = () => selectCanAskServer(api.getState());
+  if (!canSend()) {
     return 'unheard';
   }
-  // Not on the disk, it would be made again after a crash; not marked, it could still be undone.
-  api.dispatch(changeLeft(change));
-  await api.extra.whenStored().catch(() => console.error('[SyncAsyncThunks] The queue could not be stored'));
-  const sent = isChangeOf('visit', change) ? await leaveOutLostDocuments(change) : change;
-  if (isOver()) {
+  // Marks the change as sent, so that it can't be undone any more, not even after a crash.
+  api.dispatch(queuedSendingStarted(change));
+  await cancelOnNurseChange(
+    api.extra.whenStored().catch(() => console.error('[SyncAsyncThunks] The queue could not be stored')),
+  );
+  const sent = isChangeOf('visit', change) ? await cancelOnNurseChange(leaveOutLostDocuments(change)) : change;
+  if (!canSend()) {
     return 'unheard';
   }
-  const attempt = await attemptChange(sent);
+  const attempt = await cancelOnNurseChange(attemptChange(sent));
   if (attempt.outcome === 'done') {
-    if (isHere()) {
-      acceptAttempt(sent, attempt, api);
-    }
+    acceptAttempt(sent, attempt, api);
     return 'done';
   }
-  if (isOver()) {
+  if (!canSend()) {
     return 'unheard';
   }
   if (isFinal(attempt.outcome, change)) {
@@ -109,7 +103,7 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<'do
 
 const replayOnce = onceAtATime<void, unknown>(() => dispatch => dispatch(replayQueue()));
 
-/** Sends all that waits: first the changes, then, without being waited for, the files of accepted visits. */
+/** Sends the queued changes, then starts to upload the files of accepted visits. */
 export const processOfflineQueue = () => async (dispatch: AppDispatch) => {
   await dispatch(replayOnce());
   void dispatch(sendFiles());

@@ -9,16 +9,15 @@ import { selectCanReplay } from './syncSelectors';
 import { resumeChanges } from './undoChange';
 
 const RETRY_MS = 5000;
-/** The first pause; each takes twice as long, since a photo is large. */
+/** Doubles after each attempt, because photos are large. */
 const FILE_RETRY_MS = 30_000;
 
-/** Keeps the queue moving and tells the server how replays went. */
+/** Sends queued changes and files again until they succeed, and reports to the server. */
 export function setupSyncListeners(startListening: StartAppListening) {
   startListening({ actionCreator: storeRestored, effect: (_, api) => resumeChanges(api) });
 
   let isRetryPlanned = false;
 
-  /** Whatever left changes behind, a run follows within five seconds; one timer serves all. */
   const retryLater = async (_: unknown, { delay, getState, dispatch }: AppListenerApi) => {
     if (isRetryPlanned) {
       return;
@@ -47,15 +46,15 @@ export function setupSyncListeners(startListening: StartAppListening) {
       !state.app.initializingOnline &&
       (Boolean(before.app.initializingOnline) || replayQueue.fulfilled.match(action)),
     effect: async (_, { delay, dispatch }) => {
-      // The run that has just ended must be over for good, or this one would only join it.
+      // Otherwise, `onceAtATime` would return the run that is just ending.
       await delay(0);
       console.log('[SyncListeners] Changes are left, starting the offline queue again');
       void dispatch(processOfflineQueue());
     },
   });
 
-  // During a replay the files wait for its end, and those of a visit for the change of it that is on its way. Visits whose
-  // files were sent during a sync are read again after it.
+  // `sendFiles` skips visits with unsent changes, and during a sync it doesn't load visits again. So it also has to run
+  // after both.
   startListening({
     predicate: (_, { sync }, { sync: before }) => {
       const isAdded = sync.unsentFiles.some(file => !before.unsentFiles.includes(file));
@@ -63,7 +62,7 @@ export function setupSyncListeners(startListening: StartAppListening) {
       const isSynced = !sync.processingSync && Boolean(before.processingSync);
       return !sync.processingQueue && (isAdded || (sync.unsentFiles.length > 0 && (isAnswered || isSynced)));
     },
-    // One that doesn't get through, or a visit that can't be read again, has nothing else to wake it.
+    // Nothing else would repeat a failed upload.
     effect: async (_, { dispatch, getState, delay, cancelActiveListeners }) => {
       cancelActiveListeners();
       await dispatch(sendFiles());

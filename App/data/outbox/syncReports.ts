@@ -3,12 +3,12 @@ import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { NumberUtil } from '#/foundation/util/NumberUtil';
 import type { FailedQueueEntry } from './queueObject';
 
-/** What the replays since the last report did. */
+/** Statistics about sending the queue since the last report. */
 export interface OfflineReport {
   succeededCount: number;
   invalidCount: number;
   failedQueueEntries: FailedQueueEntry[];
-  /** Runs that a connection problem stopped. */
+  /** The number of runs that a connection problem stopped. */
   retries?: number;
 }
 
@@ -16,7 +16,7 @@ const SYNC_COUNTS = ['syncedCount', 'noUpdateNeededCount', 'addedCount', 'delete
 
 type SyncCounts = Record<(typeof SYNC_COUNTS)[number], number>;
 
-/** What the online syncs since the last report did. */
+/** Statistics about the daily syncs since the last report. */
 export interface SyncReport extends SyncCounts {
   duration: string[];
   error: TransportError[];
@@ -24,7 +24,7 @@ export interface SyncReport extends SyncCounts {
 
 export const emptyOfflineReport = (): OfflineReport => ({ succeededCount: 0, invalidCount: 0, failedQueueEntries: [] });
 
-/** What was added to a report while it was on its way; nothing when that is all. */
+/** Returns what was added to a report while it was being sent, if anything. */
 export function subtractOfflineReport(report: OfflineReport, sent: OfflineReport): OfflineReport | undefined {
   const rest: OfflineReport = {
     succeededCount: report.succeededCount - sent.succeededCount,
@@ -45,7 +45,6 @@ export const addSyncReports = (report: Partial<SyncReport> = {}, added: Partial<
   error: ArrayUtil.merge(report.error, added.error),
 });
 
-/** As `subtractOfflineReport`. */
 export function subtractSyncReport(report: SyncReport, sent: SyncReport): SyncReport | undefined {
   const rest: SyncReport = {
     ...mapCounts(name => report[name] - sent[name]),

@@ -2,21 +2,20 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '#/core/store/RootState';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 
-/** In the order in which the changes were made. */
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;
 export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
-/** Photos and documents of visits that the server has already, still to follow. */
+/** Photos and documents still to be uploaded, of visits that the server has accepted. */
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
   files.filter(({ isSent, isRefused }) => !isSent && !isRefused),
 );
 export const selectFailedQueueEntries = (state: RootState) => state.sync.failedQueueEntries;
 export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;
 export const selectProcessingSync = (state: RootState) => state.sync.processingSync;
-/** Whether the nurse has to wait for it. */
+/** Returns whether the sync blocks the screen. */
 export const selectSyncCoversApp = ({ sync }: RootState): boolean =>
   Boolean(sync.processingSync && !sync.isRepeatingSync);
 export const selectSyncProgress = (state: RootState) => state.sync.syncProgress;
 
-/** Whether a run through the queue has anything to do now. */
+/** Returns whether there are queued changes that can be sent now. */
 export const selectCanReplay = (state: RootState): boolean =>
   state.sync.queue.length > 0 && !state.sync.pauseOfflineExecution && selectCanAskServer(state);

@@ -14,7 +14,7 @@ import { QueueObjectAction, type FailedQueueEntry, type QueueObject, type Unsent
 import {
   addToQueue,
   changeAccepted,
-  changeLeft,
+  queuedSendingStarted,
   continueOfflineExecution,
   dayTurned,
   fileRefused,
@@ -45,9 +45,9 @@ import {
 } from './syncReports';
 
 export interface SyncState {
-  /** The present nurse's unsent changes, in the order in which she made them. */
+  /** The signed-in nurse's unsent changes, in order. */
   queue: QueueObject[];
-  /** Changes on their way without having waited in the queue. After a restart they do. */
+  /** Changes being sent without having been queued. A restart moves them to the queue. */
   sending: RecordChange[];
   /** ISO 8601 in UTC. */
   lastSuccessfulSync?: string;
@@ -57,9 +57,9 @@ export interface SyncState {
   processingSync?: boolean;
   /** A percentage. */
   syncProgress?: number;
-  /** The last sync failed or is of yesterday: until one succeeds they come unasked, and the nurse works on meanwhile. */
+  /** After a failed sync or at midnight, syncs run in the background until one succeeds. */
   isRepeatingSync?: boolean;
-  /** A connection problem stopped the last replay. */
+  /** A connection problem stopped sending the queue. */
   pauseOfflineExecution?: boolean;
   offlineReport?: OfflineReport;
   syncReport?: SyncReport;
@@ -76,7 +76,7 @@ function addFailures(state: SyncState, failures: FailedQueueEntry[]) {
   state.failedQueueEntries.push(...added);
 }
 
-/** Shown among the failed changes of the visit. */
+/** Creates the entry that lists a refused file among the visit's failed changes. */
 const describeFile = (
   { id, visitResourceId, patientResourceId, documentResourceId, attachment }: UnsentFile,
   timestamp: string,
@@ -97,10 +97,10 @@ const endSending = (state: SyncState, { id }: QueueObject) => {
   state.sending = state.sending.filter(({ queueObject }) => queueObject.id !== id);
 };
 
-/** Without drafts of all entries, which would make a long queue slow. */
+/** Returns the queue without Immer's proxies, which make a long queue slow. */
 const plainQueue = (state: SyncState): QueueObject[] => (original(state) as SyncState).queue;
 
-/** The other entries stay the same objects: each that isn't is written to the disk again. */
+/** Keeps the other entries the same objects, because each changed object is written to the disk. */
 const changeEntry = (state: SyncState, { id }: QueueObject, change: Partial<QueueObject>) => {
   state.queue = plainQueue(state).map(entry => (entry.id === id ? { ...entry, ...change } : entry));
 };
@@ -110,7 +110,7 @@ const clearSync = (state: SyncState) => {
   state.syncProgress = undefined;
 };
 
-// Only what is shown: whether a run is at work is known in memory.
+// These flags are only for display: see `onceAtATime`.
 const clearRuns = (state: SyncState) => {
   state.processingQueue = false;
   clearSync(state);
@@ -134,16 +134,16 @@ const syncSlice = createSlice({
       )
       .addCase(addToQueue, (state, { payload: { queueObject } }) => {
         endSending(state, queueObject);
-        // The nurse may have left and come back while it was on its way: then it waits already.
+        // A change of nurse that failed while it was being sent has queued it already.
         if (!plainQueue(state).some(({ id }) => id === queueObject.id)) {
           state.queue.push(queueObject);
         }
       })
       .addCase(sendingStarted, (state, { payload: { queueObject, ...change } }) => {
-        // Who finds it here after the app's end can't know how far it got.
+        // After a restart, it is unknown whether the server has it.
         state.sending.push({ ...change, queueObject: { ...queueObject, hasLeft: true } });
       })
-      .addCase(changeLeft, (state, { payload }) => changeEntry(state, payload, { hasLeft: true }))
+      .addCase(queuedSendingStarted, (state, { payload }) => changeEntry(state, payload, { hasLeft: true }))
       .addCase(passedOver, (state, { payload: { ids, at } }) => {
         const mark = <Item extends QueueObject | UnsentFile>(item: Item): Item =>
           ids.includes(item.id) ? { ...item, passedOver: { first: item.passedOver?.first ?? at, last: at } } : item;
@@ -162,8 +162,8 @@ const syncSlice = createSlice({
           state.queue = passOnAnswer(queue, queueObject, shown ?? record);
         }
         if (files) {
-          // Each save of a visit names all the files that the server lacks. They get new keys: the save may have taken
-          // away what an earlier upload had just added.
+          // Replaces the visit's files by new entries with new keys: saving may have deleted a file that was just
+          // uploaded, and the server would ignore a second upload with the same key.
           const others = state.unsentFiles.filter(({ visitResourceId }) => visitResourceId !== queueObject.resourceId);
           state.unsentFiles = [...others, ...files];
         }
@@ -175,7 +175,7 @@ const syncSlice = createSlice({
         const [next] = findLaterChanges(plainQueue(state), queueObject).filter(({ id }) => !ids.has(id));
         const queue = plainQueue(state)
           .filter(({ id }) => !ids.has(id))
-          // Undoing that one too must not bring this one back.
+          // Undoing the next change too must not restore this one.
           .map(other => (other === next && !Array.isArray(record) ? { ...other, originally: record } : other))
           .map(other => changed.find(({ id }) => id === other.id) ?? other);
         const { takeOutOf } = kindOf(queueObject);
@@ -189,7 +189,7 @@ const syncSlice = createSlice({
       })
       .addCase(fileSent, (state, { payload }) => {
         state.unsentFiles = state.unsentFiles.map(file => (file.id === payload.id ? { ...file, isSent: true } : file));
-        // Refused at first, it went out again with the next save of its visit.
+        // A refused file is uploaded again with the next save of its visit.
         state.failedQueueEntries = state.failedQueueEntries.filter(
           ({ queueObject }) => queueObject.file?.fileId !== payload.attachment.fileId,
         );

@@ -7,8 +7,8 @@ import { sendFiles } from './sendFiles';
 import { addToQueue, undoFailed, undoStarted } from './syncActions';
 
 /**
- * Takes a waiting change back, with those built on it, and shows the record as it was before. Gives whether it did:
- * a change that has been sent, even without an answer, can't be undone any more, nor one whose undoing can't be stored.
+ * Undoes a queued change, with the changes that depend on it, and restores the record. Returns false if the change has
+ * already been sent, even without an answer, or if the disk is full.
  *
  *     const isUndone = await dispatch(undoChange(queueObject));
  */
@@ -29,20 +29,20 @@ export const undoChange =
       return false;
     }
     finishUndo(change, { dispatch, getState });
-    // Files of an earlier change of the record have waited for this one.
+    // Files of an earlier change of the same visit aren't uploaded while a later one is queued.
     void dispatch(sendFiles());
     return true;
   };
 
-/** The replay may have been faster. */
 export function finishUndo({ id }: QueueObject, api: StoreApi) {
+  // `replayQueue` may have removed it already.
   const change = api.getState().sync.queue.find(other => other.id === id);
   if (change) {
     dropChange(change, change.originally, api);
   }
 }
 
-/** For a restored state: what the app was in the middle of when it ended, or when a change of nurse failed. */
+/** Continues what was interrupted when the app was closed or a change of nurse failed. */
 export function resumeChanges(api: StoreApi) {
   const { queue, sending } = api.getState().sync;
   queue.filter(({ isUndone }) => isUndone).forEach(change => finishUndo(change, api));

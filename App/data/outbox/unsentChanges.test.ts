@@ -253,6 +253,31 @@ it('keeps the queue for its owner when another nurse signs in', async () => {
   await expectAgreement(first, second);
 });
 
+it.each([
+  { wait: 'keep', of: 'visit', isHeld: false, start: () => executeWithPhotos(planned()[0]!, 'been.jpg') },
+  {
+    wait: 'exists',
+    of: 'portrait',
+    isHeld: true,
+    start: () =>
+      phone
+        .dispatch(uploadPhoto({ photo: writePhotos('portret.jpg')[0]!.url, patient: planned()[0]!.patient }))
+        .unwrap(),
+  },
+] as const)("sends no $of in the next nurse's name that was waiting for a file", async ({ wait, isHeld, start }) => {
+  const original = localFiles[wait];
+  const waiting = vi.spyOn(localFiles, wait).mockImplementationOnce(async address => {
+    phone.dispatch(resetAuthState());
+    await phone.signIn('PNO');
+    return original(address) as Promise<never>;
+  });
+  await expect(start()).rejects.toMatchObject({ reason: 'CANCELLED' });
+  waiting.mockRestore();
+  expect(await readRequests()).toEqual([]);
+  expect(phone.state.sync).toMatchObject({ queue: [], sending: [] });
+  expect(phone.state.heldQueues.queues).toHaveLength(isHeld ? 1 : 0);
+});
+
 it('keeps what the nurse saves at the moment her sign-in ends', async () => {
   const visit = planned()[0]!;
   await server.control('POST', 'expire', { refreshToken: true });

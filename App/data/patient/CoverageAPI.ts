@@ -10,7 +10,7 @@ export interface Coverage {
 }
 
 export const CoverageAPI = {
-  /** The server asks the insurance first. */
+  /** The server first refreshes its data from the insurance. */
   async sync(patientResourceId: string, signal?: AbortSignal): Promise<Coverage> {
     const url = `/patient/${encodeURIComponent(patientResourceId)}/coverage/sync`;
     return (await getApi().get<Coverage>(url, { signal })).data;

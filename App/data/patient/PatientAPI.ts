@@ -13,14 +13,14 @@ const { POST, PUT } = RequestMethod;
 
 const pathOf = (resourceId: string) => `/patient/${encodeURIComponent(resourceId)}`;
 
-/** A form's empty field isn't a national number. */
+/** An empty field of a form isn't a national number. */
 const toBody = <Sent extends { ssin?: string }>(patient: Sent): Sent => ({
   ...patient,
   ssin: patient.ssin || undefined,
 });
 
-/** Who is registered. With another phone number at the second try she is still the same. */
-const nameNewPatient = ({ ssin, firstName, lastName, gender, birthDate }: PatientCreateRequest): string =>
+/** Identifies a new patient, so that repeating the request with another phone number doesn't create her twice. */
+const createPatientKey = ({ ssin, firstName, lastName, gender, birthDate }: PatientCreateRequest): string =>
   ['patient', ...(SsinUtil.isValidSSIN(ssin) ? [ssin] : [firstName, lastName, gender, birthDate])].join();
 
 async function findNewPatient({ body }: RequestDescriptor): Promise<Patient | undefined> {
@@ -30,7 +30,10 @@ async function findNewPatient({ body }: RequestDescriptor): Promise<Patient | un
   return content.find(patient => holdsAll(patient, body));
 }
 
-/** Patients change through the operations only, which send the requests of the builders named "…Offline". */
+/**
+ * Patients are changed through the thunks only, which send or queue the requests built by the functions named
+ * "…Offline".
+ */
 export const PatientAPI = {
   async findById(resourceId: string): Promise<Patient> {
     return completePatient((await getApi().get<Patient>(pathOf(resourceId))).data);
@@ -48,10 +51,10 @@ export const PatientAPI = {
     return { ...data, slice: { ...data.slice, content: completePatients(data.slice.content) } };
   },
 
-  /** After a lost answer this may give her as she was sent the first time. */
+  /** After a lost answer, this may return the patient as the first attempt created her. */
   async create(patient: PatientCreateRequest): Promise<Patient> {
     const request = { method: POST, url: '/patient', body: toBody(patient) };
-    const subject = nameNewPatient(patient);
+    const subject = createPatientKey(patient);
     return completePatient(await writeOnline<Patient>(request, requireRecord, { subject, findStored: findNewPatient }));
   },
 
@@ -68,6 +71,6 @@ export const PatientAPI = {
     params: { accessTime },
   }),
 
-  /** The photo itself is added when the request is sent. */
+  /** The photo is added when the request is sent. */
   uploadPhotoOffline: (resourceId: string): RequestDescriptor => ({ method: POST, url: `${pathOf(resourceId)}/photo` }),
 };

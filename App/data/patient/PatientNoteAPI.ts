@@ -10,7 +10,7 @@ import { holdsAll } from '#/data/outbox/holdsAll';
 const listPath = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/patientNote`;
 const notePath = (patientId: string, noteId: string) => `${listPath(patientId)}/${encodeURIComponent(noteId)}`;
 
-/** Notes live on the server alone. */
+/** Notes aren't stored on the device. */
 export const PatientNoteAPI = {
   async findAll(patientId: string, page: number, signal?: AbortSignal): Promise<PagedContent<PatientNote>> {
     const { data } = await readOutcome(listPath(patientId), url =>

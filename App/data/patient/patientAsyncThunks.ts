@@ -35,7 +35,7 @@ export const refreshPatientById = createRead(
   },
 );
 
-/** Needs the server. */
+/** Only works online. */
 export const createPatient = createAppAsyncThunk<Patient, PatientCreateRequest>(
   'patient/create',
   async (patient, { rejectWithValue }) => {
@@ -81,18 +81,17 @@ export const updatePatient = createAppAsyncThunk<Patient, PatientUpdate>(
   },
 );
 
-type PatientWithPhoto = { photo?: string } & (
-  | PatientUpdate
-  /** A new patient. */
-  | { original?: undefined; updated: PatientCreateRequest }
-);
+type PatientWithPhoto = { photo?: string } & (PatientUpdate | { original?: undefined; updated: PatientCreateRequest });
 
-/** What the nurse corrected after an answer was lost follows as a change of the patient who was made then. */
+/**
+ * When the answer to creating a patient was lost, the nurse may have edited the form before repeating it. These edits
+ * are saved as a change of the created patient.
+ */
 async function correctPatient(created: Patient, wanted: PatientCreateRequest, dispatch: AppDispatch): Promise<Patient> {
   const { resourceId, version, photo } = created;
   const updated = {
     ...created,
-    // What she emptied may be missing.
+    // A field that the nurse has cleared may be missing in `wanted`.
     telephone: '',
     cellphone: '',
     notes: '',
@@ -112,7 +111,7 @@ async function correctPatient(created: Patient, wanted: PatientCreateRequest, di
   return created;
 }
 
-/** Gives the saved patient as she was before the photo. A photo that the server refuses doesn't undo the save. */
+/** Returns the saved patient without the new photo. If the server refuses the photo, the patient is still saved. */
 export const createOrUpdatePatientWithPhoto = createAppAsyncThunk<Patient, PatientWithPhoto>(
   'patient/updateWithPhoto',
   async ({ photo, ...change }, { dispatch, rejectWithValue }) => {
@@ -140,7 +139,7 @@ interface CardUpdate {
   eidDomicile: PatientAddress;
 }
 
-/** The card knows the patient's domicile only; her other addresses stay. */
+/** Only replaces the domicile, as the card has no other address. */
 export const updatePatientWithEidData = createAppAsyncThunk<Patient, CardUpdate>(
   'patient/updatePatientWithEidData',
   async ({ original, eidData, eidDomicile }, { getState, dispatch, rejectWithValue }) => {
@@ -156,7 +155,7 @@ export const updatePatientWithEidData = createAppAsyncThunk<Patient, CardUpdate>
   },
 );
 
-/** The server keeps a log of who opened which patient's file, and when. */
+/** Tells the server that the nurse has opened the patient's file, for its access log. */
 export const selectPatient = createAppAsyncThunk<void, string>(
   'patient/selectPatient',
   async (patientResourceId, api) => {

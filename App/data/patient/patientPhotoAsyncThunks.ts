@@ -8,19 +8,19 @@ import { PatientAPI } from './PatientAPI';
 import { selectPatientById } from './patientSelectors';
 
 interface PhotoUpload {
-  /** The address of a file on this device, or the picture itself as a data URI. */
+  /** The URI of a local file, or a data URI. */
   photo: string;
   patient: Patient;
 }
 
-/** Gives the patient as she is with the photo. */
+/** Returns the patient after the upload. */
 export const uploadPhoto = createAppAsyncThunk<Patient, PhotoUpload>(
   'patient/uploadPhoto',
   async ({ photo, patient }, api) => {
     if (isBlank(photo)) {
       return api.rejectWithValue({ message: '' });
     }
-    // Her data may have changed since the caller got hold of them.
+    // The caller's copy of the patient may be outdated.
     const present = selectPatientById(api.getState(), patient.resourceId) ?? patient;
     const record = present.photo ? present : { ...present, photo: true, version: present.version + 1 };
     try {

@@ -4,7 +4,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 
 interface PatientPhotoQuery {
   patientId: string;
-  /** A new version of the patient may have a new photo. */
+  /** Part of the cache key, because a new version of the patient may have another photo. */
   patientVersion: number;
   size: 'small' | 'large';
 }
@@ -26,7 +26,7 @@ export const patientPhotoBlobService = createApi({
   tagTypes: [PHOTO],
   keepUnusedDataFor: UNUSED_LIFETIME_SECONDS,
   endpoints: build => ({
-    /** Gives a data URI. */
+    /** Returns a data URI. */
     findPatientPhoto: build.query<string | undefined, PatientPhotoQuery>({
       query: ({ patientId, patientVersion, size }) => ({
         url: `/patient/${encodeURIComponent(patientId)}/photo/${size}?version=${patientVersion}`,
@@ -40,6 +40,6 @@ export const patientPhotoBlobService = createApi({
 
 export const { useFindPatientPhotoQuery } = patientPhotoBlobService;
 
-/** The patient's photo is read again: another one doesn't always give the patient a new version. */
+/** Needed after an upload: a new photo doesn't always change the patient's version. */
 export const dropPatientPhoto = (patientId: string) =>
   patientPhotoBlobService.util.invalidateTags([{ type: PHOTO, id: patientId }]);

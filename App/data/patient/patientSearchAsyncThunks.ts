@@ -11,9 +11,8 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { PatientAPI } from './PatientAPI';
 import { selectPatientBySsin, selectPatients } from './patientSelectors';
 
-/** In the `meta` of the fulfilled actions. */
 interface SearchMeta {
-  /** The server wasn't reached: a patient who isn't found may still be known there. */
+  /** True when the server couldn't be searched: it may know patients who aren't found here. */
   isDeviceOnly: boolean;
 }
 
@@ -78,7 +77,7 @@ const suggest = (getState: () => RootState, searchInfo: PatientSearchInfo): Prom
     '[PatientAsyncThunks] Cannot retrieve suggestions, fallback to offline...',
   );
 
-/** Patients whom the nurse may be about to add a second time. */
+/** Finds existing patients who resemble the one that the nurse is about to create. */
 export const findPatientSuggestions = createAppAsyncThunk<Patient[], PatientSearchInfo, SearchConfig>(
   'patient/findPatientSuggestions',
   async (searchInfo, { getState, fulfillWithValue }) => {
@@ -111,7 +110,7 @@ export const findPatientBySsin = createAppAsyncThunk<Patient | undefined, string
   },
 );
 
-/** The patient of a card; when her number is unknown, a list of those who may be her. */
+/** Returns the patient with the card's national number or, if there is none, a list of similar patients. */
 export const findPatientByEidData = createAppAsyncThunk<Patient | Patient[], EidData, SearchConfig>(
   'patient/findPatientByEidData',
   async (eidData, { getState, fulfillWithValue }) => {

@@ -8,9 +8,9 @@ import { createPatient, refreshPatientById } from './patientAsyncThunks';
 import { uploadPhoto } from './patientPhotoAsyncThunks';
 
 export interface PatientState {
-  /** Those known on this device, in the order in which they were first stored. */
+  /** In the order in which they were first stored. */
   patients: Patient[];
-  /** Ids of the patients whose photo is being uploaded, one for each upload. */
+  /** The patient's id, once for each upload. */
   photoUploadInProgress?: string[];
 }
 

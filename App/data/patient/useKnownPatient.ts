@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { refreshPatientById } from './patientAsyncThunks';
 import { selectPatientById } from './patientSelectors';
 
-/** The stored patient; one who isn't stored is fetched first. */
+/** Returns the stored patient, and fetches her first if she isn't stored. */
 export function useKnownPatient(patientId: string) {
   const dispatch = useAppDispatch();
   const patient = useAppSelector(state => selectPatientById(state, patientId));

@@ -4,7 +4,7 @@ import type { Patient } from '#/foundation/records/Patient';
 import { refreshPatientById } from './patientAsyncThunks';
 import { selectPatientById } from './patientSelectors';
 
-/** The stored patient, read from the server when she isn't stored or when `refreshes` is set. */
+/** Returns the stored patient. She is read from the server when she isn't stored or when `refreshes` is set. */
 export function usePatient(patientResourceId?: string, refreshes = false, fallback?: Patient): Patient | undefined {
   const dispatch = useAppDispatch();
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId));

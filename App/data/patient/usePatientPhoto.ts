@@ -4,7 +4,7 @@ import { patientPhotoBlobService, useFindPatientPhotoQuery } from './patientPhot
 import { selectPhotoUploadInProgress } from './patientSelectors';
 import { usePatient } from './usePatient';
 
-/** The small photo, as a data URI. */
+/** Returns the small photo as a data URI. */
 export function usePatientPhoto(patientResourceId = ''): { patientPhoto?: string; loading: boolean } {
   const patient = usePatient(patientResourceId);
   const isUploading = useAppSelector(selectPhotoUploadInProgress)(patientResourceId);
@@ -14,7 +14,7 @@ export function usePatientPhoto(patientResourceId = ''): { patientPhoto?: string
   const { findPatientPhoto } = patientPhotoBlobService.endpoints;
   const isRead = useAppSelector(state => findPatientPhoto.select(photo)(state).data !== undefined);
   const { data, error, isFetching } = useFindPatientPhotoQuery(photo, {
-    // What another screen has read needs no connection.
+    // A cached photo can be shown offline.
     skip: !patientResourceId || !patient?.version || !hasPhoto || !(canPerformOnline || isRead),
   });
   return {

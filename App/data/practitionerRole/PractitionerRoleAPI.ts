@@ -1,7 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 
-/** Everyone who works for the nurse's organisation. */
+/** The people who work for the nurse's organisation. */
 export const PractitionerRoleAPI = {
   async findAll(activeOnly = true, signal?: AbortSignal): Promise<PractitionerRole[]> {
     const params = { activeOnly };

@@ -3,7 +3,7 @@ import { describeFailure } from '#/core/http/transportErrors';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import { PractitionerRoleAPI } from './PractitionerRoleAPI';
 
-/** Who works for the nurse's organisation now. Nobody is known until the server has answered. */
+/** Returns everyone who currently works for the nurse's organisation. Empty until the server has answered. */
 export function useActivePractitionerRoles() {
   const [practitionerRoles, setPractitionerRoles] = useState<PractitionerRole[]>([]);
   useEffect(() => {

@@ -23,7 +23,9 @@ const patientPath = (patientResourceId: string) => `/patient/${encodeURIComponen
 const responsePath = (patientResourceId: string) => `${patientPath(patientResourceId)}/questionnaireResponse`;
 
 export const QuestionnaireAPI = {
-  /** The whole questionnaire with the answers of last time; nothing when the server has none, or one without questions. */
+  /**
+   * Returns the questionnaire with the latest answers, or undefined when the server has none or one without questions.
+   */
   async findLatest(
     patientResourceId: string,
     questionnaire: QuestionnaireSet,
@@ -34,7 +36,7 @@ export const QuestionnaireAPI = {
     return data && data.item?.length ? data : undefined;
   },
 
-  /** Some items of the latest response. Nothing is written, although it is a POST. */
+  /** Reads some items of the latest response, although it is a POST. */
   async findLatestItems(
     patientResourceId: string,
     questionnaire: QuestionnaireSet,

@@ -4,11 +4,13 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { KatzUtil } from '#/foundation/util/KatzUtil';
 import { QuestionnaireAPI, type SeriousIncontinence } from './QuestionnaireAPI';
 
-/** The continence rating to which the question about urine belongs. */
+/** The continence rating that requires the question about serious incontinence. */
 export const ACCIDENTALLY_INCONTINENT = 2;
 
 export const QuestionnaireService = {
-  /** An incomplete score fails before anything is sent. A repeated attempt needs the `authored` of the first. */
+  /**
+   * Throws before sending when the score is incomplete. To repeat a request, pass the `authored` of the first attempt.
+   */
   async createKatz(
     patientResourceId: string,
     score: KatzScore,

@@ -12,7 +12,7 @@ const { URGENT, ASAP, STAT } = ReminderPriority;
 
 const mayRead = (state: RootState) => AccessRightUtil.hasAccess(selectUserPermissions(state), DISPLAY_REMINDERS);
 
-/** A nurse who may not see reminders gets an empty list, also without a connection. */
+/** Returns an empty list for a nurse without access to reminders, offline too. */
 export const loadReminders = createRead(
   'reminder/loadReminders',
   state => selectUserPermissions(state) !== undefined && (!mayRead(state) || Boolean(state.connection.connected)),

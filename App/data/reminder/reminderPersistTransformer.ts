@@ -6,9 +6,9 @@ export interface StoredReminders {
   loading?: boolean;
 }
 
-/** A map has no form in JSON: it is stored as the list of its pairs. */
+/** JSON can't hold a `Map`, so it is persisted as an array of entries. */
 export const reminderPersistTransformer = {
   in: ({ reminders, loading }: ReminderState): StoredReminders => ({ reminders: [...reminders], loading }),
-  // Whatever was loading when the app ended isn't loading any more.
+  // A request that was running when the app ended will never finish.
   out: ({ reminders }: StoredReminders): ReminderState => ({ reminders: new Map(reminders), loading: false }),
 };

@@ -6,7 +6,7 @@ import type { Reminder } from '#/foundation/records/Reminder';
 const NO_REMINDERS: Reminder[] = [];
 const HIGHEST_FIRST = [ReminderPriority.STAT, ReminderPriority.ASAP, ReminderPriority.URGENT];
 
-/** Nothing for a patient whose reminders were never loaded. */
+/** Returns undefined for a patient whose reminders were never loaded. */
 export const selectLoadedReminders = (state: RootState, patientId: string) => state.reminder.reminders.get(patientId);
 
 export const selectRemindersForPatient = (state: RootState, patientId: string) =>
@@ -14,7 +14,6 @@ export const selectRemindersForPatient = (state: RootState, patientId: string) =
 
 export const selectRemindersLoading = (state: RootState) => Boolean(state.reminder.loading);
 
-/** Absent when nothing presses. */
 export const selectHighestPriorityForPatient = createSelector([selectRemindersForPatient], reminders =>
   HIGHEST_FIRST.find(priority => reminders.some(reminder => reminder.priority === priority)),
 );

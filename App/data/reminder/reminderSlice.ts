@@ -3,10 +3,10 @@ import type { Reminder } from '#/foundation/records/Reminder';
 import { loadReminders } from './reminderAsyncThunks';
 
 export interface ReminderState {
-  /** By patient, in the order in which they were first loaded. */
+  /** By patient id. */
   reminders: Map<string, Reminder[]>;
   loading?: boolean;
-  /** The load that was started last: one for an earlier patient doesn't end `loading`. */
+  /** The id of the latest request: the end of an earlier one doesn't reset `loading`. */
   lastRequestId?: string;
 }
 

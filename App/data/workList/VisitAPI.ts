@@ -27,8 +27,8 @@ const pathOf = ({ resourceId }: Pick<Visit, 'resourceId'>) => `/visit/${encodeUR
 const ifMatch = ({ version }: Pick<Visit, 'version'>) => ({ 'If-Match': String(version) });
 
 /**
- * Every form asks for an act, so a stored visit without any came so from the server, which may have left the list out.
- * Sent back empty, it would take the acts away there.
+ * Every form requires an act, so a visit without acts means that the server left out the list. Sending an empty list
+ * back would delete the acts there.
  */
 const toBody = (visit: Visit): SentVisit => {
   const { interventions, ...body } = VisitMapper.mapToAPI(visit);
@@ -57,25 +57,24 @@ const changeOnline = async (request: RequestDescriptor, options?: WriteOptions<A
 
 export interface MergeOutcome {
   merged: Visit;
-  /** The visit as it went in at an earlier try, whose answer was lost. What was changed since isn't merged. */
+  /** The visit as an earlier attempt sent it, if the answer to that was lost. Later edits aren't part of the merge. */
   sentBefore?: SentVisit;
 }
 
 type SentMerge = ReturnType<typeof VisitMapper.mapMergeRequest>;
 
 /**
- * A visit goes into another one once. A second time, with a later time of execution, would double its acts. A new visit
- * has no id yet: it is known by its first act.
+ * Identifies a merge, so that repeating it with a later execution time doesn't add the acts twice. A new visit has no
+ * id yet and is identified by its first act.
  */
-const nameMerge = ({ resourceId, version, interventions }: Visit, otherId: string) => {
+const createMergeKey = ({ resourceId, version, interventions }: Visit, otherId: string) => {
   const id = resourceId || interventions[0]?.resourceId;
   return id ? ['merge', id, version, otherId].join() : undefined;
 };
 
 /**
- * The nurse's own visits change through the operations of the worklist only: those send the requests made by the
- * builders named "…Offline", or let them wait. The other writes are for a colleague's visits, and for what needs the
- * server.
+ * The nurse's own visits are changed through the worklist thunks only, which send or queue the requests built by the
+ * functions named "…Offline". The other writes are for colleagues' visits, and for changes that only work online.
  */
 export const VisitAPI = {
   async findById(resourceId: string, signal?: AbortSignal): Promise<Visit> {
@@ -97,8 +96,8 @@ export const VisitAPI = {
   update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit), { findStored: findUpdated }),
 
   /**
-   * A visit that isn't stored yet, as it was sent to go into this one, when nobody knows whether it did. Any of its acts
-   * tells which it is: the nurse may have taken out the others since.
+   * Returns the new visit as an earlier merge request sent it, if the answer to that was lost. One common act is enough
+   * to recognise it: the nurse may have removed the others since.
    */
   findNewVisitSent({ resourceId }: Visit, visit: Visit): SentVisit | undefined {
     const acts = new Set(visit.interventions.map(act => act.resourceId));
@@ -111,9 +110,10 @@ export const VisitAPI = {
 
   async merge(request: MergeRequest): Promise<MergeOutcome> {
     const body = VisitMapper.mapMergeRequest(request);
-    const subject = nameMerge(request.visitToBeMerged, request.mergeableVisitResourceId);
+    const subject = createMergeKey(request.visitToBeMerged, request.mergeableVisitResourceId);
     const { resourceId } = request.visitToBeMerged;
-    // One that went in before the app was ended is gone. The server would take it for a new one and double its acts.
+    // Fails if the visit was already merged before a restart of the app: the server would take it for a new visit and
+    // add its acts again.
     if (resourceId && !listUnanswered(MERGE_URL).some(write => write.subject === subject)) {
       await VisitAPI.findById(resourceId);
     }
@@ -138,7 +138,7 @@ export const VisitAPI = {
     changeOnline(
       { method: POST, url: '/visit/mergeAll', body: { visitResourceIds } },
       {
-        // They merge together or not at all, and one is left.
+        // The server merges either all or none. After a merge, only one visit is left.
         async findStored() {
           const left = (await Promise.all(visitResourceIds.map(id => ifFound(read(id))))).filter(visit => visit);
           return left.length === 1 ? left[0] : undefined;
@@ -146,7 +146,10 @@ export const VisitAPI = {
       },
     ),
 
-  /** The day is read again whatever comes of it: the same visits may come back, and be handed over once more. */
+  /**
+   * Afterwards the day is always read again. A visit may return and be transferred a second time, so the request isn't
+   * remembered.
+   */
   async transfer(visits: { resourceId: string; executor: PractitionerRole }[]): Promise<void> {
     const url = '/visit/transfer';
     await writeOnline<unknown>({ method: POST, url, body: visits }, undefined, {
@@ -160,7 +163,7 @@ export const VisitAPI = {
     }).finally(() => forgetWrites(url));
   },
 
-  /** Names a visit with which this one can be merged, when there is one. */
+  /** Returns the visit with which this one can be merged, if any. */
   async validateMerge(visit: Visit): Promise<{ visitEligibleForMerge?: Visit }> {
     const answer = await getApi().post<{ visitEligibleForMerge?: Visit }>(
       '/visit/validate',

@@ -9,12 +9,12 @@ export interface ApiVisit extends Omit<Visit, 'documents'> {
   documents?: ApiDocument[];
 }
 
-export type ApiVisitRequest<Source> = Omit<Source, 'interventions' | 'documents'> & {
+type ApiVisitRequest<Source> = Omit<Source, 'interventions' | 'documents'> & {
   interventions?: Omit<Intervention, 'interventionRequest'>[];
   documents?: ApiDocument[];
 };
 
-/** As it travels to the server. */
+/** A visit in the body of a request. */
 export type SentVisit = ApiVisitRequest<Visit>;
 
 export interface MergeRequest {
@@ -42,7 +42,7 @@ const mapDocuments = (visit: ApiVisit): Visit => {
 
 const mapListToView = (visits?: ApiVisit[]): Visit[] => completeVisits(visits).map(mapDocuments);
 
-/** Between a visit as the app holds it and as it travels. */
+/** Converts visits between the form of the API and that of the app. */
 export const VisitMapper = {
   mapToAPI,
 
@@ -58,7 +58,7 @@ export const VisitMapper = {
     return mapDocuments(complete);
   },
 
-  /** Without those that can't be shown. */
+  /** Leaves out visits without a patient. */
   mapListToView,
 
   mapApiSlicedResponseToView: (answer: SlicedContent<ApiVisit>): SlicedContent<Visit> => ({

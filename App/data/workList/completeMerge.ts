@@ -5,14 +5,14 @@ import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { holdsAll } from '#/data/outbox/holdsAll';
-import { nameDocuments } from '#/data/outbox/laterChanges';
+import { assignDocumentIds } from '#/data/outbox/laterChanges';
 import { withoutLocalFiles } from './prepareVisit';
 import type { MergeOutcome } from './VisitAPI';
 import { VisitMapper, type SentVisit } from './VisitMapper';
 
 type MergedFields = Pick<SentVisit, 'interventions' | 'note' | 'documents' | 'identityValidation'>;
 
-/** What a merge takes over. The rest is the other visit's own. */
+/** The fields that a merge takes from the visit; the other visit keeps the rest of its own. */
 const pickMerged = ({ interventions, note, documents, identityValidation }: MergedFields): MergedFields => ({
   interventions,
   note,
@@ -20,17 +20,20 @@ const pickMerged = ({ interventions, note, documents, identityValidation }: Merg
   identityValidation,
 });
 
-/** The merged visit's own documents, and those of the one that went into it: they follow in the order sent. */
+/**
+ * Returns the other visit's documents, and those that the merge added: the server appends them in the order in which
+ * they were sent.
+ */
 function splitDocuments({ documents = [] }: Visit, sent: MergedFields): [Document[], Document[]] {
   const ownCount = Math.max(0, documents.length - (sent.documents?.length ?? 0));
   return [documents.slice(0, ownCount), documents.slice(ownCount)];
 }
 
-/** New documents get the ids that they have in the merged visit. */
-export const nameMergedDocuments = (documents: Document[], merged: Visit, sent: MergedFields): Document[] =>
-  nameDocuments(documents, splitDocuments(merged, sent)[1]);
+/** Gives new documents the ids that the server has assigned in the merged visit. */
+export const assignMergedDocumentIds = (documents: Document[], merged: Visit, sent: MergedFields): Document[] =>
+  assignDocumentIds(documents, splitDocuments(merged, sent)[1]);
 
-/** The other visit's own acts, and those that the nurse wants now in place of the sent ones. */
+/** Replaces the acts that were sent with the ones that the nurse wants now. */
 export function exchangeActs(
   { interventions }: Visit,
   sent: Pick<SentVisit, 'interventions'>,
@@ -40,8 +43,7 @@ export function exchangeActs(
   return [...interventions.filter(({ resourceId }) => !sentIds.has(resourceId)), ...wanted.interventions];
 }
 
-/** The merged visit with what is wanted now in place of what was sent. */
-function exchange(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
+function applyEdits(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
   const { note = '', identityValidation } = merged;
   const sentNote = sent.note ?? '';
   const ownNote = note.endsWith(sentNote) ? note.slice(0, note.length - sentNote.length).trimEnd() : note;
@@ -52,7 +54,7 @@ function exchange(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
     note: [ownNote, wanted.note].filter(isNotBlank).join('\n'),
     documents: [
       ...splitDocuments(merged, sent)[0],
-      ...nameMergedDocuments(wanted.documents ?? [], merged, sent).map(document => ({
+      ...assignMergedDocumentIds(wanted.documents ?? [], merged, sent).map(document => ({
         ...document,
         visitResourceId: merged.resourceId,
       })),
@@ -62,8 +64,9 @@ function exchange(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
 }
 
 /**
- * What the nurse changed in a visit after the answer about its merge was lost follows as a change of the merged visit.
- * When that fails she reads so, but the merge stands: another one would double the acts.
+ * When the answer to a merge was lost, the nurse may have edited the visit before repeating it. These edits are saved
+ * as a change of the merged visit. If that fails she gets an error message, but the merge is not repeated: that would
+ * add the acts twice.
  */
 export async function completeMerge(
   { merged, sentBefore }: MergeOutcome,
@@ -75,7 +78,7 @@ export async function completeMerge(
     return merged;
   }
   try {
-    return await save(exchange(merged, sent, wanted));
+    return await save(applyEdits(merged, sent, wanted));
   } catch (error) {
     console.error('[CompleteMerge] The merged visit could not be changed', describeFailure(error));
     showErrorResponseMessage(ErrorMessageKey.UPDATE_VISIT, error);

@@ -15,7 +15,7 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { selectActiveDayParts, selectDayParts, selectTours } from './workListSelectors';
 
-/** The files on this device follow on their own, once the server has made the documents. */
+/** Files on this device are uploaded separately, once the server has created the documents. */
 const removeLocalFiles = (document: Document): Document => ({
   ...document,
   attachment: isNotBlank(document.resourceId)
@@ -23,11 +23,11 @@ const removeLocalFiles = (document: Document): Document => ({
     : [],
 });
 
-/** The visit as it is sent. */
+/** Returns the visit as it is sent to the server. */
 export const withoutLocalFiles = (visit: Visit): Visit =>
   visit.documents ? { ...visit, documents: visit.documents.map(removeLocalFiles) } : visit;
 
-/** When a visit without a time took place: with nothing to go by, it would be the midnight before. */
+/** Estimates when a visit without a time took place; otherwise it would count as executed at midnight. */
 function estimateTime(visit: Visit, state: RootState): string | undefined {
   const readAt = visit.identityValidation?.dateElectronicReadout;
   return readAt?.startsWith(visit.date)
@@ -45,7 +45,7 @@ export function findExecutionDateTime(visit: Visit, state: RootState): string {
     : DateFormatter.formatIso(date, time || estimateTime(visit, state));
 }
 
-/** The visit as the signed-in nurse has carried it out, still with the files on this device. */
+/** Returns the visit as executed by the signed-in nurse, still with the files on this device. */
 export function prepareExecution(visit: Visit, state: RootState): Visit {
   const executor = selectUserProfile(state)?.practitionerRole ?? visit.executor;
   return {
@@ -65,7 +65,7 @@ export function prepareExecution(visit: Visit, state: RootState): Visit {
   };
 }
 
-/** The visit back in planning. What belongs to its execution is gone: a later one has a time of its own. */
+/** Returns the visit as planned again, without the data of its execution. */
 export function resetToInitialValues(visit: Visit): Visit {
   const {
     encounterResourceId: _encounter,
@@ -87,13 +87,13 @@ export function resetToInitialValues(visit: Visit): Visit {
 export interface VisitCancellation {
   visit: Visit;
   /**
-   * The codes of a reason from the list, which stay the same in every language, or a text of the nurse's own. A text that
-   * the list has too goes as its code.
+   * The codes of a listed reason, which are the same in every language, or the nurse's own text. A text equal to a
+   * listed reason is sent as its code.
    */
   reason: StatusReasonCode[] | string;
 }
 
-/** A reason from the list goes as its code, any other one as text. The server sets the status itself. */
+/** Leaves the new status to the server. */
 export function prepareCancellation(
   visit: Visit,
   reason: VisitCancellation['reason'],

@@ -159,7 +159,7 @@ it('changes nothing when the server refuses', async () => {
   const refused = { payload: { status: 400 }, meta: { requestStatus: 'rejected' } };
   expect(await phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' }))).toMatchObject(refused);
   expect(await phone.dispatch(deleteVisit(visit))).toMatchObject(refused);
-  // An invoiced visit can't be deleted: the server says so in an answer that looks like a success.
+  // The server refuses to delete an invoiced visit, but answers with status 200.
   const invoiced = await VisitAPI.findById(seedVisitId(-1, '09:30', DESMET));
   expect(await phone.dispatch(deleteVisit(invoiced))).toMatchObject({ meta: { requestStatus: 'rejected' } });
   expect(get(PLANNED)).toBe(visit);
@@ -199,12 +199,27 @@ it('keeps a photo that is still on its way when the visit is read and saved agai
   await server.disturb({ path: '/upload', status: 503, times: 1 });
   const saved = await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
   expect(filesOf(saved)).toEqual([['photo.jpeg']]);
+  const visit = get(PLANNED);
   await phone.dispatch(findVisitById({ visitResourceId: PLANNED })).unwrap();
   await phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY })).unwrap();
-  const visit = get(PLANNED);
+  expect(get(PLANNED)).toBe(visit);
   await phone.dispatch(executeVisit({ visitToExecute: executed(visit), originalVisit: visit })).unwrap();
   await allSent();
   expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([['photo.jpeg']]);
+});
+
+it('does not bring back a photo that the nurse has removed before it was sent', async () => {
+  await server.disturb({ path: '/upload', status: 503, times: 9 });
+  const visit = withPhoto(withPhoto(get(PLANNED), 'a'), 'b');
+  const saved = await phone.dispatch(saveVisit(visit)).unwrap();
+  phone.goOffline();
+  const documents = saved.documents!.map((document, index) => (index ? document : { ...document, attachment: [] }));
+  expect(filesOf(await phone.dispatch(saveVisit({ ...saved, documents })).unwrap())).toEqual([[], ['b.jpeg']]);
+  expect(filesOf(get(PLANNED))).toEqual([[], ['b.jpeg']]);
+  await server.endFaults();
+  await phone.unlock();
+  await allSent();
+  expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([[], ['b.jpeg']]);
 });
 
 it('keeps what the nurse has changed when a day is loaded', async () => {

@@ -1,6 +1,6 @@
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 
-/** The search expression for one nurse's visits of a day; without statuses, all of them. */
+/** Returns the search expression for one nurse's visits of a day, with any status if `statuses` is missing. */
 export const describeVisits = (date: string, executorId: string, statuses: VisitStatus[] = []): string =>
   [
     `date==${date}`,

@@ -18,18 +18,18 @@ export interface VisitSummariesQuery {
   statusList: VisitStatus[];
   search?: string;
   sortingOrder?: SortingOrder;
-  /** Counted from 1. */
+  /** Starts at 1. */
   page: number;
 }
 
-export interface VisitCountsQuery {
+interface VisitCountsQuery {
   /** "yyyy-MM-dd" */
   date: string;
   executorId: string;
 }
 
-/** How many visits have each status; those without any may be absent. */
-export type VisitCounts = Partial<Record<VisitStatus, number>>;
+/** The number of visits for each status; a status without visits may be missing. */
+type VisitCounts = Partial<Record<VisitStatus, number>>;
 
 export const SUMMARIES_PAGE_SIZE = 100;
 
@@ -62,7 +62,7 @@ export const visitService = createApi({
         },
       }),
       transformResponse: ({ page }: PagedContent<VisitSummary>) => completeVisits(page.content),
-      // All pages of a list share one entry: a screen that wants the next one asks for it with `refetch`.
+      // All pages of a list share one cache entry: to load the next page, a screen calls `refetch`.
       serializeQueryArgs: ({ queryArgs: { date, executorId, statusList, search } }) => ({
         date,
         executorId,
@@ -71,7 +71,7 @@ export const visitService = createApi({
       }),
       merge(summaries, received, { arg: { page } }) {
         if (page === 1) {
-          // What hasn't changed stays the same object, and isn't drawn again.
+          // Unchanged summaries stay the same objects, so that their rows don't render again.
           return copyWithStructuralSharing(original(summaries), received);
         }
         const known = new Set(summaries.map(({ resourceId }) => resourceId));
@@ -94,20 +94,20 @@ export const visitService = createApi({
 
 export const { useFindVisitSummariesQuery, useFindCountsQuery } = visitService;
 
-/** Lists and counts of these days are read again when a screen shows them, or else forgotten. */
+/** Refetches the lists and counts of these days if a screen shows them, and removes the others from the cache. */
 export const dropVisitSummaries = (...dates: (string | undefined)[]) =>
   visitService.util.invalidateTags(
     [...new Set(dates)].filter(date => date !== undefined).map(id => ({ type: VISIT_SUMMARIES, id })),
   );
 
-/** Forgets all that was read, at once: the above first waits for what is still being read. */
+/** Clears the whole cache at once; invalidating tags would first wait for running requests. */
 export const forgetVisitSummaries = visitService.util.resetApiState;
 
 type CachedState = Parameters<typeof visitService.util.selectInvalidatedBy>[0];
 
 const JUST_READ_MS = 5_000;
 
-/** For a screen that comes back into view: what a change has just had read isn't read a second time. */
+/** For a screen that regains focus. Skips lists that were fetched a moment ago, after a change. */
 export const refreshVisitSummaries = (date: string) => (dispatch: AppDispatch, getState: () => unknown) => {
   const state = getState() as CachedState;
   const answers = visitService.util

@@ -12,56 +12,56 @@ import type { QueueObject } from '#/data/outbox/queueObject';
 import { addToQueue, changeAccepted, sendingStarted } from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
 
-/** One of the forms that open from a visit. */
+/** A form that opens from a visit. */
 export interface VisitForm {
   visitResourceId: string;
-  /** Its name, or the care act that it is about. */
+  /** The form's name, or the id of the care act that it is about. */
   form: string;
 }
 
-/** Where a photo belongs that the nurse is taking now. */
-export interface OpenCamera extends VisitForm {
+/** The form for which the camera is open. */
+interface OpenCamera extends VisitForm {
   /** In milliseconds. */
   openedAt: number;
 }
 
-/** A photo that was taken while the phone ended the app. */
+/** A photo that was taken while Android had killed the app. */
 export interface LeftPhoto {
   form: string;
   takenAt: number;
   file: PickedFile;
 }
 
-/** What the nurse had entered in a form and not confirmed when the app went to the background. */
-export interface UnconfirmedInput {
+/** Input that the nurse hadn't confirmed when the app went to the background. */
+interface UnconfirmedInput {
   form: string;
   input: unknown;
-  /** The visit's, at that moment. */
+  /** The visit's status at that moment. */
   status?: VisitStatus;
 }
 
-/** What the nurse has entered in a visit and not saved yet. */
+/** The nurse's unsaved input in a visit. */
 export interface VisitDraft {
-  /** The visit's form as she left it, and the visit that she started from. */
+  /** `record` is the visit that the form was opened with. */
   form?: { values: Visit; record: Visit };
-  /** The change that takes the form to the server, also once it has done so. */
+  /** The id of the change that saves the form; stays set afterwards. */
   savedIn?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
-  /** These two wait until their form is open again, also when the nurse leaves the visit first. */
+  /** These two are kept until their form opens again, even when the nurse closes the visit first. */
   unconfirmed?: UnconfirmedInput[];
   leftPhotos?: LeftPhoto[];
 }
 
 export interface VisitState {
   /**
-   * The visit that is open on its detail screen. Outlasts the app lock: while the visit stays open, a card still has to be
-   * its patient's.
+   * The visit on the detail screen. Kept while the app is locked: a card that is read afterwards must still belong to
+   * this visit's patient.
    */
   activeVisitResourceId?: string;
   /**
-   * By visit. Who closes a visit has saved its draft or given it up, so that others than the open one's are left only
-   * where the app or the sign-in ended by itself.
+   * By visit id. Closing a visit removes its draft, so drafts of other visits remain only when the app was killed or
+   * the session expired.
    */
   drafts: Record<string, VisitDraft>;
   openCamera?: OpenCamera;
@@ -69,16 +69,16 @@ export interface VisitState {
 
 const initialVisitState: VisitState = { drafts: {} };
 
-/** Something else than the nurse has closed the screen: she goes on with the draft once she is back. */
-const interrupt = (state: VisitState) => {
+/** The nurse didn't close the visit herself, so its draft is kept for her return. */
+const closeActiveVisit = (state: VisitState) => {
   state.activeVisitResourceId = undefined;
 };
 
 /**
- * What is written down in a change isn't unsaved any more. Compared later, with what the server has by then, it would
- * seem so again, and take the place of a correction.
+ * Removes observations from the drafts once a change contains them. If they stayed, a correction made later would make
+ * them look unsaved again, and they would overwrite it.
  */
-function dropRecorded(drafts: VisitState['drafts'], change: QueueObject<'observations'>) {
+function removeRecorded(drafts: VisitState['drafts'], change: QueueObject<'observations'>) {
   const recorded = getRecorded(change);
   const isUnsaved = (entered: Observation) =>
     !recorded.some(
@@ -107,7 +107,7 @@ const visitSlice = createSlice({
       }
       state.activeVisitResourceId = payload;
     },
-    /** Only the open visit has one: what comes late is dropped. */
+    /** Ignored when the visit has been closed meanwhile. */
     keepDraft(state, { payload }: PayloadAction<{ visitResourceId: string; draft: VisitDraft }>) {
       const { visitResourceId, draft } = payload;
       if (visitResourceId === state.activeVisitResourceId) {
@@ -115,8 +115,8 @@ const visitSlice = createSlice({
       }
     },
     /**
-     * Takes the place of what waited for that form: she may have removed a photo since it came back. Without input she has
-     * left the form.
+     * Replaces the form's earlier input and photos: the nurse may have removed a photo since. Without `input`, only
+     * removes them, because the nurse has left the form.
      */
     keepInput(state, { payload }: PayloadAction<VisitForm & Partial<UnconfirmedInput>>) {
       const { visitResourceId, form, input, status } = payload;
@@ -130,12 +130,15 @@ const visitSlice = createSlice({
         }
       }
     },
-    /** Android has taken the app's window away and may leave the app running. */
-    windowClosed: interrupt,
+    /** Android has destroyed the activity, but the app may keep running. */
+    windowClosed: closeActiveVisit,
     cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {
       state.openCamera = payload;
     },
-    /** With what the camera took while the phone ended the app. Dropped once another camera or nurse has come. */
+    /**
+     * `file` is the photo taken while Android had killed the app. Ignored if another camera was opened or another nurse
+     * has signed in since.
+     */
     cameraClosed(state, { payload: { camera, file } }: PayloadAction<{ camera: OpenCamera; file?: PickedFile }>) {
       const { visitResourceId, form, openedAt } = camera;
       if (state.openCamera?.openedAt !== openedAt) {
@@ -150,7 +153,7 @@ const visitSlice = createSlice({
   },
   extraReducers: builder =>
     builder
-      .addCase(resetAuthState, interrupt)
+      .addCase(resetAuthState, closeActiveVisit)
       .addCase(mergeVisit.fulfilled, ({ drafts }, { meta }) => {
         delete drafts[meta.arg.visitToMerge.resourceId]?.form;
       })
@@ -160,12 +163,12 @@ const visitSlice = createSlice({
           draft.savedIn = queueObject.id;
         }
       })
-      // The same step writes the change down and ends the form's draft: none of the acts can come back as unsaved. Earlier
-      // changes of the visit, which the queue sends meanwhile, don't hold what is in the draft.
+      // One action both records the change and ends the draft, so that saved acts can't come back as unsaved. Older
+      // changes of the visit, sent from the queue meanwhile, don't contain the draft.
       .addMatcher(isAnyOf(addToQueue, changeAccepted), ({ activeVisitResourceId, drafts }, action) => {
         const { queueObject } = action.payload;
         if (isChangeOf('observations', queueObject)) {
-          dropRecorded(drafts, queueObject);
+          removeRecorded(drafts, queueObject);
         }
         const { id, resourceId = '' } = queueObject;
         const draft = drafts[resourceId];

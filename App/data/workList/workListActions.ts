@@ -4,11 +4,10 @@ import type { Visit } from '#/foundation/records/Visit';
 /** "yyyy-MM-dd" */
 export const setSelectedDate = createAction<string>('workList/setSelectedDate');
 
-/** A visit as the server has it now. One that this device doesn't hold isn't added. */
+/** For a visit read from the server. Ignored when the visit isn't stored on this device. */
 export const updateVisit = createAction<Visit>('workList/updateVisit');
 
-/** Visits as the server has them now; each goes to its own day, whether it was stored before or not. */
+/** For visits read from the server. Each is stored under its own date, new ones too. */
 export const updateVisits = createAction<Visit[]>('workList/updateVisits');
 
-/** The server has these no longer. */
 export const deleteVisits = createAction<Pick<Visit, 'resourceId'>[]>('workList/deleteVisits');

@@ -1,11 +1,11 @@
 import { doSlicedCall } from '#/core/http/APIService';
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure, isConflictError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { randomUUID } from '#/device/uuid';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
@@ -22,8 +22,8 @@ import { keepFiles } from '#/data/outbox/filesOfChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addUnsentFiles } from './addUnsentFiles';
-import { adoptSentFiles } from './adoptSentFiles';
-import { completeMerge, nameMergedDocuments } from './completeMerge';
+import { keepUploadedFiles } from './keepUploadedFiles';
+import { completeMerge, assignMergedDocumentIds } from './completeMerge';
 import { DayPartAPI } from './DayPartAPI';
 import {
   prepareCancellation,
@@ -46,7 +46,7 @@ const logError = (message: string, error: unknown) =>
 export const loadTours = createRead('workList/loadTours', selectCanAskServer, () => TourAPI.findAll());
 export const loadDayParts = createRead('workList/loadDayParts', selectCanAskServer, () => DayPartAPI.findAll());
 
-export interface DayQuery {
+interface DayQuery {
   executorId: string;
   /** "yyyy-MM-dd" */
   date: string;
@@ -64,19 +64,17 @@ export const loadVisits = createRead(
       find(EXECUTED_STATUS_LIST),
     ]);
     const state = getState();
-    // One that was executed between two of the reads comes twice.
-    const visits = [...new Map(received.flat().map(visit => [visit.resourceId, visit])).values()].map(visit =>
-      addUnsentFiles(visit, state.sync.unsentFiles),
-    );
+    // A visit that was executed between two of these requests is in both answers.
+    const visits = [...new Map(received.flat().map(visit => [visit.resourceId, visit])).values()];
     return {
       date,
-      // A visit that the nurse has moved to another day isn't sent yet, so the server still lists it here.
+      // The server still lists a visit here that the nurse has moved to another day, if that change is still queued.
       visits: keepLocalChanges(visits, selectAllVisits(state), state, before).filter(visit => visit.date === date),
     };
   },
 );
 
-export interface FindVisitQuery {
+interface FindVisitQuery {
   visitResourceId: string;
   abortSignal?: AbortSignal;
 }
@@ -88,22 +86,24 @@ export const findVisitById = createRead(
     const visit = await VisitAPI.findById(visitResourceId, abortSignal);
     const state = getState();
     const stored = selectVisit(state, { visitResourceId });
-    return keepLocalChanges([addUnsentFiles(visit, state.sync.unsentFiles)], stored ? [stored] : [], state)[0];
+    return keepLocalChanges([visit], stored ? [stored] : [], state)[0];
   },
 );
 
-/** The nurse's edit starts from what is stored: that is what undoing it brings back. */
+/** Undoing the change restores this copy. */
 const findStored = (state: RootState, visit: Visit): Visit =>
   selectVisit(state, { visitResourceId: visit.resourceId }) ?? visit;
 
-/** Somebody else was first. Once the form has the visit as it is now, the nurse can save it with the next press. */
+/**
+ * Reads the visit again after somebody else has changed it: the nurse can then save her changes with the next press.
+ */
 function readAfterConflict(error: unknown, visitResourceId: string, { dispatch }: OperationApi) {
   if (isConflictError(error)) {
     void dispatch(findVisitById({ visitResourceId }));
   }
 }
 
-/** Carries out a change and has the day's lists read again: those of the old day too, when the visit has moved. */
+/** Also refetches the day's lists, and those of the old day when the visit has moved. */
 async function changeVisit(
   change: Omit<Change<VisitChange>, 'resourceId'> & { record: Visit },
   api: OperationApi,
@@ -113,14 +113,15 @@ async function changeVisit(
     readAfterConflict(error, resourceId, api);
     throw error;
   });
-  if (!isQueued) {
-    api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
+  if (isQueued) {
+    return record;
   }
-  // A form that goes on from here would otherwise take them out with its next save.
+  api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
+  // The visit may not be in the store, if the nurse saved it after it had left her worklist.
   return addUnsentFiles(record, api.getState().sync.unsentFiles);
 }
 
-/** An operation that gives the visit as it is from now on, whether the server has the change or it waits. */
+/** Creates a thunk that returns the changed visit, whether the server has accepted the change or it is queued. */
 const createVisitOperation = <Argument>(
   name: string,
   failure: string,
@@ -139,7 +140,7 @@ export const createVisit = createVisitOperation(
   'createVisit',
   'Exception creating visit',
   (request: VisitCreateRequest | Visit, api) => {
-    // The id is made here, so that a visit whose answer was lost isn't made twice.
+    // The id is created here, so that repeating the request after a lost answer doesn't create a second visit.
     const resourceId = 'resourceId' in request && isNotBlank(request.resourceId) ? request.resourceId : randomUUID();
     const visit: Visit = { ...request, resourceId, version: 1 };
     return changeVisit(
@@ -156,7 +157,7 @@ export const createVisit = createVisitOperation(
 
 const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
   const stored = findStored(api.getState(), edited);
-  const visit = adoptSentFiles(edited, stored);
+  const visit = keepUploadedFiles(edited, stored);
   return changeVisit(
     {
       action: QueueObjectAction.UPDATE_VISIT,
@@ -171,9 +172,8 @@ const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
 
 export const saveVisit = createVisitOperation('saveVisit', 'Exception saving visit', save);
 
-export interface VisitExecution {
+interface VisitExecution {
   visitToExecute: Visit;
-  /** As it was stored before the edit. */
   originalVisit: Visit;
 }
 
@@ -181,7 +181,7 @@ export const executeVisit = createVisitOperation(
   'executeVisit',
   'Exception executing visit',
   ({ visitToExecute, originalVisit }: VisitExecution, api) => {
-    const edited = adoptSentFiles(visitToExecute, findStored(api.getState(), visitToExecute));
+    const edited = keepUploadedFiles(visitToExecute, findStored(api.getState(), visitToExecute));
     const executed = prepareExecution(edited, api.getState());
     return changeVisit(
       {
@@ -259,14 +259,14 @@ export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/
   }
 });
 
-export interface VisitMerge {
-  /** As the nurse has edited it; it may be new. */
+interface VisitMerge {
+  /** With the nurse's edits. May be a new visit. */
   visitToMerge: Visit;
   action: VisitActionsOnMerge;
   visitEligibleForMerge: Visit;
 }
 
-/** Stored like an accepted change of the visit that stays: then its files follow. */
+/** Treats the merged visit as an accepted change, which also starts the upload of its files. */
 const acceptMerge = (merged: Visit, documents: Document[], api: OperationApi) =>
   acceptChange(
     {
@@ -281,25 +281,20 @@ const acceptMerge = (merged: Visit, documents: Document[], api: OperationApi) =>
     api,
   );
 
-/** Needs the server: only it knows what both visits hold. */
+/** Only works online: the server alone knows the content of both visits. */
 export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
   'workList/mergeVisit',
   async ({ visitToMerge, action, visitEligibleForMerge }, api) => {
     const { getState, dispatch, rejectWithValue } = api;
-    const isHere = rememberNurse(getState);
     try {
-      const visit = adoptSentFiles(visitToMerge, findStored(getState(), visitToMerge));
+      const visit = keepUploadedFiles(visitToMerge, findStored(getState(), visitToMerge));
       const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visit, getState()) : visit;
-      const documents = await keepFiles(edited.documents ?? []);
+      const documents = await cancelOnNurseChange(keepFiles(edited.documents ?? []));
       const request = {
         visitToBeMerged: withoutLocalFiles(edited),
         visitActionOnMerge: action,
         mergeableVisitResourceId: visitEligibleForMerge.resourceId,
       };
-      if (!isHere()) {
-        // While the files were copied: her visits mustn't be merged in the name of the next one.
-        return rejectWithValue(undefined);
-      }
       const outcome = await VisitAPI.merge(request);
       const { merged, sentBefore: sent = request.visitToBeMerged } = outcome;
       const saved = await completeMerge(outcome, { ...edited, documents }, correction => {
@@ -307,13 +302,13 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
         return save(addUnsentFiles(correction, getState().sync.unsentFiles), api);
       });
       if (saved === merged) {
-        // Files of both visits may still be on their way.
+        // Files of either visit may still have to be uploaded.
         const waiting = addUnsentFiles(visitEligibleForMerge, getState().sync.unsentFiles).documents ?? [];
-        acceptMerge(merged, [...waiting, ...nameMergedDocuments(documents, merged, sent)], api);
+        acceptMerge(merged, [...waiting, ...assignMergedDocumentIds(documents, merged, sent)], api);
       }
       const gone = [visitToMerge, visitEligibleForMerge].filter(({ resourceId }) => resourceId !== merged.resourceId);
       dispatch(deleteVisits(gone));
-      // The photos that follow are known to this device only, and a restart must not bring back what has gone in.
+      // Persists the photos still to be uploaded, and the removal of the visit that was merged into the other one.
       await storeFiles(merged, false, api);
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
       return addUnsentFiles(saved, getState().sync.unsentFiles);

@@ -6,7 +6,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 
-// The same empty list every time, so that screens don't draw again for nothing.
+// A constant, so that components don't render again for a new empty array.
 const NO_VISITS: Visit[] = [];
 const NO_DAY_PARTS: DayPart[] = [];
 
@@ -22,20 +22,20 @@ export const selectSortedWorkList = createSelector([selectWorkList], WorkListUti
 export const selectAllVisits = createSelector([selectWorkList], WorkListUtil.getAllVisits);
 export const selectMergingVisit = ({ workList }: RootState) => Boolean(workList.mergingVisits);
 
-/** None for a day that was never loaded too; `selectIsDayStored` tells them apart. */
+/** Also returns an empty array for a day that was never loaded: see `selectIsDayStored`. */
 export const selectVisitsOfDay = (state: RootState, date: string): Visit[] =>
   WorkListUtil.get(selectWorkList(state), date)?.visits ?? NO_VISITS;
 
 export const selectIsDayStored = (state: RootState, date: string): boolean =>
   WorkListUtil.get(selectWorkList(state), date) !== undefined;
 
-/** Not remembered: the day changes at midnight. */
+/** Not memoized: the date changes at midnight. */
 export const selectVisitsOfToday = (state: RootState): Visit[] =>
   selectVisitsOfDay(state, DateFormatter.formatToInternationalDate());
 
-export interface VisitQuery {
+interface VisitQuery {
   visitResourceId?: string;
-  /** Looks at this day only. */
+  /** Searches only this day. */
   date?: string;
 }
 
@@ -51,7 +51,7 @@ export const selectVisit = (state: RootState, { visitResourceId, date }: VisitQu
 export const selectVisitCountByStatus = (state: RootState, date: string, statuses: VisitStatus[]): number =>
   WorkListUtil.getVisitsForDayAndStatus(selectWorkList(state), date, statuses).length;
 
-/** Gives the patient as the visit stored last has it. */
+/** Returns the patient of the last stored visit. */
 export const selectPatientFromWorklist = createSelector(
   [selectAllVisits],
   visits => (patientResourceId: string) =>

@@ -31,7 +31,7 @@ it('stores a visit on one day only, that of its date', () => {
   expect(selectVisit(after, { visitResourceId: 'b' })).toBe(before.workList.list[1]?.visits[0]);
 });
 
-it('keeps a visit that was read again without a change, so that its open screen is not drawn anew', () => {
+it('keeps a visit that was read again without a change, so that its screen does not render again', () => {
   const before = workListReducer(undefined, updateVisits([aVisit({ resourceId: 'a' })]));
   const readAgain = (visit: Visit) =>
     workListReducer(before, findVisitById.fulfilled(visit, 'request', { visitResourceId: 'a' }));
@@ -54,7 +54,7 @@ it('shows the visits of the new day after midnight', () => {
   expect(selectVisitsOfToday(state)).toMatchObject([{ resourceId: 'b' }]);
 });
 
-it('links a new wound to the care to come of its plan that has none, until the server refuses it', () => {
+it('links a new wound to the planned acts of its care plan that have none, until the server refuses it', () => {
   const care = { carePlanResourceId: 'plan' };
   const interventions = [
     anIntervention(care),

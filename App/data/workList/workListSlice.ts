@@ -11,7 +11,6 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { changeAccepted, changesRecord } from '#/data/outbox/syncActions';
-import { addUnsentFiles } from './addUnsentFiles';
 import { deleteVisits, setSelectedDate, updateVisit, updateVisits } from './workListActions';
 import { findVisitById, loadDayParts, loadTours, loadVisits, mergeVisit } from './workListAsyncThunks';
 
@@ -31,7 +30,7 @@ const initialState = (): WorkListState => ({
   workList: { list: [] },
 });
 
-/** A visit stands on one day only: those that moved leave the old one. */
+/** A visit is stored under one date only: removes those that have moved from their old date. */
 function removeFromOtherDays(workList: WorkList, visits: Visit[]): WorkList {
   const dates = new Map(visits.map(({ resourceId, date }) => [resourceId, date]));
   const moved = workList.list.flatMap(day =>
@@ -47,12 +46,12 @@ const storeVisits = (workList: WorkList, visits: Visit[]): WorkList =>
   );
 
 /**
- * Days that were never loaded don't begin with a single visit. One that was read again unchanged stays the same object:
- * else its open screen would be drawn anew.
+ * Ignores visits that aren't stored: a day that was never loaded would otherwise seem to have a single visit. An
+ * unchanged visit stays the same object, so that its screen doesn't render again.
  */
-const storeIfHeld = (workList: WorkList, visit: Visit): WorkList => {
-  const held = WorkListUtil.getVisitById(workList, visit.resourceId);
-  return held && !equal(held, visit) ? storeVisits(workList, [visit]) : workList;
+const updateStoredVisit = (workList: WorkList, visit: Visit): WorkList => {
+  const stored = WorkListUtil.getVisitById(workList, visit.resourceId);
+  return stored && !equal(stored, visit) ? storeVisits(workList, [visit]) : workList;
 };
 
 const workListSlice = createSlice({
@@ -65,7 +64,7 @@ const workListSlice = createSlice({
         state.selectedDate = payload;
       })
       .addCase(updateVisit, (state, { payload }) =>
-        changeField(state, 'workList', workList => storeIfHeld(workList, payload)),
+        changeField(state, 'workList', workList => updateStoredVisit(workList, payload)),
       )
       .addCase(updateVisits, (state, { payload }) =>
         changeField(state, 'workList', workList => storeVisits(workList, payload)),
@@ -89,7 +88,7 @@ const workListSlice = createSlice({
       })
       .addCase(findVisitById.fulfilled, (state, { payload: visit }) => {
         if (visit) {
-          changeField(state, 'workList', workList => storeIfHeld(workList, visit));
+          changeField(state, 'workList', workList => updateStoredVisit(workList, visit));
         }
       })
       .addCase(mergeVisit.pending, state => {
@@ -109,13 +108,12 @@ const workListSlice = createSlice({
             return WorkListUtil.delete(workList, [{ resourceId: queueObject.resourceId ?? '' }]);
           }
           if (!changeAccepted.match(action)) {
-            // Offline the nurse finds what she changed, even when its day was never loaded.
+            // Stored even if its day was never loaded, so that the nurse finds her change offline.
             return storeVisits(workList, [visit]);
           }
-          const accepted = addUnsentFiles(visit, action.payload.files ?? []);
           return queueObject.action === QueueObjectAction.CREATE_VISIT
-            ? storeVisits(workList, [accepted])
-            : storeIfHeld(workList, accepted);
+            ? storeVisits(workList, [visit])
+            : updateStoredVisit(workList, visit);
         });
       })
       .addMatcher(changesRecord('patient'), (state, { payload: { record: patient } }) => {
@@ -124,7 +122,7 @@ const workListSlice = createSlice({
         }
       })
       .addMatcher(changesRecord('woundCondition'), (state, action) => {
-        // The server links nothing by itself: online the screen links the visit that the wound was made for.
+        // The server doesn't link the wound to visits. Online, the screen links the visit for which it was created.
         const { queueObject, record: woundCondition } = action.payload;
         if (action.type === changeAccepted.type) {
           return;

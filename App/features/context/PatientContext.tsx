@@ -14,15 +14,14 @@ import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { createPatientSelection, LOADING, type RightsByPatient } from './createPatientSelection';
 
-export interface PatientContextValue {
-  /** What the nurse may do in the file of the screen's patient. Absent, and nothing is allowed, until it is known. */
+interface PatientContextValue {
+  /** The nurse's rights in the file of the screen's patient. Undefined while they load: then nothing is allowed. */
   accessRights: HeldRights;
-  /** The screen is about this patient from now on. */
   setSelectedPatient: (patientResourceId?: string) => void;
   patientResourceId?: string;
 }
 
-/** Outside the stacks that show patients nothing is restricted. Read it with `useContext(PatientContext)`. */
+/** Screens outside `PatientStackProvider` get this default value: nothing is restricted there. */
 export const PatientContext = createContext<PatientContextValue>({
   accessRights: NO_RESTRICTION,
   setSelectedPatient: () => undefined,
@@ -34,27 +33,27 @@ interface StackPatients {
   getSelected: () => string | undefined;
 }
 
-const StackPatientsContext = createContext<StackPatients>({
+const PatientStackContext = createContext<StackPatients>({
   rights: {},
   select: () => undefined,
   getSelected: () => undefined,
 });
 
-/** Around a stack that shows patients: each has a selection of its own. */
-export const PatientsOfStack = ({ children }: { children: ReactNode }) => {
+/** Wraps a navigator whose screens show patients. Each stack has its own selected patient. */
+export const PatientStackProvider = ({ children }: { children: ReactNode }) => {
   const store = useAppStore();
   const [rights, setRights] = useState<RightsByPatient>({});
   const [operations] = useState(() => createPatientSelection(store, setRights));
   const value = useMemo(() => ({ rights, ...operations }), [rights, operations]);
-  return <StackPatientsContext.Provider value={value}>{children}</StackPatientsContext.Provider>;
+  return <PatientStackContext.Provider value={value}>{children}</PatientStackContext.Provider>;
 };
 
 /**
- * Around each screen of such a stack. It is about the patient of the screen that opened it, unless it selects one itself,
- * and stays so whoever is selected on a screen above it.
+ * Wraps each screen of such a stack. A screen starts with the patient of the screen that opened it, and keeps its own
+ * patient when a screen on top of it selects another one.
  */
-export const PatientOfScreen = ({ children }: { children: ReactNode }) => {
-  const { rights, select, getSelected } = useContext(StackPatientsContext);
+export const PatientScreenProvider = ({ children }: { children: ReactNode }) => {
+  const { rights, select, getSelected } = useContext(PatientStackContext);
   const navigation = useNavigation();
   const [patientResourceId, setPatientResourceId] = useState(getSelected);
   const latest = useRef(patientResourceId);
@@ -84,6 +83,6 @@ export const PatientOfScreen = ({ children }: { children: ReactNode }) => {
 /** For a screen that is about another patient than the one that opened it. */
 export const useSelectedPatient = (patientResourceId?: string) => {
   const { setSelectedPatient } = useContext(PatientContext);
-  // A layout effect: nothing shows with the rights for the patient before.
+  // A layout effect, so that nothing is painted with the previous patient's rights.
   useLayoutEffect(() => setSelectedPatient(patientResourceId), [patientResourceId, setSelectedPatient]);
 };

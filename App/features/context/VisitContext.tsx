@@ -9,30 +9,29 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { hasUnsavedItems } from './hasUnsavedItems';
 
-export interface VisitContextValue {
+interface VisitContextValue {
   /** The visit that is open on its detail screen. */
   visit?: Visit;
-  /** The vital signs entered for the visit, with those that were stored before; none without a value. */
+  /** Those entered for the visit and those stored before, without empty ones. */
   vitalSignsObservations?: Observation[];
   woundEvaluations?: WoundEvaluation[];
   /** Whether something was entered that isn't saved yet. */
   hasLinkedItems: boolean;
-  /** Another visit, or none, drops what was entered; a fresher copy of the same keeps it. */
+  /** A newer copy of the same visit keeps what was entered; another visit replaces it. */
   setVisit: (visit?: Visit) => void;
   setVitalSignsObservations: (observations?: Observation[]) => void;
-  /** For a deletion that ends late: whatever was entered meanwhile stays, on this visit or another. */
+  /** Removes only these, so that what was entered while a deletion was running is kept. */
   removeVitalSigns: (observations: Observation[]) => void;
-  /** Takes the place of an earlier evaluation of the same care act. */
+  /** Replaces an earlier evaluation of the same care act. */
   addWoundEvaluation: (evaluation: WoundEvaluation) => void;
   /**
-   * Saves what was entered on the visit as the server or the queue gave it back, and reads that visit again. Fails when
-   * something is refused: the nurse has read why, and what isn't saved stays for the next attempt. The files of the
-   * visit's documents follow by themselves.
+   * Takes the visit as it was just saved, and refetches it afterwards. Rejects when something is refused: the nurse has
+   * then seen why, and what isn't saved is kept for the next attempt.
    */
   saveLinkedItems: (savedVisit: Visit) => Promise<void>;
 }
 
-/** Only the worklist stack opens visits. Read it with `useContext(VisitContext)`. */
+/** Provided by the worklist stack, the only one that opens visits. */
 export const VisitContext = createContext<VisitContextValue>({
   hasLinkedItems: false,
   setVisit: () => undefined,

@@ -12,7 +12,7 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 
 export const LOADING = 'LOADING';
 
-/** What the nurse may do in the files of certain patients; where there is nothing, her own rights apply. */
+/** The nurse's rights for single patients. Without an entry, her general rights apply. */
 export type RightsByPatient = Record<string, AccessRight[] | typeof LOADING | undefined>;
 
 interface Store {
@@ -24,16 +24,16 @@ async function findPatientRights(patientResourceId: string): Promise<AccessRight
   try {
     return AccessRightUtil.transform(await UserAPI.findPermissions(patientResourceId));
   } catch (error) {
-    console.warn('[PatientContext] Failed to fetch patient permissions', describeFailure(error));
+    console.warn('[CreatePatientSelection] Failed to fetch patient permissions', describeFailure(error));
     return undefined;
   }
 }
 
-/** The operations on the patient who is selected in a stack. Each change of the rights is handed out. */
+/** Holds the selected patient of a stack. `onChange` gets the rights each time that they change. */
 export function createPatientSelection({ dispatch, getState }: Store, onChange: (rights: RightsByPatient) => void) {
   let selectedId: string | undefined;
   let rights: RightsByPatient = {};
-  /** The patients whose opened file the server knows about, or is being told. */
+  /** Patients whose opening has been logged on the server, or is being logged. */
   const reported = new Set<string>();
 
   function changeRights(changed: RightsByPatient) {
@@ -42,7 +42,7 @@ export function createPatientSelection({ dispatch, getState }: Store, onChange: 
   }
 
   async function loadRights(patientResourceId: string) {
-    // Those known so far hold until the new ones come.
+    // Rights that are already known apply until the new ones have loaded.
     changeRights({ ...rights, [patientResourceId]: rights[patientResourceId] ?? LOADING });
     const found = await findPatientRights(patientResourceId);
     changeRights({ ...rights, [patientResourceId]: found });

@@ -13,7 +13,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { followBodyMassIndex } from './followBodyMassIndex';
+import { updateBodyMassIndex } from './updateBodyMassIndex';
 import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
 
 export interface VisitSession extends LinkedItems {
@@ -25,7 +25,7 @@ interface Store {
   getState: () => RootState;
 }
 
-/** After a merge, the visit in which they were entered is gone. */
+/** A merge replaces the visit in which they were entered. */
 const moveTo = ({ resourceId, patient }: Visit, observations: Observation[]): Observation[] =>
   observations.map(observation => ({
     ...observation,
@@ -33,7 +33,7 @@ const moveTo = ({ resourceId, patient }: Visit, observations: Observation[]): Ob
     patientResourceId: patient.resourceId,
   }));
 
-/** The operations on the open visit and on what is entered during it. Each change is handed out. */
+/** Holds the open visit and what is entered during it. `onChange` gets each new state. */
 export function createVisitSession({ dispatch, getState }: Store, onChange: (session: VisitSession) => void) {
   let session: VisitSession = {};
   let saving: Promise<void> | undefined;
@@ -58,12 +58,12 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
   function changeVitalSigns(vitalSigns?: Observation[]) {
     const { visit } = session;
     changeItems({
-      vitalSigns: vitalSigns && visit && followBodyMassIndex(vitalSigns, listStored(), visit, getState()),
+      vitalSigns: vitalSigns && visit && updateBodyMassIndex(vitalSigns, listStored(), visit, getState()),
     });
   }
 
-  /** What was entered before the phone ended the app, without what had been saved by then. */
-  function findItems(visit?: Visit): LinkedItems {
+  /** Returns what was entered before Android killed the app, without what had already been saved. */
+  function restoreItems(visit?: Visit): LinkedItems {
     const { vitalSigns, woundEvaluations } = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
     const stored = selectAllObservations(getState());
     return {
@@ -114,7 +114,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
         throw refusal.reason;
       }
     } catch (error) {
-      console.error('[VisitContext] Error when saving linked visit items', describeFailure(error));
+      console.error('[CreateVisitSession] Error when saving linked visit items', describeFailure(error));
       throw error;
     } finally {
       dispatch(findVisitById({ visitResourceId: visit.resourceId }));
@@ -125,10 +125,10 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
     setVisit(visit?: Visit) {
       const isSame = visit !== undefined && visit.resourceId === session.visit?.resourceId;
       if (!isSame) {
-        // What is still being saved of another visit says nothing about this one's.
+        // Otherwise saving this visit would only wait for the previous one's running save.
         saving = undefined;
       }
-      change(isSame ? { visit } : { visit, ...findItems(visit) });
+      change(isSame ? { visit } : { visit, ...restoreItems(visit) });
       dispatch(setActiveVisitResourceId(visit?.resourceId));
     },
 
@@ -147,7 +147,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       changeItems({ woundEvaluations: [...(others ?? []), evaluation] });
     },
 
-    /** A second call for the open visit waits for the first: both end when everything is saved. */
+    /** A call while saving returns the running save, so that nothing is sent twice. */
     saveLinkedItems(savedVisit: Visit): Promise<void> {
       if (!saving) {
         const run = saveItems(savedVisit).finally(() => {

@@ -6,12 +6,12 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 
 /** What the nurse enters during a visit beside the visit's own form. */
 export interface LinkedItems {
-  /** With those that were stored before. */
+  /** Including the stored ones. */
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
 }
 
-/** The values that are new, or other than the stored ones: an older copy of what is stored now is neither. */
+/** Returns the values that are new or changed. An older copy of a stored value counts as saved. */
 export const findUnsavedObservations = (observations: Observation[] = [], stored: Observation[]): Observation[] =>
   observations.filter(observation => {
     const known = stored.find(other => ObservationUtil.isSameObservation(other, observation));

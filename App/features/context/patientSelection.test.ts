@@ -22,7 +22,7 @@ beforeEach(() => {
 
 const settled = () => phone.until(() => !Object.values(rights).includes(LOADING));
 
-/** Whose files the server knows to have been opened, in that order. */
+/** The patients whose opening the server has logged, in order. */
 async function getOpenedFiles() {
   const requests = await server.readRequests();
   return requests.flatMap(({ path }) => path.match(/patient\/([^/]+)\/selected/)?.[1] ?? []);

@@ -32,9 +32,7 @@ interface Props {
 /** Adds zero-width spaces, so that a long name wraps between its parts and not inside a word. */
 const makeBreakable = (fileName: string) => fileName.replace(/[_-]+|(?=\.\w+$)/g, '$&\u200B');
 
-/**
- * Downloads the file until the preview unmounts. Each file needs a preview with its own `key`, which resets the state.
- */
+/** Downloads the file until the preview unmounts. Each file needs its own `key`, which resets the state. */
 const useDownload = ({ patientResourceId, resourceId }: FileOwner, { fileId, fileName }: Attachment) => {
   const [file, setFile] = useState<DownloadedFile>();
   const [isDownloading, setIsDownloading] = useState(true);

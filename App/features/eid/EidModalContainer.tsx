@@ -41,10 +41,7 @@ const REFUSALS: readonly (string | undefined)[] = [
   ErrorMessageKey.OWN_EID,
 ];
 
-/**
- * Asks whether the card is that of the open visit's patient, who has no national number yet. If so, she gets the
- * card's.
- */
+/** Asks whether the card is the visit's patient's, who has no national number yet. If so, she gets the card's. */
 function useInfoMatchesAlert() {
   const { t } = useTranslation();
   const { getState, dispatch } = useAppStore();
@@ -54,9 +51,7 @@ function useInfoMatchesAlert() {
     const { readingId } = getState().eid;
     const eidData = selectEidData(getState());
     const visit = selectActiveVisit(getState());
-    /**
-     * The alert can't be closed by code: when it is answered, another card may be inserted or the app may be locked.
-     */
+    /** The alert can't be closed by code: by now, another card may be inserted or the app may be locked. */
     const isOver = () =>
       getState().eid.readingId !== readingId || selectActiveVisit(getState())?.resourceId !== visit?.resourceId;
     const confirm = () => {

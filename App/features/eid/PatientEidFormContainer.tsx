@@ -14,15 +14,15 @@ import type { EidData } from '#/foundation/records/EidData';
 import type { Patient, PatientCreateRequest } from '#/foundation/records/Patient';
 import type { ZipCity } from '#/foundation/records/ZipCity';
 import { EidDataComparer } from '#/foundation/util/EidDataComparer';
-import { OpenStacks, useCanOpen, type OpenStack } from '#/ui/components/useCanOpen';
-import { useIsOpen } from '#/ui/components/useIsOpen';
+import { OtherStacksContext, useCanOpen, type OtherStack } from '#/ui/components/useCanOpen';
+import { useIsMounted } from '#/ui/components/useIsMounted';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { KnownPatient } from '#/features/patient/form/KnownPatient';
 import { PatientFormBaseContainer } from '#/features/patient/form/PatientFormBaseContainer';
 import { fillFromCard } from './fillFromCard';
 import { useContinueWithCard } from './useContinueWithCard';
 
-const NO_STACKS: OpenStack[] = [];
+const NO_STACKS: OtherStack[] = [];
 const NO_ZIP_CITIES: ZipCity[] = [];
 
 interface Props {
@@ -40,13 +40,13 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
   const continueWithCard = useContinueWithCard();
   const zipCities = useAppSelector(selectZipCities) ?? NO_ZIP_CITIES;
   const initialValues = useMemo(() => fillFromCard(eidData, zipCities, original), [eidData, zipCities, original]);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
   const save = async (values: Patient | PatientCreateRequest, photo?: string) => {
     const change = original ? { original, updated: values as Patient } : { updated: values };
     try {
       const saved = await dispatch(createOrUpdatePatientWithPhoto({ ...change, photo })).unwrap();
-      if (isOpen.current) {
+      if (isMounted.current) {
         const patient = selectPatientById(getState(), saved.resourceId) ?? saved;
         EidNavigationService.navigateToVisitScreen(eidData, patient, getState(), true);
       }
@@ -61,7 +61,7 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
 
   return (
     // Hides links to other tabs: following one would close the form and lose its input.
-    <OpenStacks value={NO_STACKS}>
+    <OtherStacksContext value={NO_STACKS}>
       <PatientFormBaseContainer
         initialValues={initialValues}
         // A photo that the patient already has isn't replaced.
@@ -75,7 +75,7 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
         onNavigateBack={onNavigateBack}
         onSelectPatient={patient => continueWithCard(eidData, patient)}
       />
-    </OpenStacks>
+    </OtherStacksContext>
   );
 };
 

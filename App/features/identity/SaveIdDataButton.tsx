@@ -40,8 +40,9 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
   };
 
   const validate = async () => {
-    const result = await dispatch(checkSsin({ patient, ssin: entry.ssin })).unwrap();
-    // The nurse may have left the screen meanwhile.
+    const check = await dispatch(checkSsin({ patient, ssin: entry.ssin }));
+    const result = checkSsin.fulfilled.match(check) ? check.payload : undefined;
+    // The nurse may have left the screen meanwhile, or signed out.
     if (!result || !navigation.isFocused()) {
       return;
     }

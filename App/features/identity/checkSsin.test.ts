@@ -63,6 +63,6 @@ it('leaves nothing to do for the next nurse', async () => {
   await server.untilHit();
   await phone.dispatch(logout());
   await server.endFaults();
-  expect(await checking).toBeUndefined();
+  await expect(checking).rejects.toThrow('The nurse has left');
   expect(phone.state.sync.queue).toEqual([]);
 });

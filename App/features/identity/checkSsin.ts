@@ -1,6 +1,6 @@
 import { selectAppLocked } from '#/core/auth/authSelectors';
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import { rememberNurse } from '#/core/user/rememberNurse';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { findPatientBySsin } from '#/data/patient/patientSearchAsyncThunks';
@@ -21,23 +21,18 @@ interface SsinCheck {
 
 /**
  * Checks whether a national number is the patient's. A patient without a number gets it, if nobody else has it. Returns
- * nothing if the app was locked or the nurse signed out meanwhile: the next screen would show the patient to whoever
- * holds the phone.
+ * nothing if the app was locked meanwhile: the next screen would show the patient to whoever holds the phone.
  */
 export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithSsin>(
   'identity/checkSsin',
   async ({ patient: given, ssin }, { dispatch, getState }) => {
-    const isHere = rememberNurse(getState);
     const getPatient = () => selectPatientById(getState(), given.resourceId) ?? given;
 
-    const check = async (): Promise<SsinCheck | undefined> => {
+    const check = async (): Promise<SsinCheck> => {
       if (getPatient().ssin === ssin) {
         return { isPatient: true };
       }
-      const owner = await dispatch(findPatientBySsin(ssin)).unwrap();
-      if (!isHere()) {
-        return undefined;
-      }
+      const owner = await cancelOnNurseChange(dispatch(findPatientBySsin(ssin)).unwrap());
       if (owner) {
         const isPatient = owner.resourceId === given.resourceId;
         if (isPatient) {
@@ -53,7 +48,7 @@ export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithS
       return { isPatient: true, failure: updatePatient.rejected.match(saving) ? saving.payload : undefined };
     };
 
-    const result = await check();
-    return isHere() && !selectAppLocked(getState()) ? result : undefined;
+    const result = await cancelOnNurseChange(check());
+    return selectAppLocked(getState()) ? undefined : result;
   },
 );

@@ -21,7 +21,7 @@ import { PatientContext } from '#/features/context/PatientContext';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import type { FloatingAction } from '#/ui/components/FloatingActionButtonItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useFabRoom } from '#/ui/styles/useFabRoom';
+import { useFabPadding } from '#/ui/styles/useFabPadding';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ContactPersonOverviewContainer } from './contacts/ContactPersonOverviewContainer';
@@ -85,7 +85,7 @@ export const PatientDetailView = (props: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { flexContainer } = useStyles();
-  const fabRoom = useFabRoom();
+  const fabRoom = useFabPadding();
   const { accessRights } = useContext(PatientContext);
   const actions = useActions(props);
   const canEdit = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT);

@@ -39,21 +39,20 @@ const ENTRIES: Record<VisitAction, { label: TranslationKey; icon: IconType; test
 export interface VisitActionBarProps {
   isSubmittingVisitAction: boolean;
   disableSaveButton: boolean;
-  /** Checks and saves the form. */
+  /** Validates the form first. */
   saveVisit: () => void;
   onReset: () => void;
   onDelete: () => void;
-  /** Each is offered where its screen exists. */
+  /** These two are absent in a stack that lacks their screen. */
   onEdit?: () => void;
   onCancel?: () => void;
 }
 
 interface Props extends VisitActionBarProps {
-  /** Absent once the exceptional event is on the screen. */
+  /** Absent while the exceptional event is already shown. */
   onAddExceptionalEvent?: () => void;
 }
 
-/** What the nurse does with the visit, within reach of her thumb. */
 export const VisitActionBar = ({
   isSubmittingVisitAction,
   disableSaveButton,
@@ -116,7 +115,7 @@ export const VisitActionBar = ({
             title={t(isExecuted ? 'visitTabScreen.updateVisit' : 'visitTabScreen.executeVisit')}
             iconRight={IconType.SAVE}
             loading={isSubmittingVisitAction}
-            // While it works it keeps its colour: on grey the spinner can't be seen.
+            // A disabled button is grey, and the spinner can't be seen on grey.
             disabled={disableSaveButton && !isSubmittingVisitAction}
             onPress={isExecuted ? saveVisit : save}
           />

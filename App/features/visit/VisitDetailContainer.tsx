@@ -11,12 +11,12 @@ import { useColors } from '#/foundation/theme/useColors';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { Spinner } from '#/ui/components/Spinner';
-import { useIsOpen } from '#/ui/components/useIsOpen';
+import { useIsMounted } from '#/ui/components/useIsMounted';
 import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { useSelectedPatient } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
-import { useOvertakenDraft, useVisitDraft } from './useVisitDraft';
+import { useIsDraftOutdated, useVisitDraft } from './useVisitDraft';
 import { useRefreshedVisit } from './useRefreshedVisit';
 
 type Props = ScreenProps<'VisitDetail'>;
@@ -24,10 +24,10 @@ type Params = Props['route']['params'];
 
 interface OpenVisit extends Pick<Props, 'navigation'> {
   params: Params;
-  /** Another visit that something else in the app wants to open here. */
+  /** Another visit that was navigated to while this one is open. */
   next?: Params;
   onNext: (next: Params) => void;
-  /** Opens the visit anew, without what was entered. */
+  /** Remounts the screen, without what was entered. */
   onRestart: () => void;
 }
 
@@ -40,12 +40,12 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   const isMerging = useAppSelector(selectMergingVisit);
   const isRefreshing = useRefreshedVisit(visitResourceId);
   const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId, date }));
-  // A visit that leaves the worklist while it is open stays here, with what the nurse has entered.
+  // When the open visit is removed from the worklist, its last copy is kept, so that the nurse's input isn't lost.
   const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
   const patientResourceId = visit?.patient.resourceId;
   const visitDraft = useVisitDraft(visitResourceId);
   const isFinished = useRef(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
   useEffect(() => {
     if (storedVisit) {
@@ -53,13 +53,13 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     }
   }, [storedVisit, setVisit]);
   useEffect(() => () => setVisit(undefined), [setVisit]);
-  const isOvertaken = useOvertakenDraft(visitResourceId);
+  const isDraftOutdated = useIsDraftOutdated(visitResourceId);
   const restart = useEffectEvent(onRestart);
   useEffect(() => {
-    if (isOvertaken) {
+    if (isDraftOutdated) {
       restart();
     }
-  }, [isOvertaken]);
+  }, [isDraftOutdated]);
   useSelectedPatient(patientResourceId);
 
   const hasChanges = () => !isFinished.current && !isMerging && (visitDraft.writer.hasChanges() || hasLinkedItems);
@@ -81,9 +81,9 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   });
   useEffect(() => navigation.addListener('beforeRemove', event => guardRemoval(event)), [navigation]);
 
-  const makeWay = useEffectEvent((other: Params) => {
+  const openNext = useEffectEvent((other: Params) => {
     if (hasChanges()) {
-      // The route names the other visit already: staying here takes that back.
+      // The route's params already name the other visit.
       const stay = () => navigation.setParams({ visitResourceId, date, identityValidation });
       askToDiscard(() => onNext(other), stay);
     } else {
@@ -92,7 +92,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   });
   useEffect(() => {
     if (next) {
-      makeWay(next);
+      openNext(next);
     }
   }, [next]);
 
@@ -100,7 +100,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     dispatch(resetEidData());
     navigation.popToTop();
   }, [dispatch, navigation]);
-  // These two keep their identity: the whole visit would be drawn again with each change of this screen.
+  // Both are memoized: otherwise each render of this screen would render the whole visit again.
   const goBack = useCallback(() => {
     if (!isMerging) {
       leave();
@@ -108,11 +108,11 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   }, [isMerging, leave]);
   const finish = useCallback(() => {
     isFinished.current = true;
-    // The nurse may have left before the answer came: what she has opened since then stays.
-    if (isOpen.current) {
+    // If the nurse has already left, this would close the screen that she opened since.
+    if (isMounted.current) {
       leave();
     }
-  }, [isOpen, leave]);
+  }, [isMounted, leave]);
 
   if (!visit || !patientResourceId) {
     return isRefreshing ? (
@@ -143,7 +143,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   );
 };
 
-/** Another visit starts anew, with nothing of the one before, once the nurse has let go of what she entered there. */
+/** Navigating to another visit remounts the screen, after asking about unsaved changes. */
 export const VisitDetailContainer = ({ navigation, route: { params } }: Props) => {
   const [shown, setShown] = useState(params);
   const [restarts, setRestarts] = useState(0);

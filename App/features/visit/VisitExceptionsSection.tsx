@@ -25,7 +25,7 @@ export const VisitExceptionsSection = () => {
   const { t } = useTranslation();
   const visit = useFormVisit();
   const [isExpanded, setIsExpanded] = useState(true);
-  // On an executed visit such an event can't be folded out of sight.
+  // An event on an executed visit always stays visible.
   const isShown =
     isExpanded || (VisitUtil.isVisitExecuted(visit) && visit.exceptionalEventType !== VisitExceptions.NONE);
 

@@ -13,7 +13,6 @@ import { useFormVisit } from './useFormVisit';
 
 const { SPACING } = LayoutConstants;
 
-/** Why the visit can't be executed yet, and who attests it. */
 export const VisitFooter = memo(function VisitFooter() {
   const { t } = useTranslation();
   const { avatar, container, text } = useStyles();

@@ -12,8 +12,8 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Message } from '#/ui/components/Message';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { FaultyFields } from '#/ui/forms/FaultyFields';
-import { MessageRoom } from '#/ui/forms/MessageRoom';
+import { FormErrorsProvider } from '#/ui/forms/FormErrorsProvider';
+import { MessageSlot } from '#/ui/forms/MessageSlot';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useVisitAutomaticTherapeuticRelation } from '#/features/consents/useVisitAutomaticTherapeuticRelation';
@@ -31,7 +31,7 @@ import { VisitFooter } from './VisitFooter';
 const { CONTENT, HEADER, LOCATION_SECTION, NOTES_SECTION } = TestIds.visitDetailTab;
 
 interface Props extends VisitActionBarProps {
-  /** Just obtained. */
+  /** From an identity check that has just been done. */
   identityValidation?: IdentityValidation;
   showFieldErrors: boolean;
   ref?: Ref<ScrollableTab>;
@@ -57,13 +57,13 @@ const VisitHeaderSections = memo(function VisitHeaderSections() {
   );
 });
 
-/** Draws nothing: apart from the tab, which would be drawn again with all that this follows. */
+/** A component of its own, so that the state which the hook reads doesn't render the whole tab again. */
 const AutomaticTherapeuticRelation = () => {
   useVisitAutomaticTherapeuticRelation(useWatch({ name: 'resourceId' }) as string);
   return null;
 };
 
-/** The visit from top to bottom, inside its form. Each section follows the form by itself. */
+/** Each section reads the form itself, so that a change renders only the sections that it concerns. */
 export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions }: Props) => {
   const { t } = useTranslation();
   const { flexContainer } = useStyles();
@@ -73,14 +73,14 @@ export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions 
   const exceptionalEvent = useWatch({ name: 'exceptionalEventType' }) as VisitExceptions;
   const hasException = exceptionalEvent !== VisitExceptions.NONE;
   const [showsExceptions, setShowsExceptions] = useState(hasException);
-  // It stays when the nurse takes her choice back.
+  // The section stays visible when the nurse clears her choice.
   if (hasException && !showsExceptions) {
     setShowsExceptions(true);
   }
 
   const showExceptions = () => {
     setShowsExceptions(true);
-    // Below a long list she wouldn't see that it came.
+    // The section is added at the bottom, which may be out of sight.
     requestAnimationFrame(() => scrollView.current?.scrollToEnd());
   };
 
@@ -93,12 +93,12 @@ export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions 
 
   return (
     <>
-      <FaultyFields scroll={scrollView}>
-        <MessageRoom>
+      <FormErrorsProvider scroll={scrollView}>
+        <MessageSlot>
           {showFieldErrors && (
             <Message type="danger" icon={IconType.ALERT} text={t('visitDetailScreen.invalidErrorMessage')} />
           )}
-        </MessageRoom>
+        </MessageSlot>
         <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
           <VisitHeaderSections />
           <VisitInterventions />
@@ -106,7 +106,7 @@ export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions 
           {showsExceptions && <VisitExceptionsSection />}
           <VisitFooter />
         </ScrollView>
-      </FaultyFields>
+      </FormErrorsProvider>
       <AutomaticTherapeuticRelation />
       <VisitActionBar {...actions} onAddExceptionalEvent={showsExceptions ? undefined : showExceptions} />
     </>

@@ -29,18 +29,20 @@ import type { useVisitDraft } from './useVisitDraft';
 import { useVisitObservations } from './useVisitObservations';
 
 interface Props {
-  /** As stored. It must stay here until `onBack`, also when a merge or a deletion takes it out of the store. */
+  /** Must be passed until `onBack` is called, even when a merge or a deletion removes it from the store. */
   visit: Visit;
-  /** Just obtained: it takes the place of the visit's own. */
+  /** From an identity check that has just been done. Replaces the visit's own. */
   identityValidation?: IdentityValidation;
-  /** The visit is done: leaves it without asking about changes, unless the nurse has left it herself. */
+  /** Called when the visit is done. Closes it without asking about unsaved changes. */
   onBack: () => void;
-  /** Of this visit. */
   visitDraft: ReturnType<typeof useVisitDraft>;
   ref?: Ref<ScrollableTab>;
 }
 
-/** The open visit; after a save whose additions failed, the one that was saved, which a merge may have made another. */
+/**
+ * Returns the opened visit. After a save that failed for its vital signs or wound evaluations only, returns the saved
+ * visit, which is another one after a merge.
+ */
 const useVisitToEdit = (opened: Visit) => {
   const [continued, setContinued] = useState<{ from: string; visit: Visit }>();
   const saved = continued?.from === opened.resourceId ? continued.visit : undefined;
@@ -49,7 +51,7 @@ const useVisitToEdit = (opened: Visit) => {
   const patient = usePatient(visit.patient.resourceId, false, visit.patient);
   return {
     visit,
-    // The patient that the visit is saved with.
+    // A visit is saved with a copy of its patient: this takes the newest.
     formValues: useMemo(
       () => (patient && patient.version > visit.patient.version ? { ...visit, patient } : visit),
       [visit, patient],
@@ -59,11 +61,11 @@ const useVisitToEdit = (opened: Visit) => {
   };
 };
 
-/** One action at a time, however fast the nurse presses, and none after the one that ends the visit. */
+/** Runs one action at a time, however fast the nurse presses, and none after the one that ends the visit. */
 const useVisitAction = (writer: ReturnType<typeof createDraftWriter>, onBack: () => void) => {
   const isRunning = useRef(false);
   const [isSubmittingVisitAction, setIsSubmittingVisitAction] = useState(false);
-  /** The action tells whether the visit is done. */
+  /** `action` resolves to whether the visit is done. */
   const run = async (action: () => Promise<boolean>, errorKey: ErrorMessageKey) => {
     if (isRunning.current) {
       return;
@@ -71,14 +73,14 @@ const useVisitAction = (writer: ReturnType<typeof createDraftWriter>, onBack: ()
     isRunning.current = true;
     setIsSubmittingVisitAction(true);
     try {
-      // First: written later, the draft would hold what is saved by then.
-      await writer.finish();
+      // Must come first: written later, the draft would bring back what has been saved.
+      await writer.flush();
       if (await action()) {
-        // It stays busy while the screen leaves, and for a question that was asked twice.
+        // `isRunning` stays true: the screen is closing, and a second confirmation dialog may still be open.
         return onBack();
       }
     } catch (failure) {
-      writer.noteChange();
+      writer.scheduleWrite();
       showErrorResponseMessage(errorKey, failure);
     }
     isRunning.current = false;
@@ -87,7 +89,6 @@ const useVisitAction = (writer: ReturnType<typeof createDraftWriter>, onBack: ()
   return { isSubmittingVisitAction, run };
 };
 
-/** The visit tab: owns the visit's form and what can be done with the visit. */
 export const VisitTabContainer = memo(function VisitTabContainer({
   visit: opened,
   identityValidation,
@@ -108,13 +109,13 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   useVisitObservations(visit.patient.resourceId);
   useEffect(() => {
     if (identityValidation) {
-      writer.noteChange();
+      writer.scheduleWrite();
     }
   }, [identityValidation, writer]);
   useEffect(() => {
-    // What is measured belongs to the visit as it is now: only the form's draft tells later how that was.
+    // Persists the visit as it is now. Once restored, that tells whether it has changed since she measured.
     if (hasLinkedItems && !draft) {
-      writer.noteChange();
+      writer.scheduleWrite();
     }
   }, [hasLinkedItems, draft, writer]);
 
@@ -124,8 +125,8 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       try {
         await saveLinkedItems(saved);
       } catch {
-        // The nurse has read what failed. The visit itself is saved: the form goes on from there, so that nothing in it
-        // is sent twice.
+        // An error message has been shown. The visit itself is saved: the form continues with the saved copy, so that
+        // nothing in it is sent twice.
         continueFrom(saved);
         return false;
       }
@@ -171,7 +172,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         draftRef={writer.setForm}
         schema={executeVisitValidation}
         onSubmit={handleSave}
-        onDataChanged={() => !isSubmittingVisitAction && writer.noteChange()}
+        onDataChanged={() => !isSubmittingVisitAction && writer.scheduleWrite()}
       >
         {({ showFieldErrors, handleSubmit }) => (
           <VisitTab

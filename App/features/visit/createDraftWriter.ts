@@ -9,7 +9,7 @@ const DELAY_MS = 1000;
 
 type ReadForm = () => NonNullable<VisitDraft['form']>;
 
-/** Writes the open visit's form down while the nurse fills it in: the phone may end the app at any time. */
+/** Persists the open visit's form while the nurse fills it in: Android may kill the app at any time. */
 export function createDraftWriter(dispatch: AppDispatch) {
   let readForm: ReadForm | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -22,41 +22,40 @@ export function createDraftWriter(dispatch: AppDispatch) {
         return;
       }
       const { documents, resourceId } = form.values;
-      // What a picker or the camera made is gone after a restart.
+      // Files from a picker or the camera are temporary: a restart removes them.
       const values = documents ? { ...form.values, documents: await keepFiles(documents) } : form.values;
       const draft = { form: { ...form, values }, savedIn: undefined };
       dispatch(keepDraft({ visitResourceId: resourceId, draft }));
-      // At once: in the background no timer runs.
+      // The store is normally persisted by a timer, but timers don't run in the background.
       dispatch(whenStored()).catch(() => undefined);
     } catch (error) {
       console.error('[CreateDraftWriter] The unsaved visit could not be kept', describeFailure(error));
     }
   }
 
-  const stop = () => {
+  const cancel = () => {
     clearTimeout(timer);
     timer = undefined;
   };
-  /** Resolves when the store has all that was entered until now. */
-  const finish = () => {
+  /** Writes pending changes now. Resolves when the store has them. */
+  const flush = () => {
     if (timer !== undefined) {
-      stop();
+      cancel();
       writing = writing.then(write);
     }
     return writing;
   };
   return {
-    /** The form that is open now. */
     setForm(read: ReadForm | null) {
       readForm = read;
     },
-    /** Not for each letter: all changes of a second are written together. */
-    noteChange() {
-      timer ??= setTimeout(() => void finish(), DELAY_MS);
+    /** Call it on each change: all changes of one second are written together. */
+    scheduleWrite() {
+      timer ??= setTimeout(() => void flush(), DELAY_MS);
     },
-    finish,
-    stop,
-    /** A mark that was taken back is none. */
+    flush,
+    cancel,
+    /** A change that the nurse has undone doesn't count. */
     hasChanges() {
       const form = readForm?.();
       return form !== undefined && !isSame(form.values, form.record);

@@ -22,13 +22,13 @@ export interface VisitSave {
   /** As it will be once saved: that decides which visits it can be merged with. */
   visit: Visit;
   action: VisitActionsOnMerge;
-  /** What happens without a merge. */
+  /** Saves the visit by itself, when it isn't merged. */
   save: () => Promise<Visit>;
   /** For a colleague's visit: merges without touching the nurse's own worklist. */
   isDirect?: boolean;
 }
 
-/** Without an answer of the server: the one that the nurse has agreed to before, if any. */
+/** Asks the server. Without its answer, returns the visit for which the nurse has confirmed a merge before, if any. */
 async function findVisitToMergeWith(visit: Visit, state: RootState): Promise<Visit | undefined> {
   const former = selectVisitsOfDay(state, visit.date).find(other => VisitAPI.findNewVisitSent(other, visit));
   if (!selectCanPerformOnline(state)) {
@@ -38,10 +38,10 @@ async function findVisitToMergeWith(visit: Visit, state: RootState): Promise<Vis
     return (await VisitAPI.validateMerge(withoutLocalFiles(visit))).visitEligibleForMerge;
   } catch (error) {
     if (isCancelled(error)) {
-      // The nurse has left: the next one is not to save it for her.
+      // The nurse has signed out: the visit must not be saved in the next nurse's name.
       throw error;
     }
-    // Merging is only an offer: without an answer the visit is saved by itself.
+    // Merging is optional: without an answer, the visit is saved by itself.
     console.warn('[SaveOrMergeVisit] Could not ask for a visit to merge with', describeFailure(error));
     return former;
   }
@@ -64,7 +64,7 @@ const ask = (question: string): Promise<boolean> =>
     ]),
   );
 
-/** Every form saves its visit through here: the patient may have another visit that can take this one in. */
+/** Every form saves its visit with this, as it may have to be merged into another visit of the patient. */
 export const saveOrMergeVisit =
   (request: VisitSave) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
@@ -72,8 +72,8 @@ export const saveOrMergeVisit =
     const other = await findVisitToMergeWith(visit, getState());
     const sent = other && VisitAPI.findNewVisitSent(other, visit);
     if (sent) {
-      // Only the answer about its merge was lost. Its acts follow as a change of the other visit: that can wait for a
-      // connection, and they are there once whether the merge took place or not.
+      // A merge was requested before, but its answer was lost. The acts are now saved as a change of the other visit,
+      // which can be queued offline and adds no act twice if the merge did succeed.
       const complete = addUnsentFiles(other, getState().sync.unsentFiles);
       return dispatch(saveVisit({ ...complete, interventions: exchangeActs(other, sent, visit) })).unwrap();
     }

@@ -98,7 +98,7 @@ it("doesn't execute the visit in the name of the next nurse", async () => {
   expect(phone.state.sync.queue).toEqual([]);
 });
 
-/** All answers about a merge into this visit, and what the app reads to find out. */
+/** Loses the answers to a merge into this visit, and to the reads with which the app checks it. */
 const loseMerge = async (visitResourceId: string) => {
   await server.disturb({ path: '/visit/merge', times: 2, acts: true, drop: true });
   await server.disturb({ method: 'GET', path: `/visit/${visitResourceId}`, times: 2, drop: true });

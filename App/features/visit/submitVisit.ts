@@ -10,7 +10,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { saveOrMergeVisit } from './saveOrMergeVisit';
 
-/** Executes a planned visit and saves an executed one, as the form holds it. Gives the visit that comes of it. */
+/** Executes a planned visit or saves an executed one. Returns the saved visit, which is another one after a merge. */
 export const submitVisit =
   (visit: Visit, originalVisit: Visit) =>
   (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {

@@ -23,11 +23,11 @@ import { useFormVisit } from './useFormVisit';
 const ids = TestIds.addDataToVisitActions;
 
 interface Options {
-  /** Absent once the exceptional event is on the screen. */
+  /** Absent while the exceptional event is already shown. */
   onAddExceptionalEvent?: () => void;
 }
 
-/** What the nurse can add to the visit now, in the order of the sheet. Belongs inside the visit form. */
+/** Returns what the nurse can add to the visit, in the order of the sheet. Must be used inside the visit form. */
 export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -39,7 +39,7 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const addDocument = useAddDocument();
   const isClosed = VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit);
   const canSave = !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE');
-  /** What is saved with the visit would be lost on one that can't be saved any more. */
+  /** For data that is saved with the visit: when the visit can't be saved any more, it would be lost. */
   const whenSavable = (add: () => void) =>
     canSave ? add : () => showErrorMessage({ errorKey: ErrorMessageKey.ACTION_DISABLED });
   const patientResourceId = visit.patient.resourceId;
@@ -87,7 +87,7 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   ];
   return {
     addableData: entries.filter(entry => !!entry),
-    /** The next screen is on its way. */
+    /** The list of care acts is loading, and will open. */
     isOpening,
   };
 };

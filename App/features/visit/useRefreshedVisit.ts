@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useAppDispatch } from '#/core/store/hooks';
 import { findVisitById } from '#/data/workList/workListAsyncThunks';
 
-/** Reads the visit once more when it opens; true while that is under way. */
+/** Refetches the visit on mount. Returns true while that is running. */
 export function useRefreshedVisit(visitResourceId: string): boolean {
   const dispatch = useAppDispatch();
   const [isRefreshing, setIsRefreshing] = useState(true);

@@ -2,41 +2,41 @@ import { useEffect, useState } from 'react';
 
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import type { RootState } from '#/core/store/RootState';
-import { selectIsOvertaken } from '#/data/workList/visitSelectors';
+import { selectIsDraftOutdated } from '#/data/workList/visitSelectors';
 import { onAppStateChange } from '#/device/appState';
 import { createDraftWriter } from './createDraftWriter';
 
-/** What an earlier run left of the visit's form, and the writer that keeps what she enters from now on. */
+/** Returns the form's draft that was persisted before the app was killed, if any, and the writer for new input. */
 export const useVisitDraft = (visitResourceId: string) => {
   const { dispatch, getState } = useAppStore();
   const [visitDraft] = useState(() => {
     const form = getState().visit.drafts[visitResourceId]?.form;
-    return { draft: selectIsOvertaken(getState(), form) ? undefined : form, writer: createDraftWriter(dispatch) };
+    return { draft: selectIsDraftOutdated(getState(), form) ? undefined : form, writer: createDraftWriter(dispatch) };
   });
   const { writer } = visitDraft;
 
   useEffect(() => {
     const stopWatching = onAppStateChange(state => {
       if (state === 'background') {
-        void writer.finish();
+        void writer.flush();
       }
     });
     return () => {
       stopWatching();
-      writer.stop();
+      writer.cancel();
     };
   }, [writer]);
   return visitDraft;
 };
 
-/** True once the draft of an earlier run turns out to be overtaken, unless the nurse has gone on with it by then. */
-export const useOvertakenDraft = (visitResourceId: string): boolean => {
+/** Returns true once the restored draft turns out to be outdated, unless the nurse has edited it since. */
+export const useIsDraftOutdated = (visitResourceId: string): boolean => {
   const { getState } = useAppStore();
   const findForm = ({ visit }: RootState) => {
     const { form, savedIn } = visit.drafts[visitResourceId] ?? {};
-    // While she saves it, the visit may already be read as she has carried it out herself.
+    // While the form is being saved, the visit may already come back as executed by the nurse herself.
     return savedIn ? undefined : form;
   };
   const [restored] = useState(() => findForm(getState()));
-  return useAppSelector(state => findForm(state) === restored && selectIsOvertaken(state, restored));
+  return useAppSelector(state => findForm(state) === restored && selectIsDraftOutdated(state, restored));
 };

@@ -14,7 +14,7 @@ import { findUnsavedObservations } from '#/features/context/hasUnsavedItems';
 import { PatientContext } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
 
-/** Reads the vital signs that were recorded on the open visit and hands them to the visit context. */
+/** Loads the vital signs that were recorded on the open visit into the visit context. */
 export const useVisitObservations = (patientId: string) => {
   const dispatch = useAppDispatch();
   const { visit, vitalSignsObservations, setVitalSignsObservations } = useContext(VisitContext);
@@ -40,12 +40,12 @@ export const useVisitObservations = (patientId: string) => {
   }, [dispatch, patientId, visitResourceId, canRead]);
   useFocusEffect(read);
 
-  const follow = useEffectEvent(() => {
+  const mergeStored = useEffectEvent(() => {
     if (stored.length === 0) {
       return;
     }
     const unsaved = findUnsavedObservations(vitalSignsObservations, stored);
     setVitalSignsObservations(ObservationUtil.mergeStoredAndCurrentVisitObservations(unsaved, stored));
   });
-  useEffect(() => follow(), [stored]);
+  useEffect(() => mergeStored(), [stored]);
 };

@@ -8,7 +8,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { VisitIdentityValidator } from './identity/VisitIdentityValidator';
 
-/** Asks before a visit is executed without proof of who the patient is. Belongs inside the visit form. */
+/** Asks before a visit is executed without proof of who the patient is. Must be used inside the visit form. */
 export const useVisitSkipEidConfirmation = () => {
   const { t } = useTranslation();
   const { getValues } = useFormContext();

@@ -3,7 +3,7 @@ import { useFormState } from 'react-hook-form';
 
 import { showErrorMessage } from '#/foundation/feedback/messages';
 
-/** A wrong card has no field on the screen that could show its message. Belongs inside the visit form. */
+/** Shows the error of `identityValidation`, which has no field on the screen. Must be used inside the visit form. */
 export const useVisitValidationAlerts = () => {
   const { errors, submitCount } = useFormState({ name: 'identityValidation' });
   const error = errors.identityValidation;
@@ -13,6 +13,6 @@ export const useVisitValidationAlerts = () => {
     if (hasError) {
       showErrorMessage({ message });
     }
-    // Each refused press is explained, not only the first.
+    // `submitCount`: the message appears on each refused save, not only the first.
   }, [hasError, message, submitCount]);
 };

@@ -36,7 +36,7 @@ const findDraft = () => phone.state.visit.drafts[VISIT];
 const findWeights = () => session.vitalSigns?.map(({ value }) => value?.valueQuantity?.value) ?? [];
 const countWrites = async (end: string) => (await server.readLedger()).filter(({ path }) => path.endsWith(end)).length;
 
-/** As its screen does. */
+/** Opens the visit the way its screen does. */
 function open(visitResourceId = VISIT) {
   operations = createVisitSession({ dispatch: phone.dispatch, getState: () => phone.state }, next => {
     session = next;
@@ -59,8 +59,8 @@ function fillIn(note = 'Rustig'): Visit {
 async function write(values: Visit) {
   const writer = createDraftWriter(phone.dispatch);
   writer.setForm(() => ({ values, record: findVisit() }));
-  writer.noteChange();
-  await writer.finish();
+  writer.scheduleWrite();
+  await writer.flush();
 }
 
 function measure(value: number, interventionResourceId?: string): Observation {
@@ -98,11 +98,11 @@ it('brings back what was entered when the phone ends the app, until the nurse le
   const { url } = findDraft()!.form!.values.documents![0]!.attachment[0]!;
   const morning = new Date(Date.now() - 4 * 3_600_000);
   utimesSync(fileURLToPath(url!), morning, morning);
-  await localFiles.letGo();
+  await localFiles.release();
   await phone.unlock();
   await phone.dispatch(sendFiles());
 
-  // Another visit comes first.
+  // Opening another visit first must not drop the draft.
   open(OTHER);
   operations.setVisit(undefined);
   open();
@@ -140,7 +140,7 @@ it.each([
   await phone.until(() => phone.state.sync.queue.length + phone.state.sync.unsentFiles.length === 0);
   expect([await countWrites('/execute'), await countWrites('/upload')]).toEqual([1, 1]);
 
-  // What follows the visit hadn't left yet, and does so by itself.
+  // The measurements hadn't been sent with the visit, and now follow by themselves.
   await expect.poll(() => countWrites('createObservationValues')).toBe(1);
   open();
   expect(findWeights()).toEqual([]);

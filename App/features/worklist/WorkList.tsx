@@ -13,11 +13,11 @@ import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DatePicker } from '#/ui/components/DatePicker';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
-import { StillWhileCovered } from '#/ui/components/Still';
+import { FreezeWhileUnfocused } from '#/ui/components/Freeze';
 import { TabPages } from '#/ui/components/TabPages';
 import { SearchBar } from '#/ui/forms/SearchBar';
 import { useBackButton } from '#/ui/forms/useBackButton';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
 import type { VisitSummaryListHandle } from './summaryList/VisitSummaryList';
@@ -72,7 +72,7 @@ export const WorkList = ({
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const colors = useColors();
-  const isLying = useIsLying();
+  const isLandscape = useIsLandscape();
   const date = DateFormatter.formatToInternationalDate(selectedDate);
   const { counts, areComplete, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId);
   const [selected, setSelected] = useState<ListedStatus>(VisitStatus.PLANNED);
@@ -143,10 +143,10 @@ export const WorkList = ({
   );
 
   return (
-    <StillWhileCovered>
+    <FreezeWhileUnfocused>
       <View testID={TestIds.workList.WORK_LIST} style={[styles.page, { backgroundColor: colors.background }]}>
-        {!(isLying && (multiSelectView || showSearch)) && header}
-        {!isLying && datePicker}
+        {!(isLandscape && (multiSelectView || showSearch)) && header}
+        {!isLandscape && datePicker}
         <ErrorBoundary title={t('refresh')} subject={date} onLeave={() => dispatch(forgetVisitSummaries())}>
           <TabPages
             pages={pages}
@@ -154,7 +154,7 @@ export const WorkList = ({
             onSelect={status => setSelected(status as ListedStatus)}
             onTabPress={pressTab}
             canSwipe={!multiSelectView}
-            besideTitles={isLying && datePicker}
+            besideTitles={isLandscape && datePicker}
             header={
               showSearch && (
                 <SearchBar
@@ -177,7 +177,7 @@ export const WorkList = ({
           />
         )}
       </View>
-    </StillWhileCovered>
+    </FreezeWhileUnfocused>
   );
 };
 

@@ -8,7 +8,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { AboveKeyboard } from '#/ui/components/AboveKeyboard';
 import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
@@ -34,9 +34,9 @@ export const WorkListButtons = ({
   const hasFeature = useAppSelector(selectHandoverSummaryFeatureFlag);
   const canPerformOnline = useCanPerformOnline();
   const hasHandover = hasFeature && canPerformOnline && !isRaised && Boolean(handoverPatients?.patients.length);
-  const isLying = useIsLying();
+  const isLandscape = useIsLandscape();
   return (
-    <AboveKeyboard style={[styles.column, isLying && styles.lying, isRaised && styles.raised]}>
+    <AboveKeyboard style={[styles.column, isLandscape && styles.landscape, isRaised && styles.raised]}>
       {hasHandover && onOpenHandoverSummary && (
         <SingleActionFAB
           testID={TestIds.workList.FAB_HANDOVER}
@@ -57,7 +57,7 @@ export const WorkListButtons = ({
 const styles = StyleSheet.create({
   column: { position: 'absolute', right: OFFSET, bottom: OFFSET, gap: LayoutConstants.SPACING.L },
   // Otherwise the upper button would cover the titles of the tabs.
-  lying: { bottom: LayoutConstants.SPACING.XS },
+  landscape: { bottom: LayoutConstants.SPACING.XS },
   raised: { bottom: OFFSET + ABOVE_ACTIONS },
   // Positioned by the column: on Android, a button outside of its parent gets no touches.
   button: { position: 'relative', right: 0, bottom: 0 },

@@ -13,7 +13,7 @@ import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { Pressable } from '#/ui/components/Pressable';
 import { useSafeArea } from '#/ui/components/useSafeArea';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { SyncLoadingModal } from '#/shell/sync/SyncLoadingModal';
 import { useAppVersion } from '#/shell/version/useAppVersion';
@@ -30,12 +30,12 @@ export const BottomTabNavigator = () => {
   const { bottom } = useSafeArea();
   const tabs = useTabs();
   const { isBelowTargetAppVersion } = useAppVersion();
-  const isLying = useIsLying();
+  const isLandscape = useIsLandscape();
 
   const hidesTabBar = (route: RouteProp<ParamListBase>) => {
     const shown = getFocusedRouteNameFromRoute(route);
     // A colleague's worklist has an action bar of its own: in landscape there is no room for both.
-    return HIDE_TAB_BAR_SCREENS.some(name => name === shown) || (isLying && shown === Screens.COLLEAGUE_WORKLIST);
+    return HIDE_TAB_BAR_SCREENS.some(name => name === shown) || (isLandscape && shown === Screens.COLLEAGUE_WORKLIST);
   };
 
   const showToday = () => dispatch(setSelectedDate(DateFormatter.formatToInternationalDate()));

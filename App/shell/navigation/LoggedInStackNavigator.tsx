@@ -7,7 +7,7 @@ import { useAppSelector } from '#/core/store/hooks';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { AboveNavigationBar } from '#/ui/components/AboveNavigationBar';
 import { Covered } from '#/ui/components/Covered';
-import { OpenStacks } from '#/ui/components/useCanOpen';
+import { OtherStacksContext } from '#/ui/components/useCanOpen';
 import { useShakeToReport } from '#/shell/help/useShakeToReport';
 import { EnterPinContainer } from '#/shell/lock/EnterPinContainer';
 import { LockedContainer } from '#/shell/lock/LockedContainer';
@@ -46,7 +46,7 @@ export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
   const locked = useAppSelector(selectAppLocked);
   const [firstScreen] = useState(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
   return (
-    <OpenStacks value={useOpenStacks()}>
+    <OtherStacksContext value={useOpenStacks()}>
       <Stack.Navigator
         initialRouteName={firstScreen}
         screenOptions={LayoutConstants.SCREEN_OPTIONS}
@@ -63,6 +63,6 @@ export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
           {renderScreens(Stack, lockScreens)}
         </Stack.Group>
       </Stack.Navigator>
-    </OpenStacks>
+    </OtherStacksContext>
   );
 });

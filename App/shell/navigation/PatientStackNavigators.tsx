@@ -1,12 +1,12 @@
 import { Screens } from '#/core/navigation/Screens';
-import { PatientsOfStack } from '#/features/context/PatientContext';
+import { PatientStackProvider } from '#/features/context/PatientContext';
 import { createStack } from './createStack';
 
 const moreStack = createStack(Screens.MORE_STACK_NAVIGATOR);
 const administrativeStack = createStack(Screens.ADMINISTRATIVE_STACK_NAVIGATOR);
 
 /** The tab "More", beside the worklist. */
-export const MoreStackNavigator = () => <PatientsOfStack>{moreStack}</PatientsOfStack>;
+export const MoreStackNavigator = () => <PatientStackProvider>{moreStack}</PatientStackProvider>;
 
 /** The search tab of users without a worklist. */
-export const AdministrativeStackNavigator = () => <PatientsOfStack>{administrativeStack}</PatientsOfStack>;
+export const AdministrativeStackNavigator = () => <PatientStackProvider>{administrativeStack}</PatientStackProvider>;

@@ -1,5 +1,5 @@
 import { Screens } from '#/core/navigation/Screens';
-import { PatientsOfStack } from '#/features/context/PatientContext';
+import { PatientStackProvider } from '#/features/context/PatientContext';
 import { useVisitContext } from '#/features/context/VisitContext';
 import { createStack } from './createStack';
 
@@ -8,8 +8,8 @@ const stack = createStack(Screens.WORKLIST_STACK_NAVIGATOR);
 export const WorkListStackNavigator = () => {
   const { VisitContextProvider, contextValue } = useVisitContext();
   return (
-    <PatientsOfStack>
+    <PatientStackProvider>
       <VisitContextProvider value={contextValue}>{stack}</VisitContextProvider>
-    </PatientsOfStack>
+    </PatientStackProvider>
   );
 };

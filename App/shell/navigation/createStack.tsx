@@ -1,7 +1,7 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { PatientOfScreen } from '#/features/context/PatientContext';
+import { PatientScreenProvider } from '#/features/context/PatientContext';
 import { screens } from './screens';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
 import { MODAL_ROUTES, STACK_ROUTES, type SharedScreen, type SharingStack } from './stackRoutes';
@@ -22,7 +22,7 @@ export function createStack(name: SharingStack) {
   return (
     <Stack.Navigator
       screenOptions={LayoutConstants.SCREEN_OPTIONS}
-      screenLayout={({ children }) => <PatientOfScreen>{children}</PatientOfScreen>}
+      screenLayout={({ children }) => <PatientScreenProvider>{children}</PatientScreenProvider>}
     >
       {renderRoutes(Stack, STACK_ROUTES[name])}
     </Stack.Navigator>

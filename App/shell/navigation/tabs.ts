@@ -6,7 +6,7 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { IconType } from '#/foundation/theme/IconType';
-import type { OpenStack } from '#/ui/components/useCanOpen';
+import type { OtherStack } from '#/ui/components/useCanOpen';
 import { MenuStackNavigator } from './MenuStackNavigator';
 import { AdministrativeStackNavigator, MoreStackNavigator } from './PatientStackNavigators';
 import { RightsPage } from './RightsPage';
@@ -73,7 +73,7 @@ export const useTabs = (): TabItem[] => {
 };
 
 /** Where `useCanOpen` looks for a screen that the current stack lacks. */
-export const useOpenStacks = (): OpenStack[] => {
+export const useOpenStacks = (): OtherStack[] => {
   const tabs = useTabs();
   return useMemo(
     () =>

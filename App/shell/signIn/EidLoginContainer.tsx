@@ -15,7 +15,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { CertificateUtil } from '#/foundation/util/CertificateUtil';
 import { removeTrailingPadding } from '#/foundation/util/TextUtil';
-import { useIsOpen } from '#/ui/components/useIsOpen';
+import { useIsMounted } from '#/ui/components/useIsMounted';
 import { useLeave } from '#/ui/components/useLeave';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { EidLogin } from './EidLogin';
@@ -60,7 +60,7 @@ export const EidLoginContainer = () => {
   const pinInput = useRef<ComponentRef<typeof TextInput>>(null);
   // A ref, since a second press can come before the next render.
   const isAuthorizing = useRef(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
   useEffect(() => {
     const listener = BluetoothEmitter.addListener('card-inserted', event => setWasInsertedHere(event.isCardInserted));
@@ -79,13 +79,13 @@ export const EidLoginContainer = () => {
       certificates = await EidReaderModule.readCertificates();
     } catch (failure) {
       console.error('[EidLoginContainer] Could not read certificates:', describeFailure(failure));
-      if (isOpen.current) {
+      if (isMounted.current) {
         showErrorMessage({ errorKey: ErrorMessageKey.EID_CERTIFICATES });
       }
       return undefined;
     }
     // If the nurse has left the screen, she must not lose an attempt.
-    if (!isOpen.current) {
+    if (!isMounted.current) {
       return undefined;
     }
     try {
@@ -95,7 +95,7 @@ export const EidLoginContainer = () => {
       const left = ATTEMPTS_LEFT[describeFailure(failure)];
       if (left !== undefined) {
         setAttemptsLeft(left);
-      } else if (isOpen.current) {
+      } else if (isMounted.current) {
         showCardError(selectReaderConnected(store.getState()) ? EidError.UNKNOWN_ERROR : EidError.READER_NOT_FOUND);
       }
       return undefined;
@@ -106,7 +106,7 @@ export const EidLoginContainer = () => {
     setStep('signing');
     const { eidAuthorizationEndpoint } = getEnvironmentConfig(selectEnvironment(store.getState()));
     const token = await signToken(certificates, eidAuthorizationEndpoint);
-    if (!isOpen.current) {
+    if (!isMounted.current) {
       return;
     }
     if (!token) {
@@ -129,7 +129,7 @@ export const EidLoginContainer = () => {
     pinInput.current?.blur();
     setStep('verifying');
     const certificates = await verifyPin(pin);
-    if (certificates && isOpen.current) {
+    if (certificates && isMounted.current) {
       await signIn(certificates);
     } else {
       setStep('ready');

@@ -7,7 +7,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Modal } from '#/ui/components/Modal';
 import { Pulse } from '#/ui/components/Pulse';
-import { useHasLasted } from '#/ui/components/useHasLasted';
+import { useHasBeenTrueFor } from '#/ui/components/useHasBeenTrueFor';
 import { Mark } from '#/ui/icons/Mark';
 import { ProgressIndicator } from './ProgressIndicator';
 
@@ -19,7 +19,7 @@ const DELAY_MS = 100;
 export const SyncLoadingModal = () => {
   const { t } = useTranslation();
   const colors = useColors();
-  const isVisible = useHasLasted(useAppSelector(selectSyncCoversApp), DELAY_MS);
+  const isVisible = useHasBeenTrueFor(useAppSelector(selectSyncCoversApp), DELAY_MS);
   const progress = useAppSelector(selectSyncProgress);
   const text = [styles.text, { color: colors.text }];
   return (

@@ -2,7 +2,7 @@ import { lazy } from 'react';
 import { prepareCodeReader } from '#/device/codeReader';
 
 export interface ScannedCode {
-  /** The name of its symbology. */
+  /** The barcode format, such as "qr". */
   type: string;
   isMatrixCode: boolean;
   text: string;
@@ -10,12 +10,12 @@ export interface ScannedCode {
 
 export interface CodeCameraProps {
   isLightOn: boolean;
-  /** Runs for every code in sight, again and again. In a browser it stays the function of the first drawing. */
+  /** Called repeatedly while a code is in view. A browser only calls the function of the first render. */
   onScanned: (code: ScannedCode) => void;
   onFailed: () => void;
 }
 
-/** The camera's picture, in which every kind of code is read. It is loaded when a scanner opens: most days none does. */
+/** A camera preview that reads barcodes and QR codes. Loaded lazily, because most days no scanner is opened. */
 export const CodeCamera = lazy(async () => {
   const [{ CodeCameraView }] = await Promise.all([import('./CodeCameraView'), prepareCodeReader()]);
   return { default: CodeCameraView };

@@ -17,7 +17,7 @@ const LINE_CODES = [
   'upc_e',
   'aztec',
 ] as const satisfies BarcodeType[];
-// One object for good: a new one would start the camera again.
+// A constant, because a new object would restart the camera.
 const SETTINGS = { barcodeTypes: [...MATRIX_CODES, ...LINE_CODES] };
 
 export const CodeCameraView = ({ isLightOn, onScanned, onFailed }: CodeCameraProps) => (
@@ -25,7 +25,7 @@ export const CodeCameraView = ({ isLightOn, onScanned, onFailed }: CodeCameraPro
     style={styles.picture}
     enableTorch={isLightOn}
     barcodeScannerSettings={SETTINGS}
-    // Android rewords `data` for the reader's eye; `raw` is what the code holds.
+    // On Android, `data` is formatted for display. `raw` is the code's actual content.
     onBarcodeScanned={({ type, data, raw = data }) =>
       onScanned({ type, isMatrixCode: MATRIX_CODES.some(name => name === type), text: raw })
     }

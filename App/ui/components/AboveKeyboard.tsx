@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 
-import { useRoomBelow } from './AboveNavigationBar';
+import { useBottomInset } from './AboveNavigationBar';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
@@ -11,7 +11,7 @@ interface Props {
 
 /** Keeps its content at the bottom of the screen, or just above the keyboard while that is open. */
 export const AboveKeyboard = ({ style, children }: Props) => (
-  <KeyboardStickyView offset={{ opened: useRoomBelow() }} style={style}>
+  <KeyboardStickyView offset={{ opened: useBottomInset() }} style={style}>
     {children}
   </KeyboardStickyView>
 );

@@ -3,24 +3,24 @@ import { View } from 'react-native';
 
 import { useSafeArea } from './useSafeArea';
 
-const RoomBelowContext = createContext(0);
+const BottomInsetContext = createContext(0);
 
-/** What lies between the screen and the phone's lower edge, where the keyboard comes from. */
-export const useRoomBelow = () => useContext(RoomBelowContext);
+/** Returns the height between the screen and the phone's lower edge, from which the keyboard's height is measured. */
+export const useBottomInset = () => useContext(BottomInsetContext);
 
 interface Props {
-  /** False where the app's own tab bar lies between. */
+  /** False above the app's tab bar, which already keeps clear of the edge. */
   isAtEdge?: boolean;
   children: ReactNode;
 }
 
-/** Ends a screen above the phone's own bar with its back button, so that no screen has to think of it. */
+/** Keeps a screen above Android's navigation bar, so that no screen has to do so itself. */
 export const AboveNavigationBar = ({ isAtEdge = true, children }: Props) => {
   const { bottom } = useSafeArea();
-  const room = isAtEdge ? bottom : 0;
+  const inset = isAtEdge ? bottom : 0;
   return (
-    <RoomBelowContext value={room}>
-      <View style={{ flex: 1, paddingBottom: room }}>{children}</View>
-    </RoomBelowContext>
+    <BottomInsetContext value={inset}>
+      <View style={{ flex: 1, paddingBottom: inset }}>{children}</View>
+    </BottomInsetContext>
   );
 };

@@ -13,7 +13,6 @@ interface Props<Item> {
   opensOne?: boolean;
 }
 
-/** Rows that open and close. */
 export const Accordion = <Item,>({ items, getKey, renderHeader, renderContent, opensOne = false }: Props<Item>) => {
   const { item: itemStyles } = useStyles();
   const [openKeys, setOpenKeys] = useState<readonly string[]>([]);

@@ -23,7 +23,7 @@ interface Props {
   isVisible: boolean;
   title?: string;
   options: SheetAction[];
-  /** Hides the sheet. */
+  /** Must hide the sheet. */
   onClose: () => void;
   testID?: string;
 }
@@ -35,7 +35,6 @@ const Option = ({ label, icon, onPress, testID }: SheetAction) => (
   </Pressable>
 );
 
-/** A sheet with a choice of actions. */
 export const ActionSheet = ({ isVisible, title, options, onClose, testID }: Props) => (
   <BottomSheet closeable isVisible={isVisible} headerTitle={title} onClose={onClose} testID={testID}>
     <ScrollView style={styles.options}>
@@ -44,7 +43,7 @@ export const ActionSheet = ({ isVisible, title, options, onClose, testID }: Prop
           key={option.label}
           {...option}
           onPress={() => {
-            // The sheet first: an action may open another one or leave the screen.
+            // Closed first, because the action may open another sheet or leave the screen.
             onClose();
             option.onPress();
           }}

@@ -6,7 +6,7 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
-  /** The birth date. */
+  /** Birth date. */
   date?: string;
   /** "82 jaar" instead of "82j". */
   fullNotation?: boolean;
@@ -14,7 +14,6 @@ interface Props {
   testID?: string;
 }
 
-/** Age in years; a baby is 0. */
 export const Age = ({ date, fullNotation = false, style, testID }: Props) => {
   const { t } = useTranslation();
   const { item } = useStyles();

@@ -30,15 +30,15 @@ const { ICON_SIZE } = LayoutConstants;
 interface Props {
   /** A practitioner's initials, or a patient's photo. */
   type: 'trigram' | 'photo';
-  /** The initials, or the photo's address. */
+  /** The initials, or the URL of the photo. */
   avatar?: string;
   avatarSize?: 'big' | 'regular' | 'small' | 'extraSmall' | 'xxs';
-  /** Diameter of the person that stands in for a missing photo. */
+  /** Diameter of the person icon that is shown when there is no photo. */
   iconSize?: number;
   backgroundColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Adds the mark of a camera. */
+  /** Shows a camera badge. */
   canSelectPicture?: boolean;
   onPress?: () => void;
   unavailableOffline?: boolean;
@@ -46,8 +46,8 @@ interface Props {
   testID?: string;
 }
 
-/** Of the circle's width: three letters fit. */
-const LARGEST_INITIALS = 0.4;
+/** Largest font size, as a share of the circle's width, at which three letters fit. */
+const MAX_FONT_SHARE = 0.4;
 const LIGHT_BACKGROUNDS: (string | undefined)[] = [mapToColor('cyan'), mapToColor('yellow'), Colors.white];
 
 const Trigram = ({
@@ -60,12 +60,12 @@ const Trigram = ({
   testID = '',
 }: Props) => {
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
-  const look = [useStyles().avatar.regular, styles.centred, { backgroundColor }, containerStyle];
+  const circleStyle = [useStyles().avatar.regular, styles.centred, { backgroundColor }, containerStyle];
   const color = LIGHT_BACKGROUNDS.includes(backgroundColor) ? Colors.black : Colors.white;
   const text = StyleSheet.flatten([Typography.fontStyleHeader5, { color }, textStyle]) as TextStyle;
-  const { width } = StyleSheet.flatten(look) as ViewStyle;
-  // Letters grow on a tablet, and where the nurse has enlarged them; the circle doesn't.
-  const fontSize = Math.min(Number(text.fontSize), Number(width) * LARGEST_INITIALS);
+  const { width } = StyleSheet.flatten(circleStyle) as ViewStyle;
+  // Fonts are larger on a tablet and where the nurse has enlarged them, but the circle isn't.
+  const fontSize = Math.min(Number(text.fontSize), Number(width) * MAX_FONT_SHARE);
   const initials = (
     <Text allowFontScaling={false} style={[text, { fontSize }]}>
       {avatar}
@@ -75,13 +75,13 @@ const Trigram = ({
 
   if (!onPress) {
     return (
-      <View testID={id} style={look}>
+      <View testID={id} style={circleStyle}>
         {initials}
       </View>
     );
   }
   return (
-    <Pressable role="button" testID={id} onPress={isUnavailable ? showOfflineWarning : onPress} style={look}>
+    <Pressable role="button" testID={id} onPress={isUnavailable ? showOfflineWarning : onPress} style={circleStyle}>
       {initials}
     </Pressable>
   );
@@ -99,7 +99,7 @@ const Photo = ({
 }: Props) => {
   const colors = useColors();
   const sizes = useStyles().avatar;
-  const veil = { width: iconSize, height: iconSize, borderRadius: iconSize / 2, backgroundColor: colors.background };
+  const overlay = { width: iconSize, height: iconSize, borderRadius: iconSize / 2, backgroundColor: colors.background };
 
   return (
     <>
@@ -115,12 +115,12 @@ const Photo = ({
         <Image
           testID={`${testID}${TestIds.avatar.PHOTO}`}
           source={{ uri: avatar }}
-          // Callers style the circle, whichever element fills it.
+          // `containerStyle` applies to the circle, whether it is an image or a view.
           style={[sizes[avatarSize], containerStyle as StyleProp<ImageStyle>]}
         />
       )}
       {loading && (
-        <View style={[styles.centred, styles.veil, veil, containerStyle]}>
+        <View style={[styles.centred, styles.overlay, overlay, containerStyle]}>
           <BusyIndicator size="large" />
         </View>
       )}
@@ -128,14 +128,14 @@ const Photo = ({
   );
 };
 
-const CameraMark = ({ testID = '' }: Pick<Props, 'testID'>) => {
+const CameraBadge = ({ testID = '' }: Pick<Props, 'testID'>) => {
   const colors = useColors();
   return (
     <View
       testID={`${testID}${TestIds.avatar.SELECT_PHOTO}`}
       style={[
         styles.centred,
-        styles.cameraMark,
+        styles.cameraBadge,
         { backgroundColor: colors.primary, borderColor: colors.transparentOverlay },
       ]}
     >
@@ -144,7 +144,6 @@ const CameraMark = ({ testID = '' }: Pick<Props, 'testID'>) => {
   );
 };
 
-/** A person's photo, initials or stand-in. */
 export const Avatar = (props: Props) => {
   const { type, avatar, avatarSize = 'regular', iconSize = ICON_SIZE.XXL, canSelectPicture, loading, testID } = props;
   const sizes = useStyles().avatar;
@@ -153,20 +152,20 @@ export const Avatar = (props: Props) => {
   if (!canSelectPicture && !loading) {
     return circle;
   }
-  // The veil and the camera mark are placed by the edges of the circle.
+  // The overlay and the badge are positioned by this wrapper's edges, so it has the width of the circle.
   const photoSize = isBlank(avatar) ? iconSize : sizes[avatarSize].width;
   return (
     <View style={{ width: type === 'trigram' ? sizes.regular.width : photoSize }}>
       {circle}
-      {canSelectPicture && <CameraMark testID={testID} />}
+      {canSelectPicture && <CameraBadge testID={testID} />}
     </View>
   );
 };
 
 const styles = StyleSheet.create({
   centred: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  veil: { position: 'absolute', top: 0, left: 0, opacity: 0.5 },
-  cameraMark: {
+  overlay: { position: 'absolute', top: 0, left: 0, opacity: 0.5 },
+  cameraBadge: {
     position: 'absolute',
     bottom: 0,
     right: -5,

@@ -11,7 +11,7 @@ interface Props {
   code: string;
 }
 
-/** The tag of an intervention code. */
+/** For intervention codes. */
 export const Badge = ({ code }: Props) => {
   const colors = useColors();
   return (

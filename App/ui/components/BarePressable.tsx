@@ -1,7 +1,7 @@
 import { Pressable, type PressableProps } from 'react-native';
 
-/** A browser would let a press show only after a pause. Android has no such pause, and doesn't know this property. */
+/** react-native-web delays press feedback unless told otherwise. React Native has neither the delay nor this prop. */
 const AT_ONCE = { delayPressIn: 0 };
 
-/** The press surface for elements that show a press in their own way. All others take `Pressable`. */
+/** For components with press feedback of their own. All others use the app's `Pressable`. */
 export const BarePressable = (props: PressableProps) => <Pressable {...AT_ONCE} {...props} />;

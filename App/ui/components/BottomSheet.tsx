@@ -26,16 +26,16 @@ import { useSafeArea } from './useSafeArea';
 
 const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
 const SLIDE_DURATION = 300;
-/** Below the edge of any screen. */
+/** Moves the sheet below the edge of any screen. */
 const HIDDEN_OFFSET = 1000;
 
 interface Props {
   isVisible: boolean;
-  /** Runs once the sheet has slid away: hide it here. */
+  /** Called when the closing animation has ended. Must set `isVisible` to false. */
   onClose: () => void;
-  /** Offers the close icon, the back button and a tap beside the sheet. */
+  /** Lets the nurse close the sheet with an icon, the back button or a tap on the backdrop. */
   closeable?: boolean;
-  /** Runs instead of `onClose` when the left button closed the sheet. */
+  /** Called instead of `onClose` when the left button closed the sheet. */
   onCancel?: () => void;
   headerTitle?: string;
   headerTitleStyle?: StyleProp<TextStyle>;
@@ -57,11 +57,11 @@ const timing = (value: Animated.Value, toValue: number, easing?: (value: number)
 const useSlide = (isShown: boolean) => {
   const [offset] = useState(() => new Animated.Value(HIDDEN_OFFSET));
   const [backdrop] = useState(() => new Animated.Value(0));
-  const [isStill, setIsStill] = useState(false);
-  const [slide] = useState(() => (isOpen: boolean, onEnd: () => void) => {
-    setIsStill(false);
-    timing(offset, isOpen ? 0 : HIDDEN_OFFSET, Easing.inOut(Easing.ease)).start();
-    timing(backdrop, isOpen ? 1 : 0).start(({ finished }) => {
+  const [isSettled, setIsSettled] = useState(false);
+  const [slide] = useState(() => (isOpening: boolean, onEnd: () => void) => {
+    setIsSettled(false);
+    timing(offset, isOpening ? 0 : HIDDEN_OFFSET, Easing.inOut(Easing.ease)).start();
+    timing(backdrop, isOpening ? 1 : 0).start(({ finished }) => {
       if (finished) {
         onEnd();
       }
@@ -72,10 +72,10 @@ const useSlide = (isShown: boolean) => {
     if (!isShown) {
       return;
     }
-    slide(true, () => setIsStill(true));
+    slide(true, () => setIsSettled(true));
     return () => {
-      // Hidden by its owner or the app lock: a closing under way has nothing left to report, and an opening that was
-      // interrupted must not leave an invisible layer. The next one slides in again.
+      // The owner or the app lock may hide the sheet during an animation. Without this, the end of that animation would
+      // still call `onClose`, and the next opening would not slide in.
       offset.stopAnimation();
       backdrop.stopAnimation();
       offset.setValue(HIDDEN_OFFSET);
@@ -83,10 +83,10 @@ const useSlide = (isShown: boolean) => {
     };
   }, [isShown, slide, offset, backdrop]);
 
-  return { offset, backdrop, isStill, slideAway: (onEnd: () => void) => slide(false, onEnd) };
+  return { offset, backdrop, isSettled, slideAway: (onEnd: () => void) => slide(false, onEnd) };
 };
 
-/** A sheet over the lower part of the screen. It asks its owner to hide it and never does so itself. */
+/** A sheet that slides up from the bottom. It never hides itself: its owner does, when `onClose` is called. */
 export const BottomSheet = ({
   isVisible,
   onClose,
@@ -109,9 +109,9 @@ export const BottomSheet = ({
   const { container } = useStyles();
   const { bottom, left, right } = useSafeArea();
   const isCovered = useIsCovered();
-  const { offset, backdrop, isStill, slideAway } = useSlide(isVisible && !isCovered);
-  // A hasty second tap on the button that opened it must neither close it again nor choose what slides by.
-  const touches = !isStill && styles.sliding;
+  const { offset, backdrop, isSettled, slideAway } = useSlide(isVisible && !isCovered);
+  // Without this, a double tap on the button that opens the sheet could close it or press something in it.
+  const touchStyle = !isSettled && styles.sliding;
   const close = closeable ? () => slideAway(onClose) : undefined;
 
   const renderLeft = () => {
@@ -139,12 +139,12 @@ export const BottomSheet = ({
       testID={testID}
     >
       <Animated.View
-        style={[StyleSheet.absoluteFill, { backgroundColor: colors.transparentOverlay, opacity: backdrop }, touches]}
+        style={[StyleSheet.absoluteFill, { backgroundColor: colors.transparentOverlay, opacity: backdrop }, touchStyle]}
       >
-        {/* The close icon does the same for a screen reader and the keyboard. */}
+        {/* Screen readers and keyboards use the close icon instead. */}
         <Backdrop aria-hidden tabIndex={-1} onPress={close} style={styles.backdrop} />
       </Animated.View>
-      <View style={[styles.layer, touches]}>
+      <View style={[styles.layer, touchStyle]}>
         <Animated.View
           style={[
             container.column,

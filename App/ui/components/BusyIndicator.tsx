@@ -3,7 +3,7 @@ import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
 
 import { useColors } from '#/foundation/theme/useColors';
 
-/** The turning sign of something under way, with a name for a screen reader. */
+/** An `ActivityIndicator` with a label for screen readers. */
 export const BusyIndicator = (props: ActivityIndicatorProps) => (
   <ActivityIndicator aria-label={useTranslation().t('loading')} color={useColors().primary} {...props} />
 );

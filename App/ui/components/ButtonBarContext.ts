@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** True inside a `ButtonBar`: buttons lie flat there. */
+/** True inside a `ButtonBar`, where buttons have no shadow and no vertical margin. */
 export const ButtonBarContext = createContext(false);

@@ -12,11 +12,11 @@ interface Props extends Omit<ViewProps, 'style'> {
 }
 
 export const Card = ({ style, disabled = false, onPress, ...props }: Props) => {
-  const look = [styles.card, { backgroundColor: useColors().cardBackground }];
+  const cardStyle = [styles.card, { backgroundColor: useColors().cardBackground }];
   return onPress ? (
-    <Pressable role="button" {...props} disabled={disabled} onPress={onPress} style={[look, style]} />
+    <Pressable role="button" {...props} disabled={disabled} onPress={onPress} style={[cardStyle, style]} />
   ) : (
-    <View {...props} style={[look, { opacity: disabled ? 0.3 : 1 }, style]} />
+    <View {...props} style={[cardStyle, { opacity: disabled ? 0.3 : 1 }, style]} />
   );
 };
 

@@ -11,7 +11,6 @@ interface Props extends TextProps {
   iconColor?: string;
 }
 
-/** The title of a card. */
 export const CardHeader = ({ icon, iconColor, style, ...props }: Props) => (
   <View style={styles.row}>
     {icon && mapToIcon(icon, LayoutConstants.ICON_SIZE.XS, iconColor)}

@@ -9,14 +9,13 @@ import { Pressable } from './Pressable';
 const { SPACING } = LayoutConstants;
 
 interface Props extends Omit<TextProps, 'onPress'> {
-  /** Makes the line a link. */
+  /** Turns the text into a link. */
   onPress?: () => void;
   disabled?: boolean;
-  /** The link's action is running. */
+  /** Shown while the link's action is running. */
   showActivityIndicator?: boolean;
 }
 
-/** One line of a card. */
 export const CardItem = ({ onPress, disabled, showActivityIndicator = false, testID, style, ...props }: Props) => {
   const { text } = useStyles();
   if (!onPress) {

@@ -8,17 +8,14 @@ import { Pulse } from './Pulse';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
 
-interface Props {
-  count?: number;
-  testID?: string;
-}
+const COUNT = 5;
 
-/** Stand where the cards of a list will come. */
-export const CardPlaceholders = ({ count = 5, testID }: Props) => {
+/** Shown while a list of cards is loading. */
+export const CardPlaceholders = () => {
   const bar = [styles.bar, { backgroundColor: useColors().secondaryBackground }];
   return (
-    <Pulse testID={testID} style={styles.list}>
-      {Array.from({ length: count }, (_, index) => (
+    <Pulse style={styles.list}>
+      {Array.from({ length: COUNT }, (_, index) => (
         <Card key={index} style={styles.card}>
           <View style={[bar, styles.title]} />
           <View style={bar} />

@@ -4,7 +4,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 
-/** The label above the lines of a card that follow it. */
+/** A label above the text of a card. */
 export const CardSubHeader = ({ style, ...props }: TextProps) => (
   <Text {...props} style={[styles.label, { color: useColors().secondaryText }, style]} />
 );

@@ -20,9 +20,8 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   testID?: string;
   disabled?: boolean;
-  /** How far beyond its edge it responds. Two that stand close share the space between them. */
+  /** How far the touch area extends beyond the box. Touch areas of neighbours must not overlap. */
   touchMargin?: number;
-  /** What is being chosen: a screen reader reads it with the state. */
   accessibilityLabel?: string;
 }
 

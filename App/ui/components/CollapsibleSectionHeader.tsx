@@ -6,14 +6,14 @@ import { SectionHeader } from './SectionHeader';
 interface Props {
   label?: string;
   isExpanded?: boolean;
-  /** Asks the owner, who keeps which sections are open. */
+  /** Must change `isExpanded`. */
   expandOrCollapseHeader?: () => void;
   testID?: string;
 }
 
-/** A section's title row that opens and closes the section wherever it is pressed. */
+/** A section header that toggles its section wherever it is pressed. */
 export const CollapsibleSectionHeader = ({ label, isExpanded = false, expandOrCollapseHeader, testID }: Props) => (
-  // The chevron is the button that a screen reader and the keyboard find; the row only makes it easier to hit.
+  // Screen readers and keyboards use the chevron; the row only makes the touch area larger.
   <Pressable accessible={false} tabIndex={-1} onPress={expandOrCollapseHeader}>
     <SectionHeader
       label={label}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 const CoveredContext = createContext(false);
 
-/** True for what lies under a cover: it must not put anything over the screen. */
+/** True inside a `Covered` that hides its content. Modals must then stay hidden too. */
 export const useIsCovered = () => useContext(CoveredContext);
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Hides its content from eyes, fingers and screen readers without closing it: what the nurse typed stays. */
+/** Hides its children without unmounting them, so that nothing the nurse typed is lost. */
 export const Covered = ({ isCovered, children }: Props) => (
   <CoveredContext value={isCovered}>
     <View aria-hidden={isCovered} style={[styles.content, isCovered && styles.covered]}>
@@ -22,6 +22,6 @@ export const Covered = ({ isCovered, children }: Props) => (
 
 const styles = StyleSheet.create({
   content: { flex: 1 },
-  // Not `display: none`: lists would lose their place.
+  // Not `display: none`, because lists would lose their scroll position.
   covered: { opacity: 0, pointerEvents: 'none' },
 });

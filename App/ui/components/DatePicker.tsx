@@ -16,14 +16,14 @@ const { SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   selectedDate: Date;
-  /** Without it the bar only shows the day. */
+  /** Without it, the date is read-only. */
   onSelectDate?: (date: Date) => void;
-  /** Another day can only be chosen online. */
+  /** Another day can only be chosen while online. */
   disableOffline?: boolean;
   testID?: string;
 }
 
-/** The selected day, with a step to the day before or after and a way to the calendar. */
+/** The selected day, with buttons for the previous day, the next day and the calendar. */
 export const DatePicker = ({ selectedDate, onSelectDate, disableOffline = false, testID = '' }: Props) => {
   const colors = useColors();
   const navigation = useNavigation();

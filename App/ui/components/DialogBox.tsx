@@ -3,23 +3,23 @@ import { StyleSheet, View } from 'react-native';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { growWithText } from '#/ui/styles/growWithText';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { useSafeArea } from './useSafeArea';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
 
-/** The content of a modal, in a box over the screen behind it. */
+/** The centred box of a modal, over a dimmed screen. */
 export const DialogBox = ({ children }: { children: ReactNode }) => {
   const colors = useColors();
   const { top, right, bottom, left } = useSafeArea();
-  const isLying = useIsLying();
+  const isLandscape = useIsLandscape();
   const margins = {
     paddingVertical: SPACING.L + Math.max(top, bottom),
     paddingHorizontal: SPACING.L + Math.max(left, right),
   };
   return (
     <View style={[styles.overlay, margins, { backgroundColor: colors.transparentOverlay }]}>
-      <View style={[styles.box, isLying && styles.wide, { backgroundColor: colors.background }]}>{children}</View>
+      <View style={[styles.box, isLandscape && styles.wide, { backgroundColor: colors.background }]}>{children}</View>
     </View>
   );
 };

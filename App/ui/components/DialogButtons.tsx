@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { Button, type ButtonProps } from './Button';
 
-/** Under the content of a `DialogBox`: below each other, or side by side on a phone that lies. */
+/** The buttons of a `DialogBox`: below each other, or side by side in landscape. */
 export const DialogButtons = ({ buttons }: { buttons: ButtonProps[] }) => {
-  const isLying = useIsLying();
+  const isLandscape = useIsLandscape();
   return (
-    <View style={[styles.buttons, isLying && styles.lying]}>
+    <View style={[styles.buttons, isLandscape && styles.landscape]}>
       {buttons.map(button => (
         <Button key={button.title} {...button} containerStyle={styles.button} />
       ))}
@@ -18,7 +18,7 @@ export const DialogButtons = ({ buttons }: { buttons: ButtonProps[] }) => {
 
 const styles = StyleSheet.create({
   buttons: { gap: LayoutConstants.SPACING.S },
-  lying: { flexDirection: 'row' },
-  // Two of them share a line.
+  landscape: { flexDirection: 'row' },
+  // `minWidth` and `flexShrink` let two buttons share a row in landscape.
   button: { width: '100%', minWidth: 0, flexShrink: 1, marginVertical: LayoutConstants.SPACING.NONE },
 });

@@ -1,2 +1,2 @@
-/** Android draws its own dialogs; the browser's are in `DialogHost.web.tsx`. */
+/** Only the browser needs it: Android has native dialogs. */
 export const DialogHost = () => null;

@@ -11,7 +11,7 @@ import { Pressable } from './Pressable';
 const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
 const WIDEST_DIALOG = growWithText(360);
 
-/** The open dialog. Only its buttons close it: neither Escape nor a click beside it answers the question. */
+/** Renders the open dialog. Only its buttons close it, not Escape or a click beside it. */
 export const DialogHost = () => {
   const dialog = useSyncExternalStore(subscribeToDialogs, getOpenDialog);
   const colors = useColors();
@@ -23,7 +23,7 @@ export const DialogHost = () => {
   const { title, message, buttons } = dialog;
 
   return (
-    // A dialog of its own each time: the focus moves to a button only when a modal opens.
+    // The key remounts the modal for each dialog, because the focus moves to a button only when a modal opens.
     <Modal key={dialog.id} transparent visible aria-label={title || message}>
       <View style={[styles.overlay, { backgroundColor: colors.transparentOverlay }]}>
         <View

@@ -5,13 +5,13 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { LabelAndValue } from './LabelAndValue';
 
 interface Props {
-  /** Dates as they are shown; empty when there is none. */
+  /** Formatted dates, or an empty string. */
   startDate?: string;
   endDate?: string;
   labelStyle?: StyleProp<TextStyle>;
 }
 
-/** From when until when, side by side. */
+/** The start and end date, side by side. */
 export const DurationContent = ({ startDate, endDate, labelStyle }: Props) => {
   const { t } = useTranslation();
   const ids = TestIds.durationContent;

@@ -4,11 +4,11 @@ import { TitleWithActions } from './TitleWithActions';
 
 interface Props {
   headerText: string;
-  /** Without it there is no pencil. */
+  /** Without it, the pencil is hidden. */
   onPress?: () => void;
 }
 
-/** The title bar of what can be changed in a form. */
+/** A title bar with a pencil that opens a form. */
 export const EditHeader = ({ headerText, onPress }: Props) => (
   <TitleWithActions
     headerText={headerText}

@@ -10,12 +10,12 @@ import { Mark } from '#/ui/icons/Mark';
 
 interface Props {
   children: ReactNode;
-  /** Of the button. Without it nothing takes the place of what fails, as suits what only lies over the screens. */
+  /** The button's title. Without it, nothing is rendered in place of the children, which suits banners and modals. */
   title?: string;
   icon?: IconType;
-  /** Leaves what fails; drawing it again would only fail again. */
+  /** Must navigate away, because rendering the same children again would fail again. */
   onLeave?: () => void;
-  /** When it changes, the children are drawn again. */
+  /** When it changes, the children are rendered again. */
   subject?: string;
 }
 
@@ -24,7 +24,7 @@ interface State {
   subject?: string;
 }
 
-/** Takes the place of what can't be drawn, so that all else stays in reach. Stored data and unsent changes are untouched. */
+/** Replaces children that fail to render with a message, so that the rest of the app stays usable. */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = { hasFailed: false };
 

@@ -12,7 +12,7 @@ import { Pressable } from './Pressable';
 const { SPACING, BORDER_RADIUS, BORDER_WIDTH } = LayoutConstants;
 
 const FlashMessageView = ({ type, text1, text2, onPress }: ToastConfigParams<undefined>) => {
-  // The look is the same in the dark theme.
+  // The colours are the same in the dark theme.
   const { background, borderLeft, text } = Colors.alert[type as FlashMessage['type']];
   return (
     <Pressable
@@ -26,20 +26,24 @@ const FlashMessageView = ({ type, text1, text2, onPress }: ToastConfigParams<und
   );
 };
 
-const draw = (params: ToastConfigParams<undefined>) => <FlashMessageView {...params} />;
-const LOOKS: Record<FlashMessage['type'], typeof draw> = { danger: draw, warning: draw, info: draw };
+const renderMessage = (params: ToastConfigParams<undefined>) => <FlashMessageView {...params} />;
+const TOAST_CONFIG: Record<FlashMessage['type'], typeof renderMessage> = {
+  danger: renderMessage,
+  warning: renderMessage,
+  info: renderMessage,
+};
 
 interface Props {
-  /** Of the notices over the header. */
+  /** Height of the banners above the header. */
   bannerHeight?: number;
 }
 
 /**
- * Stands once at the root, after all else, so that messages lie on top; but not on the header: the nurse still sees
- * whose record is open, and can go back.
+ * Rendered once at the root, after everything else, so that messages appear on top. They leave the header free: the
+ * nurse still sees whose record is open, and can go back.
  */
 export const FlashMessageHost = ({ bannerHeight = 0 }: Props) => (
-  <Toast config={LOOKS} topOffset={useSafeAreaInsets().top + bannerHeight + HEADER_HEIGHT + SPACING.S} />
+  <Toast config={TOAST_CONFIG} topOffset={useSafeAreaInsets().top + bannerHeight + HEADER_HEIGHT + SPACING.S} />
 );
 
 const styles = StyleSheet.create({

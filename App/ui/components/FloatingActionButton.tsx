@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Pressable as Backdrop, StyleSheet, View } from 'react-native';
 
 import { showErrorMessage } from '#/foundation/feedback/messages';
@@ -7,7 +7,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { shadow } from '#/ui/styles/shadow';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionButtonItem';
@@ -17,19 +17,21 @@ import { PressableIcon } from './PressableIcon';
 
 const { FAB, ICON_SIZE, SPACING } = LayoutConstants;
 const DEFAULT_SIZE = 56;
+/** A double tap must not close the menu that it has just opened. */
+const DOUBLE_TAP_MS = 300;
 
 interface Props extends MainButtonPresses {
-  /** The menu that a press unfolds; without it the button is plain. */
+  /** The menu that a press opens. */
   actions?: FloatingAction[];
   disabled?: boolean;
-  /** Explains why the button is disabled; the default error message when left out. */
+  /** Should explain why the button is disabled. Default: a general error message. */
   onPressDisabled?: () => void;
-  /** Opens the menu at first and whenever it changes. */
+  /** Whether the menu is open initially. Later changes open or close it. */
   active?: boolean;
   position?: FloatingPosition;
   verticalOrientation?: 'up' | 'down';
   size?: number;
-  /** How far the icon turns when the menu opens. */
+  /** How far the icon rotates when the menu opens. */
   degrees?: number;
   icon?: IconType;
   buttonColor?: string;
@@ -56,7 +58,7 @@ const DisabledButton = ({ onPress }: { onPress: () => void }) => {
   );
 };
 
-/** The round button over the corner of a screen. With actions it unfolds them over a darkened screen. */
+/** A round button over the corner of a screen. With `actions`, it opens them as a menu over the dimmed screen. */
 export const FloatingActionButton = ({
   actions,
   onPress,
@@ -77,13 +79,14 @@ export const FloatingActionButton = ({
 }: Props) => {
   const colors = useColors();
   const width = useScreenWidth();
-  const isLying = useIsLying();
+  const isLandscape = useIsLandscape();
   const [isOpen, setIsOpen] = useState(active);
   const [lastActive, setLastActive] = useState(active);
   const [progress] = useState(() => new Animated.Value(active ? 1 : 0));
 
-  const fold = () => setIsOpen(false);
-  useBackButton(isOpen && actions ? fold : undefined);
+  const openedAt = useRef(0);
+  const close = () => setIsOpen(false);
+  useBackButton(isOpen && actions ? close : undefined);
 
   if (active !== lastActive) {
     setLastActive(active);
@@ -99,7 +102,7 @@ export const FloatingActionButton = ({
 
   const isUp = verticalOrientation === 'up';
   const items = isOpen && (
-    <View style={[styles.items, { zIndex }, isLying && styles.line, !isUp && styles.itemsBelow]}>
+    <View style={[styles.items, { zIndex }, isLandscape && styles.row, !isUp && styles.itemsBelow]}>
       {actions?.map((action, index) => (
         <FloatingActionButtonItem
           key={action.title}
@@ -109,10 +112,10 @@ export const FloatingActionButton = ({
           parentSize={size}
           position={position}
           verticalOrientation={verticalOrientation}
-          offsetX={isLying ? SPACING.NONE : undefined}
+          offsetX={isLandscape ? SPACING.NONE : undefined}
           onPress={() => {
             action.onPress?.();
-            fold();
+            close();
           }}
         />
       ))}
@@ -134,12 +137,12 @@ export const FloatingActionButton = ({
         <View
           style={[
             styles.column,
-            isLying && styles.low,
+            isLandscape && styles.low,
             { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
           ]}
         >
-          {/* The main button folds the menu for a screen reader and the keyboard. */}
-          {isOpen && <Backdrop aria-hidden tabIndex={-1} onPress={fold} style={StyleSheet.absoluteFill} />}
+          {/* Screen readers and keyboards close the menu with the main button instead. */}
+          {isOpen && <Backdrop aria-hidden tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />}
           {isUp && items}
           <FloatingActionMainButton
             {...presses}
@@ -153,8 +156,12 @@ export const FloatingActionButton = ({
             icon={icon}
             isExpanded={actions && isOpen}
             onPress={() => {
+              if (isOpen && Date.now() - openedAt.current < DOUBLE_TAP_MS) {
+                return;
+              }
               onPress?.();
               if (actions) {
+                openedAt.current = Date.now();
                 setIsOpen(!isOpen);
               }
             }}
@@ -168,14 +175,14 @@ export const FloatingActionButton = ({
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
-  // From edge to edge, also on a page that keeps to the column.
+  // As wide as the screen, also on a page with a narrower column.
   screen: { flex: 1, pointerEvents: 'box-none' },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   column: { ...StyleSheet.absoluteFill, paddingVertical: FAB.OFFSET, pointerEvents: 'box-none' },
   low: { paddingVertical: SPACING.XS },
   items: { alignSelf: 'stretch', pointerEvents: 'box-none' },
-  // There is no room for three above each other.
-  line: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: FAB.OFFSET },
+  // In landscape, three actions don't fit above each other.
+  row: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: FAB.OFFSET },
   itemsBelow: { paddingTop: SPACING.L },
   disabled: {
     position: 'absolute',

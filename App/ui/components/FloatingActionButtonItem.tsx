@@ -12,7 +12,7 @@ import { alignItemsMap, type FloatingPosition } from './floatingPosition';
 
 const { FAB, ICON_SIZE, SPACING } = LayoutConstants;
 
-/** Properties beyond these go to the bubble around the title. */
+/** Other props are passed to the bubble around the title. */
 export interface FloatingAction extends ViewProps {
   title: string;
   icon: IconType;
@@ -22,7 +22,7 @@ export interface FloatingAction extends ViewProps {
   actionButtonSize?: number;
   iconSize?: number;
   iconColor?: string;
-  /** Between the round button and the title. */
+  /** Space between the round button and the title. */
   spaceBetween?: number;
 }
 
@@ -31,11 +31,11 @@ interface Props extends FloatingAction {
   /** 0 while the menu is closed, 1 when it is open. */
   anim: Animated.Value;
   activeOpacity?: number;
-  /** Diameter of the main button, whose centre the round button lines up with. */
+  /** Diameter of the main button, with which the round button is aligned. */
   parentSize: number;
   position: FloatingPosition;
   verticalOrientation: 'up' | 'down';
-  /** Below each item. */
+  /** Space below each item. */
   spacing?: number;
   offsetX?: number;
 }
@@ -43,7 +43,7 @@ interface Props extends FloatingAction {
 const SLIDE_DISTANCE = 40;
 const RIPPLE = { color: 'rgba(255,255,255,0.75)', borderless: true };
 
-/** An action of the opened menu: a round button with its title beside it, pressed as one. */
+/** An action of the menu: a round button with its title beside it. */
 export const FloatingActionButtonItem = ({
   title,
   icon,

@@ -11,7 +11,7 @@ import { BarePressable } from './BarePressable';
 import type { FloatingPosition } from './floatingPosition';
 
 export interface MainButtonPresses {
-  /** Runs on every press, before the menu opens or closes. */
+  /** Called on every press, before the menu opens or closes. */
   onPress?: () => void;
   onPressIn?: () => void;
   onPressOut?: () => void;
@@ -31,7 +31,7 @@ interface Props extends MainButtonPresses {
   buttonColor: string;
   degrees: number;
   icon: IconType;
-  /** Left out by a button without a menu. */
+  /** Undefined without a menu. */
   isExpanded?: boolean;
 }
 

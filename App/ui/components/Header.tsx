@@ -12,7 +12,7 @@ import { shrinkToFit } from './shrinkToFit';
 interface Props {
   /** Already translated. */
   title: string;
-  /** Shows a cross instead of the back arrow. */
+  /** Shows a close icon instead of the back arrow. */
   isModal?: boolean;
 }
 
@@ -37,7 +37,7 @@ export const Header = ({ title, isModal = false }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  // Lets the touch area of the arrow beside it through.
+  // Without `pointerEvents`, it would cover part of the back arrow's touch area.
   title: { flex: 1, alignItems: 'center', paddingHorizontal: LayoutConstants.SPACING.S, pointerEvents: 'none' },
   text: { ...Typography.fontStyleHeader3 },
 });

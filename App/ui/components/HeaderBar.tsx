@@ -14,17 +14,17 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   testID: string;
-  /** Without it there is no way back. */
+  /** Without it, the back icon is hidden. */
   onBack?: () => void;
   backIcon?: IconType;
   backTestID: string;
-  /** Stands in the middle. */
+  /** Shown in the centre. */
   children: ReactNode;
-  /** Icons, each in the size and colour of the way back. */
+  /** Icons in the size and colour of the back icon. */
   right?: ReactNode;
 }
 
-/** The bar on top of a screen, with what there is to tell about the connection under it. */
+/** A screen's header, with messages about the connection below it. */
 export const HeaderBar = ({ testID, onBack, backIcon = IconType.ARROW_LEFT, backTestID, children, right }: Props) => {
   const colors = useColors();
   const goBack = useHeaderBack(onBack);

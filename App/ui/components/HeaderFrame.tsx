@@ -5,12 +5,12 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { growWithText } from '#/ui/styles/growWithText';
 
-/** Of every header, its strips included. */
+/** The height of every header, with or without messages about the connection. */
 export const HEADER_HEIGHT = growWithText(LayoutConstants.HEADER_HEIGHT);
 
 /**
- * Holds a header's row and the strips under it. The row gives up the height of the strips: a network that comes and
- * goes must not move an act away from under the nurse's finger.
+ * Contains a header's row and the messages about the connection. Its height doesn't change when a message appears:
+ * otherwise the content would move just as the nurse presses something.
  */
 export const HeaderFrame = ({ children }: { children: ReactNode }) => (
   <View style={[styles.frame, { backgroundColor: useColors().headerBackground }]}>{children}</View>

@@ -22,8 +22,6 @@ interface Props {
   onPress?: () => void;
   disabled?: boolean;
   testID?: string;
-  /** What a screen reader says, where the icon's usual name would mislead. */
-  accessibilityLabel?: string;
 }
 
 // The same in both themes.
@@ -35,7 +33,6 @@ const FILLED: Record<ActionType, string> = {
 };
 const INVERTED: Record<ActionType, string> = { ...FILLED, secondary: Colors.petrol500 };
 
-/** A round button with an icon. */
 export const IconButton = ({
   actionType = 'primary',
   icon,
@@ -44,7 +41,6 @@ export const IconButton = ({
   onPress,
   disabled = false,
   testID,
-  accessibilityLabel,
 }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
@@ -55,7 +51,7 @@ export const IconButton = ({
   return (
     <Pressable
       role="button"
-      aria-label={accessibilityLabel ?? t(`iconName.${icon}`)}
+      aria-label={t(`iconName.${icon}`)}
       testID={testID}
       disabled={disabled}
       onPress={() => onPress?.()}

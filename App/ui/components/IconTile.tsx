@@ -12,7 +12,7 @@ interface Props {
   color?: string;
 }
 
-/** An icon on a soft square, at the start of a row. */
+/** An icon on a rounded square, for the start of a row. */
 export const IconTile = ({ icon, color }: Props) => (
   <View style={[styles.tile, { backgroundColor: useColors().cardBackground }]}>
     {mapToIcon(icon, ICON_SIZE.SMALL, color)}

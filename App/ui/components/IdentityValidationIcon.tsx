@@ -16,7 +16,7 @@ interface Props {
 /** How the patient's identity was checked on this visit. */
 export const IdentityValidationIcon = ({ visit: { identityValidation, date }, size, style, testID }: Props) => {
   const { t } = useTranslation();
-  const drawn = useMemo(
+  const icon = useMemo(
     () =>
       mapToIcon(
         IdentityValidationUtil.getIconForIdentityValidation(identityValidation),
@@ -32,7 +32,7 @@ export const IdentityValidationIcon = ({ visit: { identityValidation, date }, si
       testID={testID}
       style={style}
     >
-      {drawn}
+      {icon}
     </View>
   );
 };

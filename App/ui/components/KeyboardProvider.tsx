@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardProvider as NativeKeyboardProvider } from 'react-native-keyboard-controller';
 
-/** Stands once around the app: forms and button bars follow the keyboard through it. */
+/** Wraps the whole app once. Forms and button bars need it to follow the keyboard. */
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => (
   <NativeKeyboardProvider>{children}</NativeKeyboardProvider>
 );

@@ -8,7 +8,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
-  /** Left out, it shows as "/"; an empty one gives an empty line. */
+  /** Shown as "/" when undefined, and as an empty line when empty. */
   value?: ReactNode;
   testID?: string;
 }
@@ -26,6 +26,6 @@ export const LabelAndValue = ({ label, labelStyle, value = LayoutConstants.EMPTY
 
 const styles = StyleSheet.create({
   block: { paddingVertical: LayoutConstants.SPACING.XS },
-  // A browser gives an empty text no height.
+  // In a browser, an empty text has no height of its own.
   value: { ...Typography.fontStyleBase, minHeight: 1.2 * Typography.fontStyleBase.fontSize },
 });

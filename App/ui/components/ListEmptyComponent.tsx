@@ -15,10 +15,10 @@ const CIRCLE = 3 * ICON_SIZE.REGULAR;
 
 interface Props {
   label?: string;
-  /** Stands above the label, in a soft circle. */
+  /** Shown above the label. */
   icon?: IconType;
   iconColor?: string;
-  /** Stands under the label. */
+  /** Shown below the label. */
   button?: Pick<ButtonProps, 'title' | 'onPress' | 'unavailableOffline' | 'testID'>;
   loading?: boolean;
   refreshing?: boolean;
@@ -28,7 +28,7 @@ interface Props {
   testID?: string;
 }
 
-/** The body of a list without rows: it scrolls, so that it can be pulled to refresh too. */
+/** Replaces an empty list. It scrolls, so that it can be pulled to refresh. */
 export const ListEmptyComponent = ({
   label = '',
   icon,

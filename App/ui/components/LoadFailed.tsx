@@ -19,16 +19,16 @@ interface Props {
   /** What could not be loaded, already translated. */
   message?: string;
   onRetry: () => void;
-  /** One line, for a screen on which several things may be missing. */
+  /** A single row, for one section of a screen. */
   inline?: boolean;
 }
 
-/** Takes the place of what could not be loaded: never an empty list, which would claim that there is nothing. */
+/** Shown when data could not be loaded. An empty list would suggest that there are no records. */
 export const LoadFailed = ({ message, onRetry, inline = false }: Props) => {
   const { t } = useTranslation();
   const { error } = useColors();
   const { text } = useStyles();
-  // Without a connection nothing went wrong, and trying again is in vain.
+  // Being offline isn't an error, and retrying would be useless.
   const isOffline = useAppSelector(selectConnected) === false;
   const icon = isOffline ? IconType.OFFLINE : IconType.ALERT;
   const iconColor = isOffline ? undefined : error;

@@ -12,13 +12,13 @@ import { ReaderConnectionIcon } from './ReaderConnectionIcon';
 
 interface Props {
   canGoBack?: boolean;
-  /** Runs instead of going back one screen. */
+  /** Default: goes back one screen. */
   onBack?: () => void;
-  /** Shows what the card reader is doing; a press reads the card. */
+  /** Shows the card reader's icon. */
   showEidConnection?: boolean;
 }
 
-/** The brand header of the main screens. */
+/** The header with the app's name, for the main screens. */
 export const LogoHeader = ({ canGoBack = false, onBack, showEidConnection = false }: Props) => {
   const { t } = useTranslation();
   const { headerText } = useColors();
@@ -49,7 +49,7 @@ export const LogoHeader = ({ canGoBack = false, onBack, showEidConnection = fals
 };
 
 const styles = StyleSheet.create({
-  // Lets the touch area of the arrow beside it through.
+  // Without `pointerEvents`, it would cover part of the back arrow's touch area.
   brand: {
     flex: 1,
     flexDirection: 'row',

@@ -15,7 +15,6 @@ interface Props extends ViewProps {
   icon?: IconType;
 }
 
-/** A coloured notice. */
 export const Message = ({ text, type = 'success', icon, style, ...props }: Props) => {
   const colors = useColors().notification[type];
   const { container } = useStyles();

@@ -17,13 +17,13 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   patientResourceId: string;
-  /** What the back arrow does. */
+  /** Called by the back arrow. */
   onLeftIconToggle: () => void;
-  /** The arrow asks before changes are dropped. */
+  /** The back arrow asks before it discards changes. */
   shouldTriggerDiscardChangesAlert?: boolean;
   disableLeftIcon?: boolean;
   visitDate?: string;
-  /** The reminders themselves are in sight: their icon only shows its colour. */
+  /** Disables the reminder icon, on the screen that it would open. */
   disableReminders?: boolean;
 }
 
@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
     gap: SPACING.M,
     paddingHorizontal: SPACING.M,
   },
-  // A thumb tells it from the reminders beside it.
+  // Keeps some distance to the reminder icon, so that the nurse doesn't press the wrong one.
   reader: { marginLeft: SPACING.S },
 });

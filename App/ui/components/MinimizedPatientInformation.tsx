@@ -19,11 +19,11 @@ import { Gender } from './Gender';
 
 interface Props {
   patientResourceId: string;
-  /** "yyyy-MM-dd"; the day for which a birthday is marked, today when there is none. */
+  /** "yyyy-MM-dd". A birthday around this day is marked. Default: today. */
   visitDate?: string;
 }
 
-/** Who the screen is about: name, national number, age and gender. */
+/** The patient's name, national number, age and gender. */
 export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Props) => {
   const colors = useColors();
   const stored = useAppSelector(state => selectPatientById(state, patientResourceId));
@@ -31,7 +31,7 @@ export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Pr
   const planned = useAppSelector(selectPatientFromWorklist)(patientResourceId);
   const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : planned);
   if (!patient) {
-    // Its room, so that what stands beside it stays in place.
+    // Takes the same space, so that the icons beside it don't move.
     return <View style={styles.block} />;
   }
 

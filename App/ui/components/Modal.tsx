@@ -4,8 +4,8 @@ import { Modal as NativeModal, type ModalProps } from 'react-native';
 import { useIsCovered } from './Covered';
 
 /**
- * A modal lies over all screens, whichever one opened it. This one goes when its screen is covered by the app lock, and
- * is back when that is lifted.
+ * React Native shows a modal above all screens, whichever one opened it. This one hides while its screen is covered by
+ * the app lock, and reappears afterwards.
  */
 export const Modal = ({ visible = true, ...props }: ModalProps) => {
   const isShown = !useIsCovered() && visible;
@@ -13,6 +13,6 @@ export const Modal = ({ visible = true, ...props }: ModalProps) => {
   if (isShown && !wasShown) {
     setWasShown(true);
   }
-  // A screen has many that never open. One that did stays, to fade away.
+  // Mounted when it first opens, because most modals never do. Then it stays mounted, so that it can fade out.
   return wasShown && <NativeModal {...props} visible={isShown} />;
 };

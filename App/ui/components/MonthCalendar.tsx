@@ -23,18 +23,18 @@ const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 const MONDAY = 1;
 const DAYS_IN_WEEK = 7;
 const COLUMNS = { days: DAYS_IN_WEEK, months: 3, years: 3 };
-// Rounded down: on some phones the last of seven exact sevenths no longer fits in its row.
+// Rounded down, because on some phones seven exact sevenths don't fit in one row.
 const getCellWidth = (columns: number) => Math.floor(10_000 / columns) / 100;
 const IS_SAME = { days: isSameDay, months: isSameMonth, years: isSameYear };
 
 interface Props {
   selectedDate: Date;
-  /** Gets midnight of the chosen day. */
+  /** Called with midnight of the chosen day. */
   onSelectDate: (date: Date) => void;
   range?: DateRange;
 }
 
-/** A month to choose a day from; its title leads to the months of the year, and from there to the years. */
+/** Shows a month to choose a day from. Pressing the title shows the months of the year, then the years. */
 export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();

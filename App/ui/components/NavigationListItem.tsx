@@ -15,22 +15,22 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   title?: string;
-  /** Without it the row only informs. */
+  /** Without it, the row can't be pressed. */
   onPress?: () => void;
   icon?: IconType;
   iconColor?: string;
-  /** Under the title. */
+  /** Shown below the title. */
   children?: ReactNode;
   unavailableOffline?: boolean;
   loading?: boolean;
-  /** The row leaves the app. */
+  /** Shows an icon that says that the row leaves the app. */
   isExternalLink?: boolean;
   testID?: string;
 }
 
 const RIPPLE = { color: 'rgba(255,255,255,0.75)', borderless: true };
 
-/** A row that leads somewhere. */
+/** A row that opens a screen. */
 export const NavigationListItem = ({
   title,
   onPress,

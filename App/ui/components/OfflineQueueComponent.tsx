@@ -17,7 +17,7 @@ const selectIsCatchingUp = (state: RootState): boolean =>
     !selectHasReferenceDataOfToday(state) ||
     !selectHasTemplatesOfToday(state));
 
-/** Stands under a header while the app sends and fetches what was left from working offline. */
+/** Shown below a header while the app syncs after the nurse has worked offline. */
 export const OfflineQueueComponent = () => {
   const { t } = useTranslation();
   const isCatchingUp = useAppSelector(selectIsCatchingUp);

@@ -13,12 +13,12 @@ const BADGE_SIZE = ICON_SIZE.SMALL + SPACING.M;
 
 interface Props {
   title?: string;
-  /** Only while the row is closed. */
+  /** Hidden while the row is expanded. */
   description?: string;
   isExpanded: boolean;
-  /** Of the row while it is open. */
+  /** Background colour of the expanded row. */
   expandedColor?: string;
-  /** Stands before the title, in a circle. */
+  /** Shown before the title. */
   icon?: IconType;
   iconColor?: string;
   iconBackgroundColor?: string;
@@ -27,7 +27,7 @@ interface Props {
   testID?: string;
 }
 
-/** The row of a record that opens and closes. */
+/** The row of a record that can be expanded. */
 export const PatientRecordItemHeader = ({
   title,
   description,

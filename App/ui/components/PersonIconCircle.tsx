@@ -29,7 +29,7 @@ export const PersonIconCircle = ({
 }: Props) => {
   const colors = useColors();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
-  const look = [
+  const circleStyle = [
     styles.circle,
     {
       width: size,
@@ -41,10 +41,10 @@ export const PersonIconCircle = ({
   ];
   const iconSize = size / 1.5;
 
-  // Without an action it is a picture: a screen reader shouldn't offer it as a button.
+  // Without `onPress` it is no button, and screen readers shouldn't announce one.
   if (!onPress) {
     return (
-      <View testID={testID} style={[look, styles.idle]}>
+      <View testID={testID} style={[circleStyle, styles.idle]}>
         {mapToIcon(IconType.PERSON, iconSize, colors.background)}
       </View>
     );
@@ -58,7 +58,7 @@ export const PersonIconCircle = ({
       onPress={onPress}
       disabled={disabled}
       unavailableOffline={unavailableOffline}
-      style={look}
+      style={circleStyle}
       testID={testID}
     />
   );

@@ -10,7 +10,7 @@ const pressOpacity = (disabled: boolean, pressed: boolean): number => {
   return pressed ? 0.8 : 1;
 };
 
-/** The press surface behind everything that can be tapped, with the app's press feedback. */
+/** React Native's `Pressable` with the app's press feedback. */
 export const Pressable = ({ style, disabled, children, ...props }: PressableProps) => (
   <BarePressable
     {...props}

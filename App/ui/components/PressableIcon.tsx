@@ -14,24 +14,24 @@ export interface PressableIconProps {
   icon: IconType;
   size?: number;
   color?: string;
-  /** While disabled or unavailable offline; the theme's disabled colour when none is given. */
+  /** Used while disabled or unavailable offline. Default: the theme's disabled colour. */
   disabledColor?: string;
   onPress: () => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Ask before running `onPress`. */
+  /** Asks for confirmation before `onPress` is called. */
   shouldTriggerDiscardChangesAlert?: boolean;
   discardAlertTitle?: string;
   discardAlertMessage?: string;
   unavailableOffline?: boolean;
   testID?: string;
-  /** What a screen reader says, where the icon's usual name would mislead. */
+  /** Default: the icon's name. */
   accessibilityLabel?: string;
 }
 
 const TOUCH_MARGIN = 20;
 
-/** The touch area reaches this far beyond the icon. A box around the icon is part of that, or neighbours would suffer. */
+/** Returns how far the touch area extends beyond the box. A large box needs less, or it would overlap its neighbours. */
 const getTouchMargin = (iconSize: number, boxSize?: DimensionValue): number =>
   typeof boxSize === 'number' ? Math.max(0, TOUCH_MARGIN - (boxSize - iconSize) / 2) : TOUCH_MARGIN;
 
@@ -55,7 +55,7 @@ export const PressableIcon = ({
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
 
   const { width, height } = StyleSheet.flatten(style) ?? {};
-  const [besides, above] = [getTouchMargin(size, width), getTouchMargin(size, height)];
+  const [horizontal, vertical] = [getTouchMargin(size, width), getTouchMargin(size, height)];
 
   const handlePress = () => {
     if (isUnavailable) {
@@ -74,7 +74,7 @@ export const PressableIcon = ({
       testID={testID}
       style={style}
       disabled={disabled}
-      hitSlop={{ left: besides, right: besides, top: above, bottom: above }}
+      hitSlop={{ left: horizontal, right: horizontal, top: vertical, bottom: vertical }}
       onPress={handlePress}
     >
       {mapToIcon(icon, size, disabled || isUnavailable ? (disabledColor ?? colors.disabled) : color)}

@@ -14,7 +14,7 @@ const pulse = createAnimation({
   repeats: true,
 });
 
-/** Placeholders that show by their movement that something is on its way. It goes on while the app is busy. */
+/** Fades placeholders in and out while data is loading. */
 export const Pulse = ({ style, testID, children }: Props) => (
   <AnimatedView testID={testID} aria-busy style={[style, pulse]}>
     {children}

@@ -23,7 +23,7 @@ interface IndicatorProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The dot on the icon of a reader that is there. */
+/** The dot on the icon of a connected card reader. */
 export const ConnectivityIndicator = ({ connected, size = ICON_SIZE.REGULAR, style }: IndicatorProps) => {
   const { primary, transparentOverlay } = useColors();
   const side = size / DOT_SHARE;
@@ -47,16 +47,16 @@ export const ConnectivityIndicator = ({ connected, size = ICON_SIZE.REGULAR, sty
 interface Props {
   testID?: string;
   size?: number;
-  /** Of both drawings; without it, a missing reader is red. */
+  /** Default: red while no reader is connected. */
   color?: string;
   style?: StyleProp<ViewStyle>;
-  /** Under the drawing. */
+  /** Shown below the icon. */
   name?: string;
 }
 
 const CONNECTED: readonly ReaderState[] = [ReaderState.CONNECTED, ReaderState.CARD_IN, ReaderState.READING];
 
-/** Shows whether the card reader is there; a press reads the card. */
+/** Shows whether the card reader is connected. A press reads the card. */
 export const ReaderConnectionIcon = ({ testID, size = ICON_SIZE.REGULAR, color, style, name }: Props) => {
   const { t } = useTranslation();
   const { error, identityValidationIcon, text } = useColors();

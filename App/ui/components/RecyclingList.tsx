@@ -11,29 +11,29 @@ import { View, type ViewProps } from 'react-native';
 import { useStyles } from '#/ui/styles/useStyles';
 import { RefreshControl } from './RefreshControl';
 
-export type RecyclingListProps<Item> = Omit<FlashListProps<Item>, 'refreshControl' | 'refreshing'> & {
+type RecyclingListProps<Item> = Omit<FlashListProps<Item>, 'refreshControl' | 'refreshing'> & {
   refreshing?: boolean;
   ref?: Ref<RecyclingListRef<Item>>;
 };
 
 export type RecyclingListRef<Item> = FlashListRef<Item>;
 
-/** What `renderItem` is given. */
-export type RowToDraw<Item> = ListRenderItemInfo<Item>;
+/** The argument of `renderItem`. */
+export type RenderItemInfo<Item> = ListRenderItemInfo<Item>;
 
-// Points drawn beyond the screen: a quick swipe through 200 patients meets no blank rows.
-const DRAWN_AHEAD = 500;
+// Without this, a quick swipe through 200 patients shows blank rows.
+const DRAW_DISTANCE = 500;
 
 /**
- * Tells the list how large a row is. That comes a moment later than the row, which may have left meanwhile: of a place that
- * a shorter list no longer has, the library would throw.
+ * Reports the size of a row to the list, unless the list has become shorter meanwhile: FlashList throws when it gets
+ * the size of a row that no longer exists.
  */
 const Cell = ({ index, onLayout, ...props }: ViewProps & { index: number }) => {
   const list = useFlashListContext();
   return <View {...props} onLayout={event => list?.getRef()?.getLayout(index) && onLayout?.(event)} />;
 };
 
-/** A long list that keeps only the rows near the screen, and can be refreshed when it has `onRefresh`. */
+/** A long list that renders only the rows near the screen. With `onRefresh`, it can be pulled to refresh. */
 export const RecyclingList = <Item,>({
   refreshing = false,
   onRefresh,
@@ -41,8 +41,8 @@ export const RecyclingList = <Item,>({
   ...props
 }: RecyclingListProps<Item>) => (
   <FlashList
-    drawDistance={DRAWN_AHEAD}
-    // A row reacts to the first tap while the keyboard is open.
+    drawDistance={DRAW_DISTANCE}
+    // Without this, the first tap on a row would only close the keyboard.
     keyboardShouldPersistTaps="handled"
     {...props}
     CellRendererComponent={Cell}

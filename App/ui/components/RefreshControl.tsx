@@ -3,9 +3,9 @@ import { RefreshControl as NativeRefreshControl } from 'react-native';
 import { useColors } from '#/foundation/theme/useColors';
 import type { RefreshControlProps } from './RefreshControl.types';
 
-/** Pull to refresh: the `refreshControl` of a scrolling view. */
+/** For the `refreshControl` prop of a scroll view. */
 export const RefreshControl = (props: RefreshControlProps) => {
   const colors = useColors();
-  // The scrolling view adds its own properties, its content among them.
+  // The scroll view adds props of its own, such as its children.
   return <NativeRefreshControl {...props} colors={[colors.primary]} progressBackgroundColor={colors.background} />;
 };

@@ -9,12 +9,12 @@ import { Pressable } from './Pressable';
 import type { RefreshControlProps } from './RefreshControl.types';
 
 interface Props extends RefreshControlProps {
-  /** Both come from the scrolling view, which this control stands around. */
+  /** Added by the scroll view, which renders itself inside its refresh control. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-// By itself: a list that is scrolled draws its frame again and again.
+// Memoized, because a list keeps re-rendering its refresh control while it is scrolled.
 const RefreshButton = memo(function RefreshButton({ refreshing, onRefresh, testID }: RefreshControlProps) {
   const { t } = useTranslation();
   const colors = useColors();
@@ -37,7 +37,7 @@ const RefreshButton = memo(function RefreshButton({ refreshing, onRefresh, testI
   );
 });
 
-/** A browser has no pull to refresh: a button takes its place, below, where it moves no row away from its placeholder. */
+/** Browsers have no pull to refresh, so this shows a button. It is below the list, where it doesn't move the rows. */
 export const RefreshControl = ({ style, children, ...props }: Props) => (
   <View style={[styles.frame, style]}>
     {children}

@@ -14,11 +14,11 @@ import { useCanOpen } from './useCanOpen';
 
 interface Props {
   patientResourceId: string;
-  /** Shows the colour only. */
+  /** Shows the icon without a button. */
   disabled?: boolean;
 }
 
-/** Tells how urgent the patient's reminders are, and opens them. Without urgent ones there is nothing. */
+/** Opens the patient's reminders. Its colour shows how urgent they are; without reminders, it is hidden. */
 export const ReminderIcon = ({ patientResourceId, disabled = false }: Props) => {
   const { t } = useTranslation();
   const openReminders = useCanOpen()(Screens.REMINDER_OVERVIEW);

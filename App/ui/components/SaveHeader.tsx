@@ -7,19 +7,19 @@ const PAUSE = 3000;
 
 interface Props {
   headerText: string;
-  /** Runs at most once in three seconds. */
+  /** Called at most once in three seconds. */
   onSave?: () => void;
   disabled?: boolean;
-  /** It saves: a spinner stands in place of the icon. */
+  /** Shows a spinner instead of the icon. */
   loading?: boolean;
   iconSize?: number;
   unavailableOffline?: boolean;
 }
 
-/** A title bar that saves. */
+/** A title bar with an icon that saves. */
 export const SaveHeader = ({ onSave, disabled = false, ...props }: Props) => {
   const [isPaused, setIsPaused] = useState(false);
-  // Two quick presses arrive before the icon is drawn as disabled.
+  // A ref, because the second press of a double tap arrives before the icon is rendered as disabled.
   const lastPress = useRef(-Infinity);
 
   useEffect(() => {

@@ -4,13 +4,13 @@ import { MinimizedPatientHeader } from './MinimizedPatientHeader';
 interface Props {
   patientResourceId?: string;
   onBack: () => void;
-  /** With a patient, the arrow asks before changes are dropped. */
+  /** With a patient, the back arrow asks before it discards changes. */
   hasChanges?: boolean;
-  /** Without a patient; her header always has the card reader's icon. */
+  /** Only needed without a patient: the patient header always shows the card reader's icon. */
   showEidConnection?: boolean;
 }
 
-/** The header of a screen that serves with and without a patient. */
+/** For screens that can be opened with or without a patient. */
 export const ScreenHeader = ({ patientResourceId, onBack, hasChanges, showEidConnection }: Props) =>
   patientResourceId ? (
     <MinimizedPatientHeader

@@ -17,13 +17,12 @@ interface Props {
   label?: string;
   backgroundColor?: string;
   icon?: IconType;
-  /** Without it the icon isn't shown. */
+  /** Without it, the icon is hidden. */
   iconAction?: () => void;
   iconSize?: number;
   testID?: string;
 }
 
-/** The title row of a list's section. */
 export const SectionHeader = ({
   label = '',
   backgroundColor,
@@ -45,7 +44,7 @@ export const SectionHeader = ({
           size={iconSize}
           color={colors.text}
           onPress={iconAction}
-          // A screen holds several of these: their names must tell them apart.
+          // Includes the section's label, because a screen can have several of these buttons.
           accessibilityLabel={`${t(`iconName.${icon}`)}: ${label}`}
           testID={`${testID ?? ''}.${TestIds.sectionHeader.ACTION}`}
           style={styles.action}

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { AnimatedView, createAnimation } from './animation';
 
 interface Props extends ComponentProps<typeof AnimatedView> {
-  /** How often it has failed so far; each further time shakes it anew. */
+  /** Shakes the children each time this increases. */
   failureCount: number;
 }
 
@@ -16,7 +16,7 @@ const shake = createAnimation({
   duration: 350,
 });
 
-/** Says no without a word: a second failure that changes no text would look as if nothing had happened. */
+/** Shows that an attempt has failed, also when the error message stays the same. */
 export const Shake = ({ failureCount, style, ...props }: Props) => (
   <AnimatedView {...props} key={failureCount} style={[style, failureCount > 0 && shake]} />
 );

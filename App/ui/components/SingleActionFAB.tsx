@@ -5,7 +5,6 @@ import { PressableIcon, type PressableIconProps } from './PressableIcon';
 
 type Props = Pick<PressableIconProps, 'icon' | 'onPress' | 'style' | 'testID' | 'accessibilityLabel'>;
 
-/** A floating button with one action. */
 export const SingleActionFAB = ({ style, ...props }: Props) => (
   <PressableIcon
     {...props}

@@ -1,31 +1,31 @@
 import { useEffect, useState } from 'react';
 import { AnimatedView, createAnimation } from './animation';
-import { Still } from './Still';
+import { Freeze } from './Freeze';
 import type { SlideUpProps } from './SlideUp.types';
 
-const LEAVING_MS = 200;
-const below = { transform: [{ translateY: '100%' }] };
-const inPlace = { transform: [{ translateY: 0 }] };
-const comes = createAnimation({ steps: { from: below, to: inPlace }, duration: 300 });
-const leaves = createAnimation({ steps: { from: inPlace, to: below }, duration: LEAVING_MS });
+const SLIDE_OUT_MS = 200;
+const offScreen = { transform: [{ translateY: '100%' }] };
+const onScreen = { transform: [{ translateY: 0 }] };
+const slideIn = createAnimation({ steps: { from: offScreen, to: onScreen }, duration: 300 });
+const slideOut = createAnimation({ steps: { from: onScreen, to: offScreen }, duration: SLIDE_OUT_MS });
 
 export const SlideUp = ({ isVisible, style, children, ...props }: SlideUpProps) => {
-  const [isPresent, setIsPresent] = useState(isVisible);
-  if (isVisible && !isPresent) {
-    setIsPresent(true);
+  const [isMounted, setIsMounted] = useState(isVisible);
+  if (isVisible && !isMounted) {
+    setIsMounted(true);
   }
   useEffect(() => {
     if (isVisible) {
       return undefined;
     }
-    const timer = setTimeout(() => setIsPresent(false), LEAVING_MS);
+    const timer = setTimeout(() => setIsMounted(false), SLIDE_OUT_MS);
     return () => clearTimeout(timer);
   }, [isVisible]);
 
   return (
-    isPresent && (
-      <AnimatedView {...props} aria-hidden={!isVisible} style={[style, isVisible ? comes : leaves]}>
-        <Still isStill={!isVisible}>{children}</Still>
+    isMounted && (
+      <AnimatedView {...props} aria-hidden={!isVisible} style={[style, isVisible ? slideIn : slideOut]}>
+        <Freeze isFrozen={!isVisible}>{children}</Freeze>
       </AnimatedView>
     )
   );

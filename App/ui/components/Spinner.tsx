@@ -9,7 +9,7 @@ interface Props {
   size?: 'large' | 'small' | number;
 }
 
-/** A busy sign in the middle of the space it is given. */
+/** A centred activity indicator. */
 export const Spinner = ({ testID, style, size = 'large' }: Props) => (
   <View style={[useStyles().activityIndicator.container, style]}>
     <BusyIndicator testID={testID} size={size} />

@@ -6,18 +6,15 @@ import { useStyles } from '#/ui/styles/useStyles';
 interface Props {
   /** Already translated. */
   status: string;
-  /** Of the dot; the word says the same to who sees no colours. */
+  /** Colour of the dot. */
   color: string;
-  testID?: string;
 }
 
-/** A state in one word, such as "Actief". */
-export const StatusLine = ({ status, color, testID }: Props) => (
+/** A status, such as "Actief", after a coloured dot. */
+export const StatusLine = ({ status, color }: Props) => (
   <View style={styles.line}>
     <View style={[styles.dot, { backgroundColor: color }]} />
-    <Text testID={testID} style={[useStyles().text.value, styles.status]}>
-      {status}
-    </Text>
+    <Text style={[useStyles().text.value, styles.status]}>{status}</Text>
   </View>
 );
 

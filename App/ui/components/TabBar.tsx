@@ -11,14 +11,14 @@ import { TabBarLabel } from './TabBarLabel';
 export interface TabBarItem {
   key: string;
   title: string;
-  /** Absent while it isn't known. */
+  /** Undefined until it is known. */
   count?: number;
   countTestID?: string;
 }
 
 interface Props {
   tabs: TabBarItem[];
-  /** The tab that is shown. */
+  /** Index of the selected tab. */
   index: number;
   onPress: (index: number) => void;
 }
@@ -26,13 +26,13 @@ interface Props {
 const { SPACING, TOUCH_SIZE } = LayoutConstants;
 const HEIGHT = growWithText(TOUCH_SIZE);
 const COUNT_HEIGHT = growWithText(22);
-const MOST_SIDE_BY_SIDE = 2;
+const MAX_EQUAL_TABS = 2;
 
-/** Two tabs share the width; more take what they need, and can be scrolled. */
+/** Two tabs share the width. More tabs are as wide as their titles, and can be scrolled. */
 export const TabBar = ({ tabs, index, onPress }: Props) => {
   const colors = useColors();
   const { tabBar } = useStyles();
-  const areEqual = tabs.length <= MOST_SIDE_BY_SIDE;
+  const areEqual = tabs.length <= MAX_EQUAL_TABS;
   return (
     <View style={[styles.bar, { backgroundColor: colors.tabBarBackground, borderBottomColor: colors.border }]}>
       <ScrollView
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: SPACING.XS,
-    // Three titles with their counts just fit on a phone.
+    // Chosen so that three titles with their counts fit on a phone.
     paddingHorizontal: 7,
   },
   equal: { flexBasis: 0 },

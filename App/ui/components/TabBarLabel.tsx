@@ -6,12 +6,11 @@ import { shrinkToFit } from './shrinkToFit';
 
 interface Props {
   title?: string;
-  /** The tab bar's choice for an active or another tab. */
   color?: string;
 }
 
 export const TabBarLabel = ({ title, color }: Props) => (
-  // Keyed by the title, because each title is fitted anew.
+  // The key remounts the text for each title, so that its font size is fitted again.
   <Text key={title} testID={TestIds.tabView.TAB_LABEL} {...shrinkToFit} style={[useStyles().tabBar.text, { color }]}>
     {title}
   </Text>

@@ -4,7 +4,7 @@ import { TabView } from 'react-native-tab-view';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
-import { holdInPlace } from './holdInPlace';
+import { clipOverflow } from './clipOverflow';
 import { TabBar, type TabBarItem } from './TabBar';
 
 export interface TabPage extends TabBarItem {
@@ -13,19 +13,19 @@ export interface TabPage extends TabBarItem {
 
 interface Props {
   pages: TabPage[];
-  /** The key of the page that shows. */
+  /** Key of the visible page. */
   selected: string;
   onSelect: (key: string) => void;
-  /** A press on a title, also on that of the page that shows already. */
+  /** Called for every press on a tab, also on that of the visible page. */
   onTabPress?: (key: string) => void;
   canSwipe?: boolean;
-  /** Stands between the titles and the pages, and stays where it is while those move. */
+  /** Shown between the tabs and the pages. It doesn't move when the nurse swipes. */
   header?: ReactNode;
-  /** Stands left of the titles. */
+  /** Shown left of the tabs. */
   besideTitles?: ReactNode;
 }
 
-/** Pages side by side under their titles. Each is built when it first shows, and kept from then on. */
+/** Pages with tabs above them. Each page mounts when it first becomes visible, and then stays mounted. */
 export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, header, besideTitles }: Props) => {
   const { container, flexContainer } = useStyles();
   const index = Math.max(
@@ -36,12 +36,12 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
   return (
     <TabView
       lazy
-      style={holdInPlace}
+      style={clipOverflow}
       navigationState={{ index, routes: pages }}
       initialLayout={{ width: LayoutConstants.VIEW_WIDTH }}
       onIndexChange={select}
       swipeEnabled={canSwipe}
-      // Not 'auto': a field on a screen that opens on top of this one would lose the keyboard at once.
+      // Not 'auto', which would also close the keyboard of a screen that opens on top of this one.
       keyboardDismissMode={header ? 'none' : 'on-drag'}
       renderScene={({ route }) => <View style={[flexContainer, container.column]}>{route.content}</View>}
       renderTabBar={() => (

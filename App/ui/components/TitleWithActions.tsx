@@ -27,7 +27,7 @@ interface Props {
   loading?: boolean;
 }
 
-/** The title bar of a screen, with an action on either side. */
+/** A screen's title bar, with an action on either side. */
 export const TitleWithActions = ({
   headerText,
   subHeaderText,

@@ -3,5 +3,5 @@ import type { PressableProps } from 'react-native';
 
 export type TouchMarginProps = Pick<PressableProps, 'hitSlop'>;
 
-/** Android widens the touch area by itself; for the browser see `TouchMargin.web.tsx`. */
+/** Only the browser needs it: Android supports `hitSlop`. */
 export const TouchMargin: ComponentType<TouchMarginProps> = () => null;

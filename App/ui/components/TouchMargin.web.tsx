@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { TouchMarginProps } from './TouchMargin';
 
-/** A browser knows no `hitSlop`: this stands in the pressed element and reaches as far beyond it. */
+/** react-native-web ignores `hitSlop`. This child of the pressable extends beyond it by the same distance. */
 export const TouchMargin = ({ hitSlop }: TouchMarginProps) => {
   if (!hitSlop) {
     return null;

@@ -9,7 +9,7 @@ interface Props {
 
 const turning = { transitionProperty: 'transform', transitionDuration: 350, transitionTimingFunction: 'ease' } as const;
 
-/** Points down to what can be unfolded, and up once it is. */
+/** Points down while collapsed and up while expanded. */
 export const TurningChevron = ({ isExpanded }: Props) => (
   <Animated.View style={[turning, { transform: [{ rotate: isExpanded ? '-180deg' : '0deg' }] }]}>
     {mapToIcon(IconType.CHEVRON_DOWN)}

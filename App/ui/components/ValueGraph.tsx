@@ -14,19 +14,19 @@ const { SPACING } = LayoutConstants;
 const { fontFamily, fontSize } = Typography.fontStyleSmall;
 const RADIUS = 6;
 const LINE_WIDTH = 3;
-/** From the middle of a dot to the line on which its value stands. */
-const ABOVE = -14;
-const BELOW = 14 + fontSize;
-/** Closer dots have no room for both their values between them. */
-const CROWDED = 60;
-const HALO = 4;
-/** The chart keeps its dates so close that larger letters would touch the lowest value beside them. */
-const LARGEST_AXIS_LABEL = 16;
-/** Behind the numbers at the side, which the first dot and its value would touch otherwise. */
+/** Distance from the centre of a dot to the baseline of its value. */
+const VALUE_ABOVE = -14;
+const VALUE_BELOW = 14 + fontSize;
+/** Between dots that are closer than this, there is no room for a value. */
+const MIN_DOT_DISTANCE = 60;
+const OUTLINE_WIDTH = 4;
+/** With a larger font, the dates would touch the lowest number of the vertical axis. */
+const MAX_AXIS_FONT_SIZE = 16;
+/** Keeps the numbers of the vertical axis clear of the first dot and its value. */
 const AXIS_SPACE = '\u00A0'.repeat(4);
 
-export interface GraphLine {
-  /** In the legend; two lines may have the same. */
+interface GraphLine {
+  /** Shown in the legend. Two lines may have the same name. */
   name: string;
   color: string;
   /** One for each label, the oldest first. */
@@ -34,17 +34,17 @@ export interface GraphLine {
 }
 
 interface Props {
-  /** Under the graph: one for each moment, the oldest first. */
+  /** Shown below the graph: one for each measurement, the oldest first. */
   labels: readonly string[];
   lines: readonly GraphLine[];
-  /** The values at the lower and the upper edge. */
+  /** The values at the bottom and the top of the graph. */
   range: [lowest: number, highest: number];
   testID?: string;
 }
 
 type Moment = Record<string, string | number>;
 
-/** How values have changed: the newest stands out. Drawing it takes long, so only a change of what it shows does that. */
+/** Shows how values have changed, with the newest in bold. Compares its props deeply, because it is slow to render. */
 export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testID }: Props) {
   const colors = useColors();
   const { container } = useStyles();
@@ -53,13 +53,13 @@ export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testI
   const height = useWindowDimensions().height / 2;
   const last = labels.length - 1;
 
-  // A text, not a number, so that all moments stand equally far apart.
+  // A string, because the chart spaces strings evenly.
   const moments = labels.map((_, index): Moment => ({
     moment: String(index),
     ...Object.fromEntries(lines.map(({ values }, line) => [`line${line}`, values[index] ?? 0])),
   }));
 
-  /** At the edges a value is written inwards, or it would be cut off. */
+  /** Aligns the values at the edges inwards, because they would be cut off otherwise. */
   const placeValue = (index: number) => {
     if (last > 0 && index === 0) {
       return { shift: -RADIUS, textAnchor: 'start' } as const;
@@ -69,21 +69,21 @@ export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testI
       : ({ shift: 0, textAnchor: 'middle' } as const);
   };
 
-  /** Whether another line runs just above, where the value would stand. */
+  /** Whether another line is just above, where the value would be. */
   const isBelowAnother = (value: number, index: number, seriesKey: string) =>
     lines.some(({ values }, line) => {
       const distance = (values[index] ?? 0) - value;
       const isHigher = distance > 0 || (distance === 0 && `line${line}` > seriesKey);
-      return isHigher && (distance / (range[1] - range[0])) * height < CROWDED;
+      return isHigher && (distance / (range[1] - range[0])) * height < MIN_DOT_DISTANCE;
     });
 
-  const drawDot = ({ x, y, value, color, dataIndex, seriesKey }: LineChartDotRenderProps<Moment>) => {
+  const renderDot = ({ x, y, value, color, dataIndex, seriesKey }: LineChartDotRenderProps<Moment>) => {
     const isNewest = dataIndex === last;
     const { shift, textAnchor } = placeValue(dataIndex);
-    const isAtTop = y + ABOVE < 2 * fontSize;
+    const isAtTop = y + VALUE_ABOVE < 2 * fontSize;
     const label = {
       x: x + shift,
-      y: y + (isAtTop || isBelowAnother(value ?? 0, dataIndex, seriesKey) ? BELOW : ABOVE),
+      y: y + (isAtTop || isBelowAnother(value ?? 0, dataIndex, seriesKey) ? VALUE_BELOW : VALUE_ABOVE),
       textAnchor,
       fontFamily,
       fontSize,
@@ -99,13 +99,13 @@ export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testI
         stroke={color}
         strokeWidth={LINE_WIDTH}
       />,
-      // Keeps the line from running through the value.
+      // An outline in the background colour, so that the line doesn't run through the value.
       <DrawnText
-        key={`${seriesKey}${dataIndex}_halo`}
+        key={`${seriesKey}${dataIndex}_outline`}
         {...label}
         fill={colors.background}
         stroke={colors.background}
-        strokeWidth={HALO}
+        strokeWidth={OUTLINE_WIDTH}
       >
         {value}
       </DrawnText>,
@@ -130,10 +130,10 @@ export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testI
         height={height}
         curve="monotone"
         area={lines.length === 1}
-        renderDot={drawDot}
+        renderDot={renderDot}
         legend={false}
         yDomain={range}
-        // Also a date that another dot has.
+        // Without this, a date that occurs twice is shown once.
         labelStrategy="show"
         formatXLabel={(_, index) => labels[index] ?? ''}
         formatYLabel={value => `${value.toFixed(1)}${AXIS_SPACE}`}
@@ -143,7 +143,7 @@ export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testI
           axis: colors.background,
           text: colors.text,
           mutedText: colors.placeholder,
-          typography: { fontFamily, axisLabelSize: Math.min(fontSize, LARGEST_AXIS_LABEL) },
+          typography: { fontFamily, axisLabelSize: Math.min(fontSize, MAX_AXIS_FONT_SIZE) },
         }}
       />
       <View style={styles.legend}>

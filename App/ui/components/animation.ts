@@ -1,10 +1,10 @@
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import type { Animation } from './animation.types';
 
-/** Takes styles of `createAnimation`. */
+/** Accepts the styles that `createAnimation` returns. */
 export const AnimatedView = Animated.View;
 
-/** A movement that goes on while the app is busy. */
+/** Returns a style whose animation keeps running while the JavaScript thread is busy. */
 export const createAnimation = ({ steps, duration, repeats }: Animation): CSSAnimationProperties => ({
   animationName: steps,
   animationDuration: duration,

@@ -3,12 +3,12 @@ import type { Animation } from './animation.types';
 
 export const AnimatedView = View;
 
-/** The browser moves by itself what Android needs a large package for. */
+/** Uses CSS, because Reanimated would make the browser's bundle much larger. */
 export const createAnimation = ({ steps, duration, repeats }: Animation): ViewStyle => {
   const animation = {
     animationKeyframes: steps,
     animationDuration: `${duration}ms`,
-    // What has left stays away until it is taken out.
+    // Without this, a view that has slid out would reappear until it is unmounted.
     animationFillMode: 'forwards',
     ...(repeats && { animationIterationCount: 'infinite', animationDirection: 'alternate' }),
   };

@@ -1,7 +1,7 @@
 import type { ComponentRef, ReactNode, Ref } from 'react';
 import { ScrollView, View, type ScrollViewProps, type ViewProps } from 'react-native';
 
-/** What the browser gets in the place of react-native-keyboard-controller: see metro.config.js. */
+/** Replaces react-native-keyboard-controller in the browser: see metro.config.js. */
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children;
 
 export const KeyboardStickyView = ({ offset: _offset, ...props }: ViewProps & { offset?: object }) => (

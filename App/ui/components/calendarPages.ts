@@ -11,10 +11,10 @@ import { startOfMonth } from 'date-fns/startOfMonth';
 import { startOfYear } from 'date-fns/startOfYear';
 import type { Duration } from 'date-fns';
 
-/** What a page of the calendar shows: the days of a month, the months of a year, or twelve years. */
+/** A page shows the days of a month, the months of a year, or twelve years. */
 export type CalendarView = 'days' | 'months' | 'years';
 
-/** Days that can be chosen; open where a bound is missing. */
+/** The days that can be chosen. A missing bound means no limit. */
 export interface DateRange {
   first?: Date;
   last?: Date;
@@ -53,13 +53,13 @@ const CELLS: Record<CalendarView, { list: (page: Period) => Date[]; end: (start:
 const isReachable = ({ start, end }: Period, { first, last }: DateRange): boolean =>
   (!first || end >= startOfDay(first)) && (!last || start <= endOfDay(last));
 
-/** The page's cells by their first day, and whether each holds a day that can be chosen. */
+/** Returns the page's cells: the first day of each, and whether it contains a day that can be chosen. */
 export const getCalendarCells = (view: CalendarView, shown: Date, range: DateRange) =>
   CELLS[view]
     .list(PAGES[view](shown))
     .map(start => ({ start, isEnabled: isReachable({ start, end: CELLS[view].end(start) }, range) }));
 
-/** A day on the next page, or on the previous one for -1; none when no day there can be chosen. */
+/** Returns a day on the next (1) or previous (-1) page, or undefined if no day there can be chosen. */
 export const turnPage = (view: CalendarView, shown: Date, direction: 1 | -1, range: DateRange): Date | undefined => {
   const { years = 0, months = 0 } = PAGE_STEPS[view];
   const date = add(shown, { years: years * direction, months: months * direction });

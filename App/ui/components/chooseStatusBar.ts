@@ -3,17 +3,16 @@ import { ThemeMode } from '#/foundation/theme/ThemeMode';
 import type { Theme } from '#/foundation/theme/themes';
 import { Screens } from '#/core/navigation/Screens';
 
-export interface StatusBarLook {
+interface StatusBarLook {
   backgroundColor: string;
   content: 'dark-content' | 'light-content';
 }
 
 interface Situation {
-  /** Nothing before the first screen is there. */
+  /** Undefined until the first screen is mounted. */
   routeName?: string;
   colors: Pick<Theme, 'background' | 'headerBackground' | 'primaryButtonText'>;
   themeMode: ThemeMode;
-  /** The signed-in nurse's. */
   avatarColor?: string;
   isSyncing: boolean;
 }
@@ -22,7 +21,7 @@ const LIGHT_ROUTES: string[] = [Screens.LOGIN, Screens.LOCKED, Screens.AUTH_STAC
 const PIN_ROUTES: string[] = [Screens.ENTER_PIN, Screens.CHOOSE_PIN];
 const MENU_ROUTES: string[] = [Screens.MENU_STACK_NAVIGATOR, Screens.MENU];
 
-/** The colour behind the phone's status bar and the brightness of its icons that suit the screen in view. */
+/** Returns the status bar's background colour and icon style for the current screen. */
 export const chooseStatusBar = ({ routeName, colors, themeMode, avatarColor, isSyncing }: Situation): StatusBarLook => {
   const contentOfTheme = themeMode === ThemeMode.DARK ? 'light-content' : 'dark-content';
 

@@ -1,3 +1,3 @@
-/** Where the floating button and its menu stand, and how a column aligns them there. */
+/** The `alignItems` for each position of the floating button and its menu. */
 export const alignItemsMap = { center: 'center', left: 'flex-start', right: 'flex-end' } as const;
 export type FloatingPosition = keyof typeof alignItemsMap;

@@ -1,4 +1,4 @@
 import type { AccessibilityProps } from 'react-native';
 
-/** Tells a screen reader that a button stands for a choice, and whether it is chosen. */
+/** Returns props that tell screen readers whether a button is selected. */
 export const markSelected = (isSelected?: boolean): AccessibilityProps => ({ 'aria-selected': isSelected });

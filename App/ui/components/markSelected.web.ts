@@ -1,4 +1,4 @@
 import type { AccessibilityProps } from 'react-native';
 
-/** In a browser, "selected" is for rows and tabs; a button is "pressed". React Native doesn't know that word. */
+/** ARIA has `aria-selected` for rows and tabs, and `aria-pressed` for buttons. React Native's types lack the latter. */
 export const markSelected = (isSelected?: boolean) => ({ 'aria-pressed': isSelected }) as AccessibilityProps;

@@ -1,15 +1,17 @@
 import type { LayoutChangeEvent, TextProps } from 'react-native';
 
+/** A text doesn't shrink exactly in proportion to its font size, so one step may not be enough. */
+const MAX_STEPS = 3;
+
 const fit = ({ nativeEvent }: LayoutChangeEvent) => {
-  // In a browser the event also names its element.
+  // react-native-web adds the element to the event.
   const { target } = nativeEvent as unknown as { target: HTMLElement };
   target.style.fontSize = '';
-  const { clientWidth, scrollWidth } = target;
-  if (scrollWidth > clientWidth) {
+  for (let step = 0; step < MAX_STEPS && target.scrollWidth > target.clientWidth; step++) {
     const fontSize = parseFloat(getComputedStyle(target).fontSize);
-    target.style.fontSize = `${(fontSize * clientWidth) / scrollWidth}px`;
+    target.style.fontSize = `${(fontSize * target.clientWidth) / target.scrollWidth}px`;
   }
 };
 
-/** A browser shrinks no text by itself. */
+/** react-native-web ignores `adjustsFontSizeToFit`. */
 export const shrinkToFit: TextProps = { numberOfLines: 1, onLayout: fit };

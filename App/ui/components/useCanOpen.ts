@@ -5,28 +5,28 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { ParametersOf, Routes } from '#/core/navigation/routes';
 import type { Screens } from '#/core/navigation/Screens';
 
-export interface OpenStack {
+export interface OtherStack {
   name: typeof Screens.WORKLIST_STACK_NAVIGATOR | typeof Screens.MORE_STACK_NAVIGATOR;
   routes: readonly Screens[];
 }
 
-/** The stacks of other tabs that the nurse has, with the screens that they can open. */
-export const OpenStacks = createContext<readonly OpenStack[]>([]);
+/** The stacks of other tabs that the nurse can see, with their screens. */
+export const OtherStacksContext = createContext<readonly OtherStack[]>([]);
 
 /**
- * Gives the way to a screen: in the stack around the caller, else in the worklist's or the More stack. Where there is
- * none, what leads to the screen isn't offered.
+ * Returns a function that opens a screen: in the current stack if it has that screen, else in the worklist's or the
+ * More stack. If none of them has it, the result is undefined and the caller must hide its button.
  *
  *     const openReminders = useCanOpen()(Screens.REMINDER_OVERVIEW);
  *     … onPress={openReminders && (() => openReminders({ patientId }))}
  */
 export const useCanOpen = () => {
   const navigation = useNavigation();
-  const here = useNavigationState(({ routeNames }) => routeNames as string[]);
-  const stacks = useContext(OpenStacks);
+  const currentRoutes = useNavigationState(({ routeNames }) => routeNames as string[]);
+  const stacks = useContext(OtherStacksContext);
 
   return <Name extends Screens>(screen: Name): ((...parameters: ParametersOf<Name>) => void) | undefined => {
-    if (here.includes(screen)) {
+    if (currentRoutes.includes(screen)) {
       return (...[params]) => navigation.dispatch(CommonActions.navigate(screen, params));
     }
     const stack = stacks.find(({ routes }) => routes.includes(screen));

@@ -1,5 +1,5 @@
 import { useAppSelector } from '#/core/store/hooks';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 
-/** Whether an action that needs the server may run now; the element is drawn again when that changes. */
+/** Whether an action that needs the server may run now. */
 export const useCanPerformOnline = (): boolean => useAppSelector(selectCanPerformOnline);

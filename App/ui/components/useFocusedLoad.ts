@@ -6,23 +6,23 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { useCanPerformOnline } from './useCanPerformOnline';
 import { useConnection } from './useConnection';
-import { useIsCutOff } from './useIsCutOff';
+import { useIsServerUnreachable } from './useIsServerUnreachable';
 
 type Load<Item> = (signal: AbortSignal) => Promise<Item>;
 
 export interface FocusedLoadOptions {
-  /** What the nurse is editing isn't replaced: only the first answer counts. */
+  /** Loads only once, so that a form that the nurse is editing isn't overwritten. */
   isForm?: boolean;
-  /** The load finds an answer on this device when the server can't be asked. */
+  /** `load` also works without a connection, with data from this device. */
   worksOffline?: boolean;
-  /** The message of a failure, which is told also when an earlier answer stays on the screen. */
+  /** The error message when loading fails. It is also shown when earlier data stays visible. */
   errorKey?: string;
 }
 
 type Loaded<Item> = { status: 'loading' | 'failed'; data?: undefined } | { status: 'empty' | 'ready'; data: Item };
 
 export type FocusedLoad<Item> = Loaded<Item> & {
-  /** Also true while an answer that is shown already is read again. */
+  /** Also true while visible data is being reloaded. */
   isLoading: boolean;
   reload: () => void;
 };
@@ -31,39 +31,39 @@ const isEmpty = (data: unknown): boolean =>
   data === undefined || data === null || data === '' || (Array.isArray(data) && data.length === 0);
 
 /**
- * Reads what only the screen around it shows: whenever the screen comes into view and when the server can be asked
- * again. Leaving aborts the read. What was read stays when a later read fails; that there was nothing doesn't.
+ * Loads data that only one screen shows: each time the screen gets the focus, and when the server can be reached again.
+ * Losing the focus aborts the request. When reloading fails, earlier data stays visible, unless it was empty.
  *
- * Wrap `load` in `useCallback`, with all that names what is read: another function asks for something else, and nothing
- * of the answer before is shown under its name. Without one, nothing is read yet.
+ * Wrap `load` in `useCallback`, with everything that identifies the data as dependencies: a new function discards the
+ * data of the previous one. While `load` is undefined, nothing is loaded.
  */
 export function useFocusedLoad<Item>(
   load: Load<Item> | undefined,
   { isForm = false, worksOffline = false, errorKey }: FocusedLoadOptions = {},
 ): FocusedLoad<Item> {
   const canPerformOnline = useCanPerformOnline();
-  const isCutOff = useIsCutOff();
+  const isServerUnreachable = useIsServerUnreachable();
   const { doWhenOnline } = useConnection();
-  const [answer, setAnswer] = useState<{ load: Load<Item>; data?: Item; hasFailed: boolean }>();
+  const [result, setResult] = useState<{ load: Load<Item>; data?: Item; hasFailed: boolean }>();
   const [isLoading, setIsLoading] = useState(false);
   const [attempt, setAttempt] = useState(0);
-  const answered = useRef<{ load: Load<Item>; isEmpty: boolean }>(undefined);
+  const loaded = useRef<{ load: Load<Item>; isEmpty: boolean }>(undefined);
 
-  // The nurse may come back from adding the first record: she must not read that there is none.
+  // The nurse may return from adding the first record. Until it is loaded, she must not read that there is none.
   useFocusEffect(
     useCallback(() => {
-      if (!isForm && answered.current?.isEmpty) {
-        answered.current = undefined;
-        setAnswer(undefined);
+      if (!isForm && loaded.current?.isEmpty) {
+        loaded.current = undefined;
+        setResult(undefined);
       }
     }, [isForm]),
   );
 
   useFocusEffect(
     useCallback(() => {
-      const isAnswered = answered.current?.load === load;
-      const canLoad = canPerformOnline || (worksOffline && !isAnswered);
-      if (!load || !canLoad || (isForm && isAnswered)) {
+      const isLoaded = loaded.current?.load === load;
+      const canLoad = canPerformOnline || (worksOffline && !isLoaded);
+      if (!load || !canLoad || (isForm && isLoaded)) {
         return undefined;
       }
       const request = new AbortController();
@@ -73,8 +73,8 @@ export function useFocusedLoad<Item>(
         try {
           const data = await load(signal);
           if (!signal.aborted) {
-            answered.current = { load, isEmpty: isEmpty(data) };
-            setAnswer({ load, data, hasFailed: false });
+            loaded.current = { load, isEmpty: isEmpty(data) };
+            setResult({ load, data, hasFailed: false });
           }
         } catch (failure) {
           if (!signal.aborted && !isCancelled(failure)) {
@@ -82,10 +82,10 @@ export function useFocusedLoad<Item>(
             if (errorKey) {
               showErrorResponseMessage(errorKey, failure);
             }
-            if (answered.current?.isEmpty) {
-              answered.current = undefined;
+            if (loaded.current?.isEmpty) {
+              loaded.current = undefined;
             }
-            setAnswer(last => (answered.current?.load === load ? last : { load, hasFailed: true }));
+            setResult(last => (loaded.current?.load === load ? last : { load, hasFailed: true }));
           }
         }
         if (!signal.aborted) {
@@ -97,18 +97,18 @@ export function useFocusedLoad<Item>(
         request.abort();
         setIsLoading(false);
       };
-      // Another attempt is made by the same function.
+      // `attempt` is only there to load again.
       // oxlint-disable-next-line react/exhaustive-deps
     }, [load, canPerformOnline, isForm, worksOffline, errorKey, attempt]),
   );
 
   const tryAgain = () => setAttempt(attempt + 1);
   const reload = worksOffline ? tryAgain : () => doWhenOnline(tryAgain);
-  const present = answer?.load === load ? answer : undefined;
-  if (present && !present.hasFailed) {
-    const data = present.data as Item;
+  const current = result?.load === load ? result : undefined;
+  if (current && !current.hasFailed) {
+    const data = current.data as Item;
     return { status: isEmpty(data) ? 'empty' : 'ready', data, isLoading, reload };
   }
-  const isInVain = Boolean(present) || (load !== undefined && isCutOff && !worksOffline);
-  return { status: isInVain && !isLoading ? 'failed' : 'loading', isLoading, reload };
+  const cannotLoad = Boolean(current) || (load !== undefined && isServerUnreachable && !worksOffline);
+  return { status: cannotLoad && !isLoading ? 'failed' : 'loading', isLoading, reload };
 }

@@ -4,7 +4,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 
-/** The press on a header's back arrow. A second tap while the screen is leaving would close the one below. */
+/** Returns the `onPress` of a header's back arrow. A double tap must not close the screen below as well. */
 export const useHeaderBack = (onBack?: () => void) => {
   const navigation = useNavigation();
   return () => {

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { KeyboardEvents } from 'react-native-keyboard-controller';
 
-/** How much of the screen the keyboard takes, also in a modal; 0 while it is closed. */
+/** Returns the keyboard's height, or 0 while it is closed. Also works in a modal. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {
-    const shown = KeyboardEvents.addListener('keyboardDidShow', event => setHeight(event.height));
-    const hidden = KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0));
+    const onShow = KeyboardEvents.addListener('keyboardDidShow', event => setHeight(event.height));
+    const onHide = KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0));
     return () => {
-      shown.remove();
-      hidden.remove();
+      onShow.remove();
+      onHide.remove();
     };
   }, []);
   return height;

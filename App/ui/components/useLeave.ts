@@ -1,8 +1,8 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 
 /**
- * Takes away the screen around the caller and no other one, also when it is gone already or lies under another. With
- * `screens`, also those right below it. Tells whether it was there.
+ * Returns a function that closes the screen of the caller, and never another one: also when it is already closed or has
+ * another screen on top. With `screens`, it also closes those right below. It returns whether the screen was open.
  */
 export const useLeave = () => {
   const navigation = useNavigation();

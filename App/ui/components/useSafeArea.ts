@@ -1,4 +1,4 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** How far the phone's own bars and corners reach into the screen. */
+/** Returns how far the phone's system bars and camera extend into the screen. */
 export const useSafeArea = useSafeAreaInsets;

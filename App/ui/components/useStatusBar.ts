@@ -8,15 +8,15 @@ import { selectProcessingSync } from '#/data/outbox/syncSelectors';
 import { ThemeModeContext, useColors } from '#/foundation/theme/useColors';
 import { chooseStatusBar } from './chooseStatusBar';
 
-// By way of the reference, because the navigation root calls the hook from outside its own container.
+// Uses `navigationRef`, because the navigation root calls this hook outside `NavigationContainer`.
 const subscribeToRoute = (onChange: () => void) => {
   const stopListening = [navigationRef.addListener('ready', onChange), navigationRef.addListener('state', onChange)];
   return () => stopListening.forEach(stop => stop());
 };
 
 /**
- * Suits the phone's status bar to the screen in view. Android draws no background of its own there: the navigators
- * paint the area behind it in the colour that this returns.
+ * Sets the icon style of the phone's status bar for the current screen. Android gives the status bar no background, so
+ * the navigators must render the returned colour behind it.
  */
 export const useStatusBar = (): { backgroundColor: string } => {
   const colors = useColors();

@@ -11,11 +11,11 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { PickerItem } from './PickerItem';
 
 interface Props {
-  /** Runs only while a card can be read. */
+  /** Only called while a card is in the reader. */
   onPress: () => void;
 }
 
-/** Takes the photo from the patient's card, for any sheet. */
+/** A sheet option that takes the photo from the patient's eID card. */
 export const EidPhoto = ({ onPress }: Props) => {
   const { t } = useTranslation();
   const isReaderConnected = useAppSelector(selectReaderConnected);

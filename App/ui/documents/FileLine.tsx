@@ -12,15 +12,15 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   name: string;
-  /** Takes the file out. */
+  /** Must remove the file. */
   onPress: () => void;
-  /** Shows the file, when its name is pressed. */
+  /** Called when the file's name is pressed. */
   onOpen?: () => void;
   style?: StyleProp<ViewStyle>;
   testId: string;
 }
 
-/** A picked file. */
+/** A row for a picked file, with a delete icon. */
 export const FileLine = ({ name, onPress, onOpen, style, testId }: Props) => {
   const colors = useColors();
   const label = <Text style={[useStyles().text.value, { color: colors.primary }]}>{name}</Text>;

@@ -7,7 +7,7 @@ import type { Attachment } from '#/foundation/records/Document';
 import { BottomSheet } from '#/ui/components/BottomSheet';
 import { Divider } from '#/ui/components/Divider';
 import { usePermissions } from '#/ui/permissions/usePermissions';
-import { useLeftPhotos } from './leftPhotos';
+import { useRestoredPhotos } from './leftPhotos';
 import { SelectPhoto, TakePhoto } from './PhotoItems';
 import { SelectFile } from './SelectFile';
 import { photoToAttachment } from './toAttachment';
@@ -17,18 +17,18 @@ interface Props {
   onClose: () => void;
   onFilesSelected: (attachments: Attachment[]) => void;
   alreadyPresentAttachments?: readonly Attachment[];
-  /** Several files may be picked at once. */
+  /** Allows several files to be picked at once. */
   multiple?: boolean;
   photosOnly?: boolean;
-  /** The camera only. */
+  /** Allows only the camera. */
   restrictLibrary?: boolean;
-  /** Ends the names of photos. */
+  /** Added at the end of photo names. */
   attachmentNameSuffix?: string;
-  /** Gets a photo also when the phone ends the app behind the camera. */
+  /** The form that gets the photo if Android kills the app while the camera is open. */
   place?: VisitForm;
 }
 
-/** A sheet with the ways to add files: camera, photo library, documents of the phone. */
+/** A sheet to add files from the camera, the photo library or the phone's documents. */
 export const FilePicker = ({
   isVisible,
   onClose,
@@ -47,23 +47,23 @@ export const FilePicker = ({
     }
   }, [isVisible, checkCameraPermission]);
 
-  // A large file comes late: by then the owner may hold others, of which the callback from before doesn't know.
-  const select = useRef(onFilesSelected);
+  // A ref, because a large file takes a while, and an older callback could overwrite files that were added meanwhile.
+  const latestCallback = useRef(onFilesSelected);
   useEffect(() => {
-    select.current = onFilesSelected;
+    latestCallback.current = onFilesSelected;
   });
 
   const photo = {
-    onPhoto: (file: PickedFile) => select.current([photoToAttachment(file, attachmentNameSuffix)]),
+    onPhoto: (file: PickedFile) => latestCallback.current([photoToAttachment(file, attachmentNameSuffix)]),
     onClose,
   };
   const addFiles = (files: Attachment[]) => {
     onClose();
-    select.current(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
+    latestCallback.current(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
   };
-  useLeftPhotos(
+  useRestoredPhotos(
     photos =>
-      select.current(
+      latestCallback.current(
         photos.map(({ file, takenAt }) => photoToAttachment(file, attachmentNameSuffix, new Date(takenAt))),
       ),
     place,

@@ -10,7 +10,7 @@ import { PickerItem } from './PickerItem';
 
 interface Props {
   onPhoto: (photo: PickedFile) => void;
-  /** The nurse is back, with or without a photo: the sheet around the item can go. */
+  /** Called when the camera or photo library is closed, with or without a photo. */
   onClose: () => void;
 }
 
@@ -31,13 +31,13 @@ const usePhoto =
   };
 
 interface TakePhotoProps extends Props {
-  /** As `usePermissions` has it, which the sheet asks when it opens. */
+  /** From `usePermissions`. */
   hasCameraPermission?: boolean;
-  /** Gets a photo also when the phone ends the app behind the camera. */
+  /** The form that gets the photo if Android kills the app while the camera is open. */
   place?: VisitForm;
 }
 
-/** Opens the camera, for any sheet. */
+/** A sheet option that opens the camera. */
 export const TakePhoto = ({ hasCameraPermission = false, place, ...props }: TakePhotoProps) => {
   const { t } = useTranslation();
   const addPhoto = usePhoto(props);
@@ -53,7 +53,7 @@ export const TakePhoto = ({ hasCameraPermission = false, place, ...props }: Take
   );
 };
 
-/** Opens the phone's photos, for any sheet. */
+/** A sheet option that opens the photo library. */
 export const SelectPhoto = (props: Props) => {
   const { t } = useTranslation();
   const addPhoto = usePhoto(props);

@@ -13,13 +13,13 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 interface Props {
   icon: IconType;
   label: string;
-  /** A large photo takes a while to come in: until then the item shows that it is at work. */
+  /** A spinner is shown until the promise settles, because a large photo takes a while. */
   onPress: () => Promise<void> | void;
   disabled?: boolean;
   testID: string;
 }
 
-/** One way to add a file, in a sheet. */
+/** An option of a sheet that adds files. */
 export const PickerItem = ({ icon, label, onPress, disabled, testID }: Props) => {
   const { text } = useStyles();
   const [isBusy, setIsBusy] = useState(false);

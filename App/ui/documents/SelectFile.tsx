@@ -10,11 +10,11 @@ import { fileToAttachment } from './toAttachment';
 
 interface Props {
   onFiles: (attachments: Attachment[]) => void;
-  /** Several files may be picked at once. */
+  /** Allows several files to be picked at once. */
   multiple?: boolean;
 }
 
-/** Opens the phone's documents, for any sheet. */
+/** A sheet option that opens the phone's documents. */
 export const SelectFile = ({ onFiles, multiple = false }: Props) => {
   const { t } = useTranslation();
   const pickFiles = async () => {

@@ -35,9 +35,9 @@ interface Props {
   uploadDocumentTypes?: readonly UploadDocumentType[];
   interventions?: readonly Intervention[];
   selectedIntervention?: Intervention;
-  /** Where this stands in the open visit. */
+  /** The form of the open visit that gets the files. */
   place?: VisitForm;
-  /** A file that is added now would not go along. */
+  /** Disables the upload button, because a file that is added now would not be saved. */
   isSaving?: boolean;
   onDocumentChanged: (document: Document) => void;
   onAttachmentsChanged: (attachments: Attachment[]) => void;
@@ -45,7 +45,7 @@ interface Props {
 }
 
 interface NoteProps {
-  /** What it begins with. */
+  /** The initial text. */
   note?: string;
   onNoteChanged: (note: string) => void;
 }
@@ -80,7 +80,7 @@ const WoundExplanation = () => {
   );
 };
 
-/** What is asked about a document that is uploaded, and its files. */
+/** The fields and files of a document that is being uploaded. */
 export const UploadFile = ({
   document,
   documentType,

@@ -12,14 +12,14 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 
 export const PHOTO_LIMITS = { maxSide: LayoutConstants.MAX_IMAGE_SIZE, quality: 0.8 };
 
-/** Opens the camera, for a form that gets the photo also when the phone ends the app meanwhile. */
+/** Returns a function that takes a photo. If Android kills the app meanwhile, the form `place` still gets the photo. */
 export const useCamera = (place?: VisitForm) => {
   const { dispatch } = useAppStore();
   return async (limits: typeof PHOTO_LIMITS) => {
     const camera = place && { ...place, openedAt: Date.now() };
     dispatch(cameraOpened(camera));
     try {
-      // Without it, the photo could be taken for one of the camera before.
+      // Without this, the restored photo could be assigned to the form that opened the camera before.
       await dispatch(whenStored());
       return await filePicker.takePhoto(limits);
     } finally {
@@ -30,8 +30,8 @@ export const useCamera = (place?: VisitForm) => {
   };
 };
 
-/** Runs at each start: finds the photo that was being taken when the phone ended the app. */
-export const bringBackPhoto = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+/** Runs at each start, and restores the photo that was being taken when Android killed the app. */
+export const restorePhoto = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const camera = getState().visit.openCamera;
   try {
     const photo = await filePicker.findLeftPhoto(PHOTO_LIMITS, camera?.openedAt);
@@ -48,15 +48,15 @@ export const bringBackPhoto = () => async (dispatch: AppDispatch, getState: () =
   }
 };
 
-/** Hands over what an earlier run was taking here. It stays in the draft until the form keeps it, or is left. */
-export const useLeftPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: VisitForm) => {
+/** Calls `onPhotos` with restored photos for this form. They stay in the draft until the form is saved or closed. */
+export const useRestoredPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: VisitForm) => {
   const { visitResourceId = '', form } = place ?? {};
   const leftPhotos = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.leftPhotos);
-  const handOver = useEffectEvent(() => {
+  const reportPhotos = useEffectEvent(() => {
     const photos = leftPhotos?.filter(photo => photo.form === form) ?? [];
     if (photos.length > 0) {
       onPhotos(photos);
     }
   });
-  useEffect(() => handOver(), [leftPhotos]);
+  useEffect(() => reportPhotos(), [leftPhotos]);
 };

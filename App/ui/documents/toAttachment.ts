@@ -3,10 +3,10 @@ import { randomUUID } from '#/device/uuid';
 import type { Attachment } from '#/foundation/records/Document';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
-// Neither Android nor the nurse's computer keeps a file with these in its name.
+// Not allowed in file names on Android and Windows.
 const FORBIDDEN_CHARACTERS = /[\\/:*?"<>|]/g;
 
-/** The id is new, not the name: two different files may share theirs. */
+/** The id is random, because two different files may have the same name. */
 export const fileToAttachment = ({ name = '', url, contentType = '*/*', size = 0 }: PickedFile): Attachment => ({
   fileId: randomUUID(),
   fileName: name,
@@ -15,7 +15,7 @@ export const fileToAttachment = ({ name = '', url, contentType = '*/*', size = 0
   size,
 });
 
-/** With a suffix a photo is named after the time at which it was taken, else it keeps the camera's name. */
+/** With a suffix, the photo is named after the time when it was taken. Otherwise it keeps the camera's name. */
 export const photoToAttachment = (photo: PickedFile, suffix?: string, taken: Date = new Date()): Attachment => {
   const takenAt = DateFormatter.formatIsoForDocument(taken);
   return {

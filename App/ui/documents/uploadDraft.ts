@@ -7,7 +7,7 @@ import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { i18n, type TranslationKey } from '#/localisation/i18n';
 
-/** A document in the making, with the files that are added to it. */
+/** A document that is being filled in, with the files to add to it. */
 export interface UploadDraft {
   document: Document;
   attachments: readonly Attachment[];
@@ -18,7 +18,7 @@ interface Origin {
   patientResourceId: string;
   author: PractitionerRole;
   visitResourceId?: string;
-  /** The visit's documents, some perhaps not yet saved. */
+  /** The visit's documents, including unsaved ones. */
   visitDocuments?: readonly Document[];
 }
 
@@ -28,8 +28,8 @@ const getTitle = (type: DocumentType): string =>
     : i18n.t(`uploadFileDocumentType.${type}` as TranslationKey);
 
 /**
- * The draft for a type and an act, with the files picked so far. A wound that already has its document in the visit gets
- * the files there; otherwise the document is new, without a note.
+ * Returns the draft for a document type and an intervention, with the files picked so far. If the visit already has a
+ * document for that wound, the files are added to it. Otherwise the draft has a new document without a note.
  */
 export const createDraft = (
   { patientResourceId, author, visitResourceId, visitDocuments = [] }: Origin,
@@ -62,7 +62,7 @@ export const hasChanges = ({ document, attachments }: UploadDraft): boolean =>
 export const canSave = ({ document, attachments, intervention }: UploadDraft): boolean =>
   attachments.length > 0 && (document.type !== DocumentType.NURSE_WOUND_EVALUATION || intervention !== undefined);
 
-/** What the names of new photos of a wound end with. */
+/** Returns the text to add at the end of the names of a wound's photos. */
 export const getWoundPhotoSuffix = (
   intervention?: Intervention,
   patient?: Pick<Patient, 'firstName' | 'lastName'>,

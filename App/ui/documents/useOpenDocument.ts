@@ -10,7 +10,7 @@ import { showErrorMessage, showOfflineWarning } from '#/foundation/feedback/mess
 import type { Attachment, Document } from '#/foundation/records/Document';
 import { usePermissions } from '#/ui/permissions/usePermissions';
 
-// Neither the address nor the file's name belongs in the log: both may tell of a patient.
+// The URL and the file name aren't logged, because they may identify a patient.
 
 const openFile = async (file: ViewableFile): Promise<void> => {
   try {
@@ -38,7 +38,7 @@ async function downloadAndOpen(download: () => Promise<DownloadedFile>, errorKey
   void openFile(file);
 }
 
-/** Shows the server's files in the phone's own viewers. What fails is told to the nurse here. */
+/** Opens files in the phone's own viewers. Shows a message when that fails. */
 export const useOpenDocument = () => {
   const [downloadingFileId, setDownloadingFileId] = useState<string>();
   const { checkAndroidStoragePermission } = usePermissions();
@@ -57,17 +57,17 @@ export const useOpenDocument = () => {
         () => downloadAttachment(document, { fileId, fileName }, { inline }),
         ErrorMessageKey.DOWNLOAD_PHOTO,
       );
-      // Another one may have been asked for meanwhile.
+      // The nurse may have started another download meanwhile.
       setDownloadingFileId(current => (current === fileId ? undefined : current));
     });
 
   return {
-    /** The file that `openDocument` is reading. */
+    /** The file that `openDocument` is downloading. */
     downloadingFileId,
 
     openDocument,
 
-    /** A file of an open visit: it may lie on the phone still. */
+    /** For a file of an open visit, which may not be uploaded yet. */
     openAttachment: (patientResourceId: string, attachment: Attachment, document?: Document) => {
       const { fileId, fileName, url, contentType } = attachment;
       if (url && DocumentUtil.isLocalAttachment(attachment)) {

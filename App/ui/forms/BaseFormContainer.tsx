@@ -29,39 +29,39 @@ import { i18n } from '#/localisation/i18n';
 import { keepChanges } from './keepChanges';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
-export interface FormState {
+interface FormState {
   /** Starts a submit; ignored while one is running. */
   handleSubmit: () => void;
-  /** Some field is invalid. */
+  /** Whether some field is invalid. */
   showFieldErrors: boolean;
   submitting: boolean;
   isDirty: boolean;
 }
 
-export type FormContent = ReactNode | ((form: FormState) => ReactNode);
+type FormContent = ReactNode | ((form: FormState) => ReactNode);
 
-/** A form as it was left, and the record that it was filled in from. */
-export interface FormDraft<Values> {
+/** The unsaved values of a form, and the record that they are based on. */
+interface FormDraft<Values> {
   values: Values;
   record: Values;
 }
 
 export interface BaseFormContainerProps<Values extends object> {
-  /** A record that is loaded anew replaces the fields that the nurse didn't touch. */
+  /** When these change, the fields that the nurse didn't change are updated. */
   defaultValues?: object;
-  /** Opens the form as it was left. What the record has become since then comes in as ever. */
+  /** Restores unsaved values. Changes that `defaultValues` has since then are applied as usual. */
   draft?: FormDraft<Values>;
-  /** Gives the form as it is now. */
+  /** Receives a function that returns the current draft. */
   draftRef?: Ref<() => FormDraft<Values>>;
-  /** Makes the rules, at the first check of all: a large schema takes long. Give the same function each time. */
+  /** Creates the schema, at the first validation because that can be slow. Must be the same function at each render. */
   schema?: () => ObjectSchema<FieldValues>;
-  /** The fields whose changes `onDataChanged` hears of; all of them when there are none. */
+  /** The fields for which `onDataChanged` is called. Default: all. */
   watchFields?: readonly string[];
-  /** False drops what was typed when `defaultValues` changes. */
+  /** False discards the nurse's changes when `defaultValues` changes. */
   keepValuesOnReset?: boolean;
-  /** At Save: what is still being read counts as missing otherwise, and the nurse would have to press again. */
+  /** Called before validation. Returns values that were still loading when the nurse pressed Save. */
   findMissing?: (values: Values) => Promise<Partial<Values>>;
-  /** Reports its own failures. */
+  /** Must show its own error messages. */
   onSubmit: (values: Values) => Promise<unknown>;
   onDataChanged?: (values: Values) => void;
   children?: FormContent;
@@ -71,20 +71,20 @@ const KEEP_STATE = { keepFieldsRef: true, keepErrors: true, keepIsSubmitted: tru
 
 const withoutNulls = <Value,>(values: Value): Value => withoutFields(values, field => field === null);
 
-/** Of all forms so far, by the function that makes their rules. */
-const madeRules = new Map<() => ObjectSchema<FieldValues>, Resolver>();
-// The messages are in them.
-i18n.on('languageChanged', () => madeRules.clear());
+/** Schemas are slow to create, so they are kept for the next time that a form opens. */
+const resolvers = new Map<() => ObjectSchema<FieldValues>, Resolver>();
+// Schemas contain translated messages.
+i18n.on('languageChanged', () => resolvers.clear());
 
 const createResolver =
   (schema: () => ObjectSchema<FieldValues>): Resolver =>
   (values, context, options) => {
-    const validate = madeRules.get(schema) ?? yupResolver(schema());
-    madeRules.set(schema, validate);
+    const validate = resolvers.get(schema) ?? yupResolver(schema());
+    resolvers.set(schema, validate);
     return validate(withoutNulls(values), context, options);
   };
 
-/** Names and rules only: a message may quote what was typed. */
+/** For the log: without the messages, which may contain what was typed. */
 const listErrors = (errors: object, path = ''): { field: string; type: unknown }[] =>
   Object.entries(errors).flatMap(([name, error]: [string, unknown]) => {
     if (Array.isArray(error)) {
@@ -99,10 +99,10 @@ const listErrors = (errors: object, path = ''): { field: string; type: unknown }
   });
 
 const useHasErrors = (): boolean => {
-  const { subscribe, control } = useFormContext();
+  const { subscribe, getErrors } = useFormContext();
   return useSyncExternalStore(
     callback => subscribe({ formState: { errors: true }, callback }),
-    () => Object.keys(control._formState.errors).length > 0,
+    () => Object.keys(getErrors()).length > 0,
   );
 };
 
@@ -117,14 +117,14 @@ const Content = memo(function Content({ render, handleSubmit, submitting }: Cont
     handleSubmit,
     submitting,
     showFieldErrors: hasErrors && !submitting,
-    // Read on demand: content that doesn't ask isn't drawn again when the first letter is typed.
+    // A getter, because reading `isDirty` subscribes to it. Content that doesn't use it isn't re-rendered.
     get isDirty() {
       return formState.isDirty;
     },
   });
 });
 
-/** Owns a form's values, rules and submit. Elements below it bind to fields by name. */
+/** Provides a form's state to the fields inside it, which are bound by name. */
 export const BaseFormContainer = <Values extends object>({
   defaultValues,
   draft,
@@ -140,7 +140,7 @@ export const BaseFormContainer = <Values extends object>({
   const form = useForm<FieldValues>({
     defaultValues: (draft?.values ?? defaultValues) as FieldValues,
     resolver: useMemo(() => schema && createResolver(schema), [schema]),
-    // Below, all fields are checked at each change: a rule may span several.
+    // `handleChange` validates all fields at each change, because a rule may depend on several fields.
     reValidateMode: 'onSubmit',
   });
   const { subscribe, trigger, reset, getValues } = form;
@@ -148,16 +148,16 @@ export const BaseFormContainer = <Values extends object>({
   const [submitting, setSubmitting] = useState(false);
   const isRunning = useRef(false);
   const wasSubmitted = useRef(false);
-  const isFollowing = useRef(false);
-  const former = useRef(draft?.record ?? defaultValues ?? {});
+  const isResetting = useRef(false);
+  const previousRecord = useRef(draft?.record ?? defaultValues ?? {});
   const content = JSON.stringify(defaultValues);
 
   const handleChange = useEffectEvent((values: FieldValues, name?: string) => {
     if (wasSubmitted.current) {
       void trigger();
     }
-    // What a newer record brings isn't the nurse's change.
-    if (isFollowing.current) {
+    // A reset to a newer record isn't a change by the nurse.
+    if (isResetting.current) {
       return;
     }
     if (watchFields.length === 0 || (name && watchFields.includes(name))) {
@@ -169,32 +169,32 @@ export const BaseFormContainer = <Values extends object>({
     [subscribe],
   );
 
-  // The first reset below writes into the lists and records that the form holds.
+  // A deep copy, because the first reset below mutates the form's values.
   const copyValues = () => withoutFields(getValues(), () => false);
   useImperativeHandle(draftRef, () => () => ({
     values: castObject<Values>(copyValues()),
-    record: castObject<Values>(former.current),
+    record: castObject<Values>(previousRecord.current),
   }));
 
-  const followRecord = useEffectEvent(() => {
+  const updateRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};
     const current = copyValues();
-    const values = keepValuesOnReset ? keepChanges(current, former.current, next) : next;
-    former.current = next;
-    isFollowing.current = true;
+    const values = keepValuesOnReset ? keepChanges(current, previousRecord.current, next) : next;
+    previousRecord.current = next;
+    isResetting.current = true;
     reset(next, { ...KEEP_STATE, keepErrors: keepValuesOnReset });
-    // A second step, so that what differs from the new record counts as changed.
+    // A second reset, so that values that differ from the new record count as changed.
     if (values !== next) {
       reset(values, { ...KEEP_STATE, keepDefaultValues: true });
     }
-    isFollowing.current = false;
+    isResetting.current = false;
   });
-  const followed = useRef(draft ? undefined : content);
-  // While the form is being saved, the record may already hold what was entered, and lose it again when that fails.
+  const appliedContent = useRef(draft ? undefined : content);
+  // Not while saving: the record may then contain the new values for a moment, and lose them again when saving fails.
   useEffect(() => {
-    if (!submitting && followed.current !== content) {
-      followRecord();
-      followed.current = content;
+    if (!submitting && appliedContent.current !== content) {
+      updateRecord();
+      appliedContent.current = content;
     }
   }, [content, submitting]);
 
@@ -208,7 +208,7 @@ export const BaseFormContainer = <Values extends object>({
     const fillIn = async () => {
       const found = await findMissing?.(castObject<Values>(getValues()));
       for (const [name, value] of Object.entries(found ?? {})) {
-        // She may have chosen one meanwhile.
+        // The nurse may have filled in the field meanwhile.
         if (!getValues(name)) {
           form.setValue(name, value);
         }
@@ -229,7 +229,7 @@ export const BaseFormContainer = <Values extends object>({
   }, [form, getValues, findMissing, onSubmit]);
 
   return (
-    // Who needs the form's state asks `useFormState`: given here, each change of it would draw all elements again.
+    // Fields read the form's state with `useFormState`. Provided here, each change of it would re-render all of them.
     <FormProvider {...form} formState={firstState}>
       {typeof children === 'function' ? (
         <Content render={children} handleSubmit={handleSubmit} submitting={submitting} />

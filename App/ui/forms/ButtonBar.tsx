@@ -4,7 +4,7 @@ import { KeyboardStickyView } from 'react-native-keyboard-controller';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
-import { useRoomBelow } from '#/ui/components/AboveNavigationBar';
+import { useBottomInset } from '#/ui/components/AboveNavigationBar';
 import { ButtonBarContext } from '#/ui/components/ButtonBarContext';
 import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -20,8 +20,8 @@ export const ButtonBar = ({ containerStyle, children }: Props) => {
   const { container } = useStyles();
   const width = useScreenWidth();
   return (
-    // As wide as the screen, also on a page that keeps to the column.
-    <KeyboardStickyView offset={{ closed: 0, opened: useRoomBelow() }} style={[styles.place, { width }]}>
+    // As wide as the screen, also on a page with a narrower column.
+    <KeyboardStickyView offset={{ closed: 0, opened: useBottomInset() }} style={[styles.place, { width }]}>
       <View style={[styles.bar, { backgroundColor: colors.background, borderTopColor: colors.border }, containerStyle]}>
         <View style={[container.column, styles.buttons]}>
           <ButtonBarContext value>{children}</ButtonBarContext>

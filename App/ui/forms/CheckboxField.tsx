@@ -13,7 +13,7 @@ const { SPACING, TOUCH_SIZE } = LayoutConstants;
 interface Props {
   label: string;
   checked: boolean;
-  /** The owner turns its own value round. */
+  /** Must toggle `checked`. */
   onCheck: () => void;
   disabled?: boolean;
 }
@@ -22,7 +22,7 @@ export const CheckboxField = ({ label, checked, onCheck, disabled = false }: Pro
   const { text } = useStyles();
   const { disabledBackground } = useColors();
   return (
-    // The box is what a screen reader and the keyboard find; the row only makes it easier to hit.
+    // Screen readers and keyboards use the box; the row only makes the touch area larger.
     <Pressable
       accessible={false}
       tabIndex={-1}
@@ -34,7 +34,7 @@ export const CheckboxField = ({ label, checked, onCheck, disabled = false }: Pro
         checked={checked}
         disabled={disabled}
         onPress={onCheck}
-        // As far as the row goes: the next one may hold a box too.
+        // Stays within the row, because the next row may have a checkbox too.
         touchMargin={SPACING.S}
         accessibilityLabel={label}
       />

@@ -14,13 +14,13 @@ import { FieldFrame } from './FieldFrame';
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
 export interface ChoiceFrameProps {
-  /** Names the field for a screen reader, together with the choice. */
+  /** Read by screen readers, together with the choice. */
   label?: string;
-  /** The choice; without one the placeholder is shown. */
+  /** The choice. */
   text?: string;
   placeholder?: string;
   onPress: () => void;
-  /** Without it there is no clear icon. */
+  /** Without it, the clear icon is hidden. */
   onClear?: () => void;
   disabled?: boolean;
   marginTop?: boolean;
@@ -30,7 +30,7 @@ export interface ChoiceFrameProps {
   testID?: string;
 }
 
-/** A field whose value is chosen elsewhere: on a screen or a sheet that a press opens. */
+/** A field that opens a screen or a list to choose its value. */
 export const ChoiceFrame = ({
   label,
   text,
@@ -83,7 +83,7 @@ export const ChoiceFrame = ({
 };
 
 const styles = StyleSheet.create({
-  // A disabled press surface is dimmed by itself; twice would make the choice unreadable.
+  // `Pressable` already dims a disabled field. Dimmed twice, the choice would be unreadable.
   frame: { opacity: 1 },
   margin: { marginTop: SPACING.S },
   field: {

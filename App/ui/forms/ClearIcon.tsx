@@ -6,7 +6,6 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 
-/** Empties a field. */
 export const ClearIcon = ({ onPress }: { onPress: () => void }) => {
   const { t } = useTranslation();
   const colors = useColors();
@@ -23,6 +22,6 @@ export const ClearIcon = ({ onPress }: { onPress: () => void }) => {
 };
 
 const styles = StyleSheet.create({
-  // So wide that the text beside it leaves it a finger's breadth.
+  // The margin keeps the touch area clear of the text beside it.
   chip: { borderRadius: 10, marginVertical: LayoutConstants.SPACING.S, marginHorizontal: 12 },
 });

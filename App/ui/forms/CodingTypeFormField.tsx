@@ -16,11 +16,11 @@ interface Props extends Omit<
   clearable?: boolean;
 }
 
-/** The coding that the nurse chose; the others came with it. */
+/** Returns the coding that the nurse chose. The others are its children. */
 const findChosen = ({ code = [], codeText }: CodeableConcept): CodingType =>
   code.find(({ userSelected }) => userSelected) ?? code[0] ?? { display: codeText };
 
-/** A coded value of the form around it, chosen on the shared list screen. */
+/** A form field with a coded value, chosen on the shared list screen. */
 export const CodingTypeFormField = ({
   name,
   label,

@@ -19,17 +19,17 @@ interface Props
       | 'onSearch'
       | 'hasToSelect'
     > {
-  /** The first one is shown, unless there is a `text`. */
+  /** The first one is shown, unless `text` is set. */
   value?: readonly CodingType[];
   optionsListTitle?: string;
-  /** Gets the choice, or nothing when the field is cleared. */
+  /** Called with the choice, or without one when the field is cleared. */
   onPressOptionItem?: (coding?: CodingType) => void;
-  /** Runs instead of opening the list. */
+  /** Called instead of opening the list. */
   onPressField?: () => void;
   disableClearable?: boolean;
 }
 
-/** Shows a coded value that its owner keeps, and opens the list to choose another. */
+/** A coded value, chosen on the shared list screen. */
 export const CodingTypeOptionsInputField = ({
   value = [],
   text = value[0]?.display,

@@ -7,12 +7,12 @@ interface Props {
   name: string;
   label?: string;
   required?: boolean;
-  /** No day before today. */
+  /** Doesn't allow days before today. */
   restrictPastDates?: boolean;
   testID?: string;
 }
 
-/** A date of the form around it, kept as "yyyy-MM-dd". */
+/** A form field with a date, stored as "yyyy-MM-dd". */
 export const DateFormField = ({ name, label, required, restrictPastDates, testID = '' }: Props) => {
   const { value, setValue, error } = useFormField<string>(name);
   const field = (

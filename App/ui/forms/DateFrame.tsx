@@ -18,13 +18,13 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 interface Props extends Pick<CalendarParams, 'onDateSelected' | 'restrictPastDates'> {
   /** For screen readers. */
   label?: string;
-  /** "yyyy-MM-dd"; the calendar opens on it, or on today. */
+  /** "yyyy-MM-dd". */
   date?: string;
   error?: string;
   testID?: string;
 }
 
-/** A date that is chosen on the calendar's screen. */
+/** A date, chosen on the calendar screen. */
 export const DateFrame = ({ label, date, error, onDateSelected, restrictPastDates, testID = '' }: Props) => {
   const { inputField } = useStyles();
   const navigation = useNavigation();

@@ -10,11 +10,11 @@ interface Props {
   selectedDate?: string;
   onDateSelected: (date: Date) => void;
   style?: StyleProp<ViewStyle>;
-  /** Of the label. */
+  /** Test id of the label. */
   testID?: string;
 }
 
-/** A date that its owner keeps. */
+/** A labelled date for use outside a form. */
 export const DateInputField = ({ label, required, selectedDate, onDateSelected, style, testID }: Props) => (
   <InputWithLabel label={label} required={required} style={style} testID={testID}>
     <DateFrame label={label} date={selectedDate} onDateSelected={onDateSelected} />

@@ -8,7 +8,7 @@ interface Props<Value> extends Omit<DropdownProps<Value>, 'value' | 'onPress' | 
   placeholder?: TranslationKey;
 }
 
-/** A dropdown bound to a field of the form around it. */
+/** A form field with a dropdown. */
 export const DropDownFormField = <Value,>({ name, containerStyle, ...props }: Props<Value>) => {
   const { value, setValue, error } = useFormField<Value>(name);
   return <Dropdown {...props} value={value} onPress={setValue} error={error} dropdownContainerStyle={containerStyle} />;

@@ -15,22 +15,22 @@ import { InputWithLabel } from './InputWithLabel';
 export interface DropdownProps<Value> {
   items: readonly DropdownItem<Value>[];
   value?: Value;
-  /** Gets the chosen item's value, or none for the empty row. */
+  /** Called with the value of the chosen item, or without one for the empty row. */
   onPress: (value?: Value) => void;
   /** A translation key or a text. */
   label?: string;
-  /** Names the field for a screen reader where it has no label of its own. */
+  /** For screen readers, where there is no `label`. */
   accessibilityLabel?: string;
   required?: boolean;
-  /** Puts an empty row first. */
+  /** Adds an empty row at the top. */
   showEmptyLabel?: boolean;
   /** A translation key or a text. */
   placeholder?: string;
-  /** For values that are neither text nor number: what tells them apart. */
+  /** Returns a unique key for a value that is neither a string nor a number. */
   transformValue?: (value: Value) => string | number;
   inline?: boolean;
   disabled?: boolean;
-  /** What is wrong with the choice. */
+  /** The error message. */
   error?: string;
   containerStyle?: StyleProp<ViewStyle>;
   dropdownContainerStyle?: StyleProp<ViewStyle>;
@@ -41,7 +41,7 @@ export interface DropdownProps<Value> {
   ref?: Ref<DropdownPickerHandle>;
 }
 
-/** A choice among a few items, in the phone's own list. */
+/** A choice from a few items, in the phone's native list. */
 export const Dropdown = <Value,>({
   items,
   value,
@@ -134,6 +134,6 @@ export const Dropdown = <Value,>({
 
 const styles = StyleSheet.create({
   inline: { marginVertical: 0 },
-  // A dark phone draws its list dark, whatever the app's own theme; the texts are made for white.
+  // The list follows the phone's theme, not the app's. On a dark background, the text would be unreadable.
   row: { backgroundColor: Colors.white },
 });

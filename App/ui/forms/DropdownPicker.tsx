@@ -12,10 +12,10 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { PLACEHOLDER_VALUE } from './dropdownRows';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
-const MOST_LINES = 3;
+const MAX_LINES = 3;
 
 export interface DropdownPickerHandle {
-  /** Opens the phone's own list, as a press on the field does. */
+  /** Opens the list. */
   openPicker: () => void;
 }
 
@@ -24,7 +24,7 @@ interface Props {
   value?: string | number;
   valueText?: string;
   disabled?: boolean;
-  /** Without border and caret, for use inside a row. */
+  /** Hides the border and the caret, for use inside a row. */
   inline?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
@@ -36,12 +36,12 @@ interface Props {
   ref?: Ref<DropdownPickerHandle>;
 }
 
-/** In a browser the list is an element of the page, which opens itself. */
+/** In a browser, the ref is a `select` element. */
 interface BrowserList {
   showPicker?: () => void;
 }
 
-/** A field over the phone's own list. */
+/** A field that opens the phone's native list. */
 export const DropdownPicker = ({
   value,
   valueText,
@@ -71,14 +71,14 @@ export const DropdownPicker = ({
   return (
     <Pressable
       testID={testID}
-      // A screen reader meets the list itself, which lies over the field.
+      // Screen readers use the native list, which invisibly covers the field.
       accessible={false}
       tabIndex={-1}
       disabled={disabled}
       onPress={openPicker}
       style={[
         !inline && [inputField.container, styles.box],
-        // A disabled press surface is dimmed by itself.
+        // `Pressable` already dims a disabled field.
         disabled && !inline && { backgroundColor: colors.disabledBackground },
         styles.row,
         containerStyle,
@@ -105,8 +105,8 @@ export const DropdownPicker = ({
         enabled={!disabled}
         selectedValue={value}
         onValueChange={onPress}
-        // Android cuts a longer row off; a browser doesn't know the property.
-        numberOfLines={Platform.OS === 'web' ? undefined : MOST_LINES}
+        // Without this, Android cuts off long rows. Browsers don't support it.
+        numberOfLines={Platform.OS === 'web' ? undefined : MAX_LINES}
         style={styles.list}
       >
         {children}

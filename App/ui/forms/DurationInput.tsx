@@ -7,9 +7,9 @@ import { useColors } from '#/foundation/theme/useColors';
 import type { DurationInputProps } from './DurationInput.types';
 
 const ROW_HEIGHT = 30;
-const ROWS_IN_SIGHT = 5;
+const VISIBLE_ROWS = 5;
 
-/** A wheel of numbers. */
+/** A wheel to pick a number. */
 export const DurationInput = ({ value, max, onValueChanged, label }: DurationInputProps) => {
   const { primary, secondaryText } = useColors();
   const data = useMemo(() => Array.from({ length: max + 1 }, (_, number) => ({ value: number })), [max]);
@@ -26,7 +26,7 @@ export const DurationInput = ({ value, max, onValueChanged, label }: DurationInp
         data={data}
         value={value}
         itemHeight={ROW_HEIGHT}
-        visibleItemCount={ROWS_IN_SIGHT}
+        visibleItemCount={VISIBLE_ROWS}
         enableScrollByTapOnItem
         renderItem={renderItem}
         onValueChanged={({ item }) => onValueChanged(item.value)}

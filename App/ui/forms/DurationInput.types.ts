@@ -3,6 +3,6 @@ export interface DurationInputProps {
   value: number;
   max: number;
   onValueChanged: (value: number) => void;
-  /** Names the field for a screen reader. */
+  /** For screen readers. */
   label: string;
 }

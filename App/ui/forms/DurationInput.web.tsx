@@ -1,7 +1,7 @@
 import type { DurationInputProps } from './DurationInput.types';
 import { Dropdown } from './Dropdown';
 
-/** In a browser the wheel stays blank until it is turned, so there is a list. */
+/** A dropdown, because in a browser the wheel stays blank until it is scrolled. */
 export const DurationInput = ({ value, max, onValueChanged }: DurationInputProps) => (
   <Dropdown
     testID="durationInput"

@@ -4,9 +4,9 @@ import { FieldFrame } from './FieldFrame';
 import { useFieldError } from './useFormField';
 
 interface Props extends Omit<ComponentProps<typeof FieldFrame>, 'error'> {
-  /** The form's field whose message is shown. */
+  /** The form field whose error message is shown. */
   name: string;
 }
 
-/** Frames an element that edits a form's field in its own way. */
+/** A frame with an error message, for custom form fields. */
 export const ErrorMessageWrapper = ({ name, ...props }: Props) => <FieldFrame {...props} error={useFieldError(name)} />;

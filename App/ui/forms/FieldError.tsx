@@ -3,25 +3,25 @@ import { Text } from 'react-native';
 
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { FaultsContext } from './FaultyFields';
-import { MessageRoom } from './MessageRoom';
+import { FormErrorsContext } from './FormErrorsProvider';
+import { MessageSlot } from './MessageSlot';
 
 interface Props {
-  /** What is wrong; nothing is drawn without it. */
+  /** The message. */
   error?: string;
-  /** The field's test id, from which the message's is made. */
+  /** The field's test id. The message's own test id starts with it. */
   fieldTestID?: string;
   testID?: string;
 }
 
-/** The message under a field. */
+/** The error message below a field. */
 export const FieldError = ({
   error,
   fieldTestID = '',
   testID = `${fieldTestID}${TestIds.inputField.ERROR}`,
 }: Props) => {
   const { text } = useStyles();
-  const messages = useContext(FaultsContext)?.messages;
+  const messages = useContext(FormErrorsContext)?.messages;
   const message = useRef<ComponentRef<typeof Text>>(null);
   useEffect(() => {
     messages?.add(message);
@@ -29,12 +29,12 @@ export const FieldError = ({
   }, [messages]);
 
   return (
-    <MessageRoom>
+    <MessageSlot>
       {error && (
         <Text ref={message} role="alert" testID={testID} style={text.fieldError}>
           {error}
         </Text>
       )}
-    </MessageRoom>
+    </MessageSlot>
   );
 };

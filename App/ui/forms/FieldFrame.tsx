@@ -16,7 +16,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The border around a field, which tells its state, and the message under it. */
+/** The border around a field, and the error message below it. */
 export const FieldFrame = ({
   testID,
   errorTestID,
@@ -51,7 +51,7 @@ export const FieldFrame = ({
 };
 
 const styles = StyleSheet.create({
-  // The border grows by one when the field has the focus or an error; what stands in it mustn't jump.
+  // The padding makes up for the thicker border of a focused or invalid field. Otherwise its content would move.
   frame: { flexDirection: 'row', alignItems: 'center', minHeight: 48, padding: 1 },
   thickBorder: { padding: 0 },
 });

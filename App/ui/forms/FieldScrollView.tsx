@@ -5,18 +5,16 @@ import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
 
-/** What `ref` gives. */
 export type FieldScroll = KeyboardAwareScrollViewRef;
 
 interface Props {
-  /** Scrolls the fields. */
   ref?: Ref<FieldScroll>;
   onScroll?: ScrollViewProps['onScroll'];
   contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** The fields of a screen: the one with the focus stays clear of the keyboard. */
+/** A scroll view for fields. It scrolls the focused field above the keyboard. */
 export const FieldScrollView = ({ ref, onScroll, contentStyle, children }: Props) => (
   <KeyboardAwareScrollView
     ref={ref}

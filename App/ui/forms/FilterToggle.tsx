@@ -5,7 +5,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { SwitchDrawing } from './SwitchDrawing';
+import { SwitchIndicator } from './SwitchIndicator';
 
 interface Props {
   label: string;
@@ -16,7 +16,7 @@ interface Props {
 
 const ids = TestIds.filterToggle;
 
-/** Narrows the list below it. */
+/** A switch that filters the list below it. */
 export const FilterToggle = ({ label, toggled, onToggle, testID }: Props) => (
   <Pressable
     role="switch"
@@ -29,9 +29,9 @@ export const FilterToggle = ({ label, toggled, onToggle, testID }: Props) => (
     <Text testID={`${ids.LABEL}${testID}`} style={[styles.label, { color: useColors().secondaryText }]}>
       {label}
     </Text>
-    {/* The whole row is the switch: a press on this drawing of it goes to the row. */}
+    {/* Only shows the state: presses go to the row. */}
     <View aria-hidden testID={`${ids.TOGGLE}${testID}`} style={styles.drawing}>
-      <SwitchDrawing isOn={toggled} disabled={false} />
+      <SwitchIndicator isOn={toggled} disabled={false} />
     </View>
   </Pressable>
 );

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useImperativeHandle, useRef, useSyncExternalStore, type ReactNode, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -16,31 +16,30 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContainer';
 import { ButtonBar } from './ButtonBar';
-import { FaultyFields } from './FaultyFields';
+import { FormErrorsProvider } from './FormErrorsProvider';
 import { FieldScrollView, type FieldScroll } from './FieldScrollView';
-import { MessageRoom } from './MessageRoom';
+import { MessageSlot } from './MessageSlot';
 import { isSame } from './keepChanges';
 import { useBackButton } from './useBackButton';
 
-export interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
-  /** Shows the header of this patient, which asks before changes are dropped. */
+interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
+  /** Shows the header of this patient, which asks before it discards changes. */
   patientResourceId?: string;
-  /** Shows the card reader's icon where there is no patient; her header always has it. */
+  /** Only needed without a patient: the patient header always shows the card reader's icon. */
   showEidConnection?: boolean;
   title?: string;
   unavailableOffline?: boolean;
   saveTextKey?: TranslationKey;
   saveIcon?: IconType;
   disableSave?: boolean;
-  /** Leaves the form; one screen back when there is none. */
+  /** Default: goes back one screen. */
   onCancel?: () => void;
   renderAboveSaveHeader?: () => ReactNode;
-  /** Always ask before leaving, changed or not. */
+  /** Asks for confirmation before leaving, even without changes. */
   forceDiscardChangesAlert?: boolean;
-  /** Left of Save. */
+  /** Shown left of the Save button. */
   leftButton?: ButtonProps;
   loading?: boolean;
-  /** Scrolls the form. */
   ref?: Ref<FieldScroll>;
 }
 
@@ -50,30 +49,36 @@ interface HeaderProps {
   onBack: () => void;
 }
 
-/** The form's own `isDirty` also counts an empty field that its record lacks. */
+/** Unlike `isDirty`, this doesn't count an emptied field that was undefined before. */
 const useHasChanges = (): boolean => {
-  const { subscribe, getValues, control } = useFormContext();
-  return useSyncExternalStore(
-    useCallback(callback => subscribe({ formState: { values: true }, callback }), [subscribe]),
-    () => !isSame(getValues(), control._defaultValues),
+  const { subscribe } = useFormContext();
+  const [hasChanges, setHasChanges] = useState(false);
+  useEffect(
+    () =>
+      subscribe({
+        formState: { values: true },
+        callback: ({ values, defaultValues }) => setHasChanges(!isSame(values, defaultValues)),
+      }),
+    [subscribe],
   );
+  return hasChanges;
 };
 
-// By itself, so that the first typed letter draws the header again and not the whole form.
+// A component of its own, so that the first typed letter re-renders only the header and not the whole form.
 const FormHeader = ({ patientResourceId, showEidConnection, onBack }: HeaderProps) => {
-  const asks = useHasChanges() && patientResourceId !== undefined;
-  useBackButton(onBack, asks);
+  const mustConfirm = useHasChanges() && patientResourceId !== undefined;
+  useBackButton(onBack, mustConfirm);
   return (
     <ScreenHeader
       patientResourceId={patientResourceId}
       showEidConnection={showEidConnection}
       onBack={onBack}
-      hasChanges={asks}
+      hasChanges={mustConfirm}
     />
   );
 };
 
-/** A whole form screen: header, title, fields and the bar with Save. */
+/** A complete form screen: header, title, fields and a Save button. */
 export const FormContainer = <Values extends object>({
   patientResourceId,
   showEidConnection,
@@ -115,14 +120,14 @@ export const FormContainer = <Values extends object>({
           <View style={[flexContainer, loading && styles.loading]}>
             {renderAboveSaveHeader?.()}
             {title && <TitleWithActions headerText={title} />}
-            <FaultyFields scroll={scroll}>
-              <MessageRoom>
+            <FormErrorsProvider scroll={scroll}>
+              <MessageSlot>
                 {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
-              </MessageRoom>
+              </MessageSlot>
               <FieldScrollView ref={scroll}>
                 {typeof children === 'function' ? children(form) : children}
               </FieldScrollView>
-            </FaultyFields>
+            </FormErrorsProvider>
             <ButtonBar>
               {leftButton && <Button {...leftButton} />}
               <Button

@@ -12,7 +12,7 @@ interface Props<Value> {
   testID?: string;
 }
 
-/** Shows a value of the form around it, which can't be changed here. */
+/** A read-only form field. */
 export const LabelFormField = <Value,>({ name, label, required, getDisplay = String, testID = '' }: Props<Value>) => {
   const { value } = useFormField<Value>(name);
   const text = (

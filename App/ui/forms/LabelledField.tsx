@@ -9,7 +9,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A form's field under its label; without one, the field alone. */
+/** Adds a label to a form field. Without `label`, only the field is rendered. */
 export const LabelledField = ({ label, children, ...props }: Props) =>
   label ? (
     <InputWithLabel label={label} {...props}>

@@ -40,10 +40,10 @@ interface Props {
   icon?: OptionIcon;
   imageSource?: ImageSourcePropType;
   showDivider?: boolean;
-  /** The thick line under the last option that comes first for its importance. */
+  /** Shows a thick line below the last priority option. */
   showSeparator?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Stands under the row. */
+  /** Shown below the row. */
   children?: ReactNode;
 }
 

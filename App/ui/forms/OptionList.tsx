@@ -11,7 +11,7 @@ import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { useStyles } from '#/ui/styles/useStyles';
 import { OptionItem, type OptionIcon } from './OptionItem';
 
-export interface OptionRow {
+interface OptionRow {
   /** A translation key, or a text when `translateItems` is false. */
   text: string;
   description?: string;
@@ -22,15 +22,15 @@ export interface OptionRow {
 
 interface Props {
   rows: readonly OptionRow[];
-  /** How many rows at the top stand above the separator. */
+  /** The number of rows above the separator. */
   priorityCount?: number;
   translateItems?: boolean;
   descriptionStyle?: StyleProp<TextStyle>;
-  /** Texts may be equal: a row is known by its place. */
+  /** Called with the index, because two rows may have the same text. */
   onPress: (index: number) => void;
   isLoading?: boolean;
   hasFailed?: boolean;
-  /** Stands there when there are no rows. */
+  /** Shown when there are no rows. */
   emptyText?: string;
 }
 

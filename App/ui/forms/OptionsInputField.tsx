@@ -13,17 +13,17 @@ interface Props<Option>
       OptionPickerParams<Option>,
       'list' | 'priorityList' | 'searchable' | 'onSearch' | 'searchQuery' | 'mapSearchResults' | 'hasToSelect'
     > {
-  /** Texts or translation keys; the first one with a translation is shown. */
+  /** Texts or translation keys. The first one with a translation is shown. */
   value?: readonly string[];
   optionsListTitle?: string;
-  /** Gets the choice, or nothing when the field is cleared. */
+  /** Called with the choice, or without one when the field is cleared. */
   onPressOptionItem?: (choice?: Option | string) => void;
-  /** Runs instead of opening the list. */
+  /** Called instead of opening the list. */
   onPressField?: () => void;
   disableClearable?: boolean;
 }
 
-/** Shows a choice that is made on the shared option screen. */
+/** A choice, made on the shared option screen. */
 export const OptionsInputField = <Option,>({
   value = [],
   optionsListTitle,

@@ -8,21 +8,21 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { TextInputField } from './TextInputField';
 
 interface Props {
-  /** After a pause in typing: the text when it is long enough to search for, else nothing. */
+  /** Called after a pause in typing, without a text if it is too short to search for. */
   onSearch: (text?: string) => void;
-  /** At every change: the text that the bar shows now. */
+  /** Called at every change. */
   onChangeText?: (text: string) => void;
   placeholder?: string;
   autoFocus?: boolean;
   /** Milliseconds without a change before a search. */
   debounceNumber?: number;
   initialValue?: string;
-  /** Stands right of the text. */
+  /** Shown right of the text. */
   children?: ReactNode;
 }
 
 const { SPACING } = LayoutConstants;
-const SHORTEST_SEARCH = 3;
+const MIN_SEARCH_LENGTH = 3;
 
 export const SearchBar = ({
   onSearch,
@@ -43,13 +43,13 @@ export const SearchBar = ({
       search(initialValue);
     }
     return () => clearTimeout(timer.current);
-    // Only what the bar opens with.
+    // Only searches for the initial value, when the component mounts.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
   const searchAfter = (pause: number, searched: string) => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => onSearch(searched.length >= SHORTEST_SEARCH ? searched : undefined), pause);
+    timer.current = setTimeout(() => onSearch(searched.length >= MIN_SEARCH_LENGTH ? searched : undefined), pause);
   };
   const change = (changed: string) => {
     setText(changed);
@@ -69,7 +69,7 @@ export const SearchBar = ({
           clearable
           value={text}
           onChangeText={change}
-          // The keyboard's own search key.
+          // The search key on the keyboard.
           onSubmitEditing={() => searchAfter(0, text)}
           placeholder={placeholder}
           autoFocus={autoFocus}

@@ -11,9 +11,9 @@ import { useFormField } from './useFormField';
 
 interface Props {
   name: string;
-  /** The chosen one is stored as it stands here. */
+  /** The chosen item is stored in the form. */
   items: readonly string[];
-  /** What the nurse reads, where the items are codes. */
+  /** Returns the text to show, if the items are codes. */
   getLabel?: (item: string) => string;
   label?: string;
   required?: boolean;

@@ -23,16 +23,16 @@ interface Props<Option> extends Omit<
 > {
   name: string;
   required?: boolean;
-  /** The options, or the search that gives them; without a text it gives the whole list. */
+  /** The options, or a function that searches for them. Without a text, it must return all options. */
   options: readonly Option[] | ((text?: string) => Promise<readonly Option[]>);
-  /** What the form stores of an option; without it the option itself. */
+  /** Returns what the form stores for an option. Default: the option itself. */
   getValue?: (option: Option) => Stored;
   getDisplay?: (option: Option) => string;
-  /** Hears of the nurse's own choices, as the form stores them. */
+  /** Called with the stored value when the nurse makes a choice. */
   onChange?: (value?: Stored | Stored[]) => void;
 }
 
-/** A select bound to a field of the form around it. */
+/** A form field with a searchable list of options. */
 export const SelectFormField = <Option extends Stored>({
   name,
   label,
@@ -47,7 +47,7 @@ export const SelectFormField = <Option extends Stored>({
 }: Props<Option>) => {
   const { value, setValue, error } = useFormField<Stored | Stored[]>(name);
   const { options, isLoading, hasFailed, search } = useLatestSearch<Option>();
-  // The list may show other options by now, yet the field still shows the text of what was chosen.
+  // Needed to show the text of the choice when the list no longer contains it.
   const [lastChosen, setLastChosen] = useState<Option[]>([]);
 
   const find = (text?: string) =>
@@ -58,7 +58,7 @@ export const SelectFormField = <Option extends Stored>({
       return source(text).then(found => (found.length === 0 && text ? source() : found));
     });
   const loadAll = useEffectEvent(() => {
-    // A search function may be a new one at every drawing; it is asked again only while it gave nothing.
+    // The search function may be a new one at every render, so it is only called again while there are no options.
     if (typeof source !== 'function' || options.length === 0) {
       find();
     }

@@ -20,24 +20,24 @@ export interface SelectInputFieldProps<Option> extends Pick<
   | 'isLoading'
   | 'hasFailed'
 > {
-  /** A text that is no option was typed by the nurse. */
+  /** The choice, or a text that the nurse typed. */
   value?: Option | readonly Option[] | string;
   placeholder?: string;
   disabled?: boolean;
   clearable?: boolean;
-  /** Options that come first, above a separator. */
+  /** Whether an option is listed first, above a separator. */
   hasPriority?: (option: Option) => boolean;
-  /** Gets an option, a list of them when several may be chosen, or nothing. */
+  /** Called with an option, with a list of options for `multiSelect`, or without a choice when the field is cleared. */
   onSelectionConfirmed: (choice?: Option | Option[]) => void;
   onFreeTextConfirmed?: (text?: string) => void;
-  /** Also called without a text when the list opens and closes: the options are then those of no search. */
+  /** Also called without a text when the list opens or closes. It must then load the default options. */
   onSearch?: (text?: string) => void;
   error?: string;
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** A choice from a long or searchable list. */
+/** A choice from a long or searchable list, which covers the whole screen. */
 export const SelectInputField = <Option,>({
   value,
   options,

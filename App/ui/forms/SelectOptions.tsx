@@ -23,7 +23,7 @@ const SEARCH_PAUSE = 500;
 export interface SelectOptionsProps<Option> {
   label?: string;
   options: readonly Option[];
-  /** How many options at the top stand above the separator. */
+  /** The number of options above the separator. */
   priorityCount?: number;
   multiSelect?: boolean;
   initialSelected?: readonly Option[];
@@ -35,7 +35,7 @@ export interface SelectOptionsProps<Option> {
   getSubText?: (option: Option) => string | undefined;
   getImage?: (option: Option) => ImageSourcePropType | undefined;
   onConfirm: (choice: Option | Option[]) => void;
-  /** Gets the text now in the search bar; nothing when that is empty. */
+  /** Called with the text in the search bar, or without one if that is empty. */
   onConfirmFreeText: (text?: string) => void;
   onSearch?: (text?: string) => void;
   onBack: () => void;
@@ -44,7 +44,7 @@ export interface SelectOptionsProps<Option> {
   testID?: string;
 }
 
-/** The options of a select field, over the whole screen. */
+/** The full-screen list of a select field. */
 export const SelectOptions = <Option,>({
   label,
   options,

@@ -6,11 +6,11 @@ interface Props extends Omit<TextInputFieldProps, 'value' | 'onChangeText' | 'on
   name: string;
   label?: string;
   required?: boolean;
-  /** How a stored value is shown. */
+  /** Returns the text to show for the stored value. */
   getTextValue?: (value?: string) => string | undefined;
 }
 
-/** A text of the form around it. */
+/** A form field with a text. */
 export const TextFormField = ({ name, label, required, getTextValue, testID = '', ref, ...props }: Props) => {
   const field = useFormField<string>(name);
   const input = (

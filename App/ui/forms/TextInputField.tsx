@@ -23,7 +23,7 @@ import { ClearIcon } from './ClearIcon';
 import { FieldFrame } from './FieldFrame';
 
 const { SPACING } = LayoutConstants;
-/** Android opens the keyboard only for a field that has stood on the screen for a moment. */
+/** Android doesn't open the keyboard for a field that has just been mounted. */
 const FOCUS_DELAY = 100;
 
 export interface TextInputFieldProps extends Omit<
@@ -31,11 +31,11 @@ export interface TextInputFieldProps extends Omit<
   'value' | 'onChangeText' | 'style' | 'secureTextEntry' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'onTouchStart'
 > {
   value?: string;
-  /** Gets the text without emoji, and nothing at all when there are only blanks. */
+  /** Called with the text without emoji, or an empty string if it is blank. */
   onChangeText?: (text: string) => void;
-  /** The clear icon; without it, it reports an empty text. */
+  /** Called by the clear icon. Default: calls `onChangeText` with an empty string. */
   onClear?: () => void;
-  /** Takes the focus as soon as it is true. */
+  /** The field gets the focus when this becomes true, not only when it mounts. */
   autoFocus?: boolean;
   secureText?: boolean;
   error?: string;
@@ -47,7 +47,7 @@ export interface TextInputFieldProps extends Omit<
   onTouch?: () => void;
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
-  /** Test id of the frame, and then also the start of the message's. */
+  /** Test id of the frame. The error message's test id then starts with it. */
   frameTestID?: string;
   ref?: Ref<ComponentRef<typeof TextInput>>;
 }
@@ -90,7 +90,7 @@ export const TextInputField = ({
     return () => clearTimeout(timer);
   }, [autoFocus]);
 
-  // What was stored before may hold emoji too.
+  // Stored texts may contain emoji too.
   const reportCleaned = useEffectEvent((text: string) => {
     const cleaned = FormUtil.onChangeText(text);
     if (cleaned !== text) {
@@ -146,7 +146,7 @@ export const TextInputField = ({
 
 const styles = StyleSheet.create({
   icon: { marginLeft: SPACING.S },
-  // The frame shows the focus, so the browser's own outline is left out.
+  // Hides the browser's outline, because the frame already shows the focus.
   input: { flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: SPACING.S, outlineWidth: 0, outlineStyle: 'solid' },
   // The disabled background is light in both themes.
   disabled: { color: Colors.black },

@@ -17,21 +17,21 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { FieldFrame } from './FieldFrame';
 
 interface Props extends Omit<ComponentProps<typeof MaskInput>, 'value' | 'onChangeText' | 'style' | 'mask' | 'ref'> {
-  /** Fixed characters, filled in while typing, and a pattern for each character that is typed. */
+  /** Fixed characters, which are filled in automatically, and a pattern for each typed character. */
   mask: Mask;
   value?: string;
-  /** Gets the typed characters without the fixed ones. */
+  /** Called with the typed characters, without the fixed ones. */
   onValueChange: (text: string) => void;
-  /** The text of what is wrong, if anything is. */
+  /** Returns the key of the error message, if the text is invalid. */
   validateValue?: (text: string) => TranslationKey | '' | undefined;
-  /** What the form around it finds wrong. */
+  /** An error message from the form. */
   error?: string;
   errorTestID?: string;
-  /** Confirms a valid text with an icon. */
+  /** Shows an icon beside a valid text. */
   showValidationIconWhenEmpty?: boolean;
   disabled?: boolean;
   inputRef?: Ref<ComponentRef<typeof TextInput>>;
-  /** Wins over the border of every state. */
+  /** Overrides the borders for focus and errors. */
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -78,12 +78,12 @@ export const TextInputMaskField = ({
     >
       <MaskInput
         keyboardType="default"
-        // Suggestions would write into a text that the mask has changed meanwhile.
+        // Without this, the keyboard's suggestions would overwrite text that the mask has changed.
         autoCorrect={false}
         autoComplete="off"
         placeholderTextColor={colors.placeholder}
         {...props}
-        // Its types know an older TextInput.
+        // The library's types are for an older `TextInput`.
         ref={inputRef as ComponentProps<typeof MaskInput>['ref']}
         mask={mask}
         value={text}

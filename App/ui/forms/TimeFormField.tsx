@@ -15,7 +15,7 @@ interface Props {
   testID?: string;
 }
 
-/** A time of the form around it, "HH:mm", picked on a clock. */
+/** A form field with a time, stored as "HH:mm". */
 export const TimeFormField = ({ name, label, required, testID = '' }: Props) => {
   const { inputField } = useStyles();
   const { value, setValue } = useFormField<string>(name);

@@ -8,13 +8,13 @@ import type { TimeInputProps } from './TimeInput.types';
 
 const TIME = /^([01]\d|2[0-3]):([0-5]\d)$/;
 
-/** Now when there is no time. On a winter's day: where the clock goes forward, an hour of the night doesn't exist. */
+/** Default: now. Uses a day in winter, because on the day when summer time begins, one hour doesn't exist. */
 const toDate = (time = ''): Date => {
   const [, hours, minutes] = TIME.exec(time) ?? TIME.exec(DateFormatter.formatTime(new Date())) ?? [];
   return new Date(2000, 0, 1, Number(hours), Number(minutes));
 };
 
-/** Opens the phone's own clock when it is pressed. */
+/** Opens the phone's time picker. */
 export const TimeInput = ({ value, onPick, label, children }: TimeInputProps) => {
   const { t } = useTranslation();
   const open = () => {

@@ -3,9 +3,9 @@ import type { ReactNode } from 'react';
 export interface TimeInputProps {
   /** "HH:mm" */
   value?: string;
-  /** Gets the picked time, "HH:mm". */
+  /** Called with the picked time, "HH:mm". */
   onPick: (time: string) => void;
-  /** Names the field for a screen reader. */
+  /** For screen readers. */
   label?: string;
   children: ReactNode;
 }

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import type { TimeInputProps } from './TimeInput.types';
 
-/** The browser's own clock, unseen above what shows the time. */
+/** An invisible `input` over the children opens the browser's time picker. */
 export const TimeInput = ({ value = '', onPick, label, children }: TimeInputProps) => (
   <View style={{ flex: 1 }}>
     {children}
@@ -10,7 +10,7 @@ export const TimeInput = ({ value = '', onPick, label, children }: TimeInputProp
       type="time"
       aria-label={label}
       value={value}
-      // Half a time reads as none.
+      // Empty while the time is incomplete.
       onChange={({ target }) => target.value && onPick(target.value)}
       onClick={({ currentTarget }) => currentTarget.showPicker()}
       style={{ position: 'absolute', inset: 0, opacity: 0, cursor: 'pointer' }}

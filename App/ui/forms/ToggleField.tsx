@@ -4,7 +4,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { useStyles } from '#/ui/styles/useStyles';
-import { SwitchDrawing } from './SwitchDrawing';
+import { SwitchIndicator } from './SwitchIndicator';
 
 interface Props {
   label?: string;
@@ -28,9 +28,9 @@ export const ToggleField = ({ label, toggled = false, onToggle, disabled = false
       style={[styles.row, { borderColor: colors.separator }]}
     >
       <Text style={[text.value, styles.label]}>{label}</Text>
-      {/* The whole row is the switch: a press on this drawing of it goes to the row. */}
+      {/* Only shows the state: presses go to the row. */}
       <View aria-hidden style={styles.drawing}>
-        <SwitchDrawing isOn={toggled} disabled={disabled} />
+        <SwitchIndicator isOn={toggled} disabled={disabled} />
       </View>
     </Pressable>
   );
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     minHeight: 60,
     borderTopWidth: 1,
     borderBottomWidth: 1,
-    // Two rows share the line between them.
+    // Rows overlap by one pixel, so that there is a single line between them.
     marginTop: -1,
     paddingVertical: LayoutConstants.SPACING.S,
     paddingHorizontal: LayoutConstants.SPACING.M,

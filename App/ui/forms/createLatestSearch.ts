@@ -6,12 +6,12 @@ export interface SearchResult<Option> {
 
 type Answer<Option> = readonly Option[] | Promise<readonly Option[]>;
 
-/** Reports the answer to the latest search only: a slow one to an older text would replace what is wanted now. */
+/** Returns a search function that reports only the latest search. A slower, older one would replace its result. */
 export const createLatestSearch = <Option>(report: (result: Partial<SearchResult<Option>>) => void) => {
   let latest = 0;
   return async (search: () => Answer<Option>): Promise<void> => {
     latest += 1;
-    const own = latest;
+    const current = latest;
     const answer = search();
     if (!(answer instanceof Promise)) {
       report({ options: answer, isLoading: false, hasFailed: false });
@@ -20,12 +20,12 @@ export const createLatestSearch = <Option>(report: (result: Partial<SearchResult
     report({ isLoading: true, hasFailed: false });
     try {
       const options = await answer;
-      if (own === latest) {
+      if (current === latest) {
         report({ options, isLoading: false, hasFailed: false });
       }
     } catch {
-      // Rows of an older text would pass for the result, so the list says that it failed instead.
-      if (own === latest) {
+      // Without the old options, which would look like the result of this search.
+      if (current === latest) {
         report({ options: [], isLoading: false, hasFailed: true });
       }
     }

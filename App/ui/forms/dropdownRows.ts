@@ -3,7 +3,7 @@ export interface DropdownItem<Value> {
   value: Value;
 }
 
-/** The list value of the row that stands for no choice. */
+/** The list value of the empty row. */
 export const PLACEHOLDER_VALUE = 'PLACEHOLDER_VALUE';
 
 type ListValue = string | number;
@@ -11,7 +11,7 @@ type ListValue = string | number;
 export interface DropdownRow<Value> {
   label: string;
   listValue: ListValue;
-  /** None in the row without a choice. */
+  /** Undefined for the empty row. */
   item?: DropdownItem<Value>;
   isEnabled: boolean;
 }
@@ -20,13 +20,13 @@ interface Options<Value> {
   items: readonly DropdownItem<Value>[];
   value?: Value;
   placeholder: string;
-  /** Choosing no item is allowed. */
+  /** Whether the empty row can be chosen. */
   showEmptyLabel?: boolean;
-  /** What the list works with, for values that are neither text nor number. */
+  /** Returns a unique key for a value that is neither a string nor a number. */
   transformValue?: (value: Value) => ListValue;
 }
 
-/** The rows of the native list, and the one that is chosen. */
+/** Returns the rows of the native list, and the chosen one. */
 export const getDropdownRows = <Value>({
   items,
   value,
@@ -43,6 +43,6 @@ export const getDropdownRows = <Value>({
   const hasValue = value !== undefined && value !== null;
   const chosen = hasValue ? itemRows.find(row => row.listValue === transformValue(value)) : undefined;
   const emptyRow: DropdownRow<Value> = { label: placeholder, listValue: PLACEHOLDER_VALUE, isEnabled: showEmptyLabel };
-  // Without a choice the list would stand on its first item, and picking that one would change nothing.
+  // Without the empty row, the list would start on the first item, and choosing that item would not count as a change.
   return { chosen, rows: showEmptyLabel || !chosen ? [emptyRow, ...itemRows] : itemRows };
 };

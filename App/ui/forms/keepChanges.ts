@@ -4,65 +4,68 @@ import { isPlainRecord, withoutFields } from './withoutFields';
 
 type Values = Record<string, unknown>;
 
-/** Only the server decides these: with an outdated one every save would be refused. */
-const ALWAYS_FOLLOWED = ['resourceId', 'version'];
+/** Always taken from the new record, because the server rejects changes with an outdated version. */
+const SERVER_FIELDS = ['resourceId', 'version'];
 
 const getId = (value: unknown): unknown => (isPlainRecord(value) ? value.resourceId : undefined);
 
-/** A group of fields too, when nobody filled in any of them. */
+/** An object is empty if all its fields are. */
 const isEmpty = (value: unknown): boolean =>
   value === undefined ||
   value === null ||
   value === '' ||
   (isPlainRecord(value) && Object.values(value).every(isEmpty));
 
-/** Whether both tell the same: what is empty in one may be absent in the other. */
+/** Compares deeply, and treats empty and missing fields as equal. */
 export const isSame = (one: unknown, other: unknown): boolean =>
   (isEmpty(one) && isEmpty(other)) || equal(withoutFields(one, isEmpty), withoutFields(other, isEmpty));
 
-const mergeFields = (current: Values, former: Values, next: Values, followed = ALWAYS_FOLLOWED): Values => {
+const mergeFields = (current: Values, previous: Values, next: Values, serverFields = SERVER_FIELDS): Values => {
   const names = [...new Set([...Object.keys(next), ...Object.keys(current)])];
   return Object.fromEntries(
-    names.map(name => [name, followed.includes(name) ? next[name] : merge(current[name], former[name], next[name])]),
+    names.map(name => [
+      name,
+      serverFields.includes(name) ? next[name] : merge(current[name], previous[name], next[name]),
+    ]),
   );
 };
 
-/** The new list with what the nurse added, changed and removed in the old one, record by record. */
-const mergeRecords = (current: unknown[], former: unknown[], next: unknown[]): unknown[] => {
+/** Returns the new list, with the records that the nurse added, changed and removed in the old one. */
+const mergeRecords = (current: unknown[], previous: unknown[], next: unknown[]): unknown[] => {
   const find = (list: unknown[], record: unknown) =>
     list.find(other => (getId(record) ? getId(other) === getId(record) : isSame(other, record)));
   const isIn = (list: unknown[], record: unknown) => find(list, record) !== undefined;
 
   const kept = next
-    .filter(record => isIn(current, record) || !isIn(former, record))
-    .map(record => (isIn(current, record) ? merge(find(current, record), find(former, record), record) : record));
-  return [...kept, ...current.filter(record => !isIn(former, record) && !isIn(next, record))];
+    .filter(record => isIn(current, record) || !isIn(previous, record))
+    .map(record => (isIn(current, record) ? merge(find(current, record), find(previous, record), record) : record));
+  return [...kept, ...current.filter(record => !isIn(previous, record) && !isIn(next, record))];
 };
 
-const merge = (current: unknown, former: unknown, next: unknown): unknown => {
-  if (isSame(current, former)) {
+const merge = (current: unknown, previous: unknown, next: unknown): unknown => {
+  if (isSame(current, previous)) {
     return next;
   }
   if (Array.isArray(current) && Array.isArray(next)) {
-    const list: unknown[] = Array.isArray(former) ? former : [];
+    const list: unknown[] = Array.isArray(previous) ? previous : [];
     return [...current, ...list, ...next].some(getId) ? mergeRecords(current, list, next) : current;
   }
-  // Half of one address beside half of another would be an address that nobody entered: a value without an id of its
-  // own stays whole. So does another record that the nurse chose in place of the former one.
+  // Objects without an id aren't merged: half of one address and half of another would make a wrong address. Neither
+  // are different records: the nurse has then chosen another one.
   if (!isPlainRecord(current) || !isPlainRecord(next) || !getId(next) || getId(current) !== getId(next)) {
     return current;
   }
-  return mergeFields(current, isPlainRecord(former) && getId(former) === getId(next) ? former : {}, next);
+  return mergeFields(current, isPlainRecord(previous) && getId(previous) === getId(next) ? previous : {}, next);
 };
 
 /**
- * What a form shows when its record was loaded anew: the new record with the fields that the nurse changed since
- * `former`, the record that she started from.
+ * Returns the values of a form whose record has been reloaded: the new record, with the fields that the nurse has
+ * changed since the `previous` one.
  */
-export const keepChanges = <Fields extends object>(current: Fields, former: object, next: object): Fields => {
-  // Another record altogether: what was typed for one patient never goes to the next.
-  if (getId(former) && getId(former) !== getId(next)) {
+export const keepChanges = <Fields extends object>(current: Fields, previous: object, next: object): Fields => {
+  // A different record: what was typed for one patient must not end up in the record of another.
+  if (getId(previous) && getId(previous) !== getId(next)) {
     return next as Fields;
   }
-  return mergeFields(current as Values, former as Values, next as Values, [...ALWAYS_FOLLOWED, 'status']) as Fields;
+  return mergeFields(current as Values, previous as Values, next as Values, [...SERVER_FIELDS, 'status']) as Fields;
 };

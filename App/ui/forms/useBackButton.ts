@@ -6,8 +6,8 @@ import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { useIsCovered } from '#/ui/components/Covered';
 
 /**
- * The device's back button does what the header's arrow does, the question about changes included. Without `onBack` it
- * closes the screen as usual.
+ * Makes Android's back button do the same as the header's back arrow, and ask before it discards changes. Without
+ * `onBack`, it closes the screen as usual.
  */
 export const useBackButton = (onBack?: () => void, hasChanges = false): void => {
   const isFocused = useIsFocused();

@@ -1,7 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react';
 import { useController, useFormContext } from 'react-hook-form';
 
-/** The message under a field; the caller is drawn again only when this message changes. */
+/** Returns the error message of a field. The caller only re-renders when that message changes. */
 export const useFieldError = (name: string): string | undefined => {
   const { subscribe, getFieldState } = useFormContext();
   return useSyncExternalStore(
@@ -10,14 +10,14 @@ export const useFieldError = (name: string): string | undefined => {
   );
 };
 
-/** Binds an element to a field of the form around it, by a dotted name such as "addressList.0.street". */
+/** Binds a component to a form field, by a name such as "addressList.0.street". */
 export const useFormField = <Value>(name: string) => {
   const { field } = useController({ name });
   return {
     value: (field.value ?? undefined) as Value | undefined,
-    // For a field that holds nothing at all the form's library shows the default value again, so an emptied one is null.
+    // Null, because react-hook-form shows the default value again when a field is undefined.
     setValue: (value?: Value) => field.onChange(value ?? null),
-    /** For the element that takes the focus when the field is the first invalid one. */
+    /** The input that gets the focus if this is the first invalid field. */
     ref: field.ref,
     error: useFieldError(name),
   };

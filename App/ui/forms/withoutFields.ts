@@ -1,10 +1,10 @@
 type Fields = Record<string, unknown>;
 
-/** A record written in braces: not a date, a file or a list. */
+/** Whether a value is a plain object, not a date, file or array. */
 export const isPlainRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
-/** A copy without the fields that `isLeftOut` names, at any depth. */
+/** Returns a deep copy without the fields for which `isLeftOut` is true. */
 export const withoutFields = <Value>(value: Value, isLeftOut: (field: unknown) => boolean): Value => {
   if (Array.isArray(value)) {
     return value.map(item => withoutFields(item, isLeftOut)) as Value;

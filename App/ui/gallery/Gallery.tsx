@@ -18,7 +18,7 @@ import { createGalleryStore } from './galleryStore';
 
 const Stack = createNativeStackNavigator();
 
-/** Every shared element in its states, for development: the place to look at them side by side. */
+/** Shows every shared component in its different states, for development. */
 export const Gallery = () => {
   const [areFontsLoaded] = useFonts(appFonts);
   const [store] = useState(createGalleryStore);

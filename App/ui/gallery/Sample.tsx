@@ -6,14 +6,14 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 
 interface Props {
-  /** The state that is shown. */
+  /** Describes the state that is shown. */
   label: string;
   children: ReactNode;
-  /** For elements that need a space of their own, such as a height to fill. */
+  /** For components that need a fixed height, for example. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** One state of an element, under its caption. */
+/** One state of a component, with a caption. */
 export const Sample = ({ label, children, style }: Props) => (
   <View style={styles.sample}>
     <Text style={[styles.label, { color: useColors().text }]}>{label}</Text>

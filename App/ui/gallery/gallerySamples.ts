@@ -60,7 +60,7 @@ import { ValueGraphSamples } from './samples/ValueGraphSamples';
 import { SampleForm } from './samples/SampleForm';
 import { SampleQuestionnaire } from './samples/SampleQuestionnaire';
 
-/** Every shared element's samples, in the order in which the gallery shows them. */
+/** The samples of each component, in the order of the gallery. */
 export const gallerySamples: Record<string, ComponentType> = {
   Accordion: AccordionSamples,
   ActionSheet: ActionSheetSamples,
@@ -114,7 +114,7 @@ export const gallerySamples: Record<string, ComponentType> = {
   ValueGraph: ValueGraphSamples,
 };
 
-/** Screens that samples open, by the name of their route. */
+/** Screens that samples open, by route name. */
 export const galleryScreens: Record<string, ComponentType<never>> = {
   SampleForm,
   SampleQuestionnaire,

@@ -22,7 +22,7 @@ const always =
   () =>
     state;
 
-/** As much of the state as the shared elements read, all up to date: the connection alone opens and closes the gate. */
+/** Contains only the state that shared components read. Whether they are online depends on `connection` alone. */
 export const createGalleryStore = () =>
   configureStore({
     reducer: {

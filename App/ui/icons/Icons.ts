@@ -18,11 +18,11 @@ const drawings = {
   ...timeDrawings,
 };
 
-type IconElement = ReturnType<typeof createIcon>;
+type IconComponent = ReturnType<typeof createIcon>;
 
-const elements = Object.fromEntries(
+const components = Object.fromEntries(
   Object.entries(drawings).map(([name, drawing]) => [name, createIcon(name, drawing)]),
-) as Record<keyof typeof drawings, IconElement>;
+) as Record<keyof typeof drawings, IconComponent>;
 
-/** Every drawing as a screen element, to place one directly with its own size and colour. */
-export const Icons = { ...elements, Mark };
+/** All icons as components. Use `mapToIcon` where the icon is an `IconType`. */
+export const Icons = { ...components, Mark };

@@ -6,7 +6,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Icons } from './Icons';
 import { Mark } from './Mark';
 
-const elementByType = {
+const componentByType = {
   [IconType.ADD]: Icons.Add,
   [IconType.ALERT]: Icons.Alert,
   [IconType.ARROW_LEFT]: Icons.ArrowLeft,
@@ -84,12 +84,12 @@ const elementByType = {
   [IconType.WOUNDCARE]: Icons.Woundcare,
 };
 
-/** The icon named `type` in a square of `size`; nothing for a name without an icon. */
+/** Returns null for an unknown `type`. */
 export const mapToIcon = (type?: IconType, size?: number, color?: string): ReactElement | null => {
   if (type === IconType.MARK) {
     return <Mark />;
   }
-  const Icon = type && elementByType[type];
+  const Icon = type && componentByType[type];
   if (!Icon) {
     return null;
   }

@@ -20,7 +20,6 @@ const bristol: Pictures<`type${1 | 2 | 3 | 4 | 5 | 6 | 7}`> = {
   type7: require('#/Assets/Images/bristol-type-7.png'),
 };
 
-/** The app's pictures. */
 export const Images = {
   login_background: require('#/Assets/Images/login-background.webp') as ImageSourcePropType,
   eid_reader: eidReader,

@@ -9,7 +9,7 @@ import { i18n } from '#/localisation/i18n';
 const ANDROID_12 = 31;
 const ANDROID_13 = 33;
 
-/** What the system no longer asks can only be changed in its settings. */
+/** Offers to open the settings, because Android doesn't ask again for a permission that was refused for good. */
 function showBlockedAlert(errorKey: ErrorMessageKey, onClose?: () => void) {
   const openSettings = () =>
     permissions
@@ -28,8 +28,8 @@ function showBlockedAlert(errorKey: ErrorMessageKey, onClose?: () => void) {
 }
 
 /**
- * `onDenied` runs when the nurse said no and may be asked again; `onBlocked` once she has answered the alert about a
- * blocked camera: the way back from a screen that is nothing without one.
+ * `onDenied` is called when the nurse refuses but can be asked again. `onBlocked` is called when she has closed the
+ * alert about a camera that is blocked for good. A scanner can then close itself.
  */
 export async function requestCamera(onDenied?: () => void, onBlocked?: () => void): Promise<boolean> {
   const { CAMERA: answer } = await permissions.request(['CAMERA']);
@@ -57,7 +57,7 @@ export async function requestCardReader(onGranted: () => void): Promise<void> {
   }
 }
 
-/** From Android 13 on there is nothing to ask. */
+/** From Android 13 on, no permission is needed. */
 export async function requestStorage(onGranted: () => void | Promise<void>): Promise<void> {
   const isGranted =
     permissions.getApiLevel() >= ANDROID_13 ||

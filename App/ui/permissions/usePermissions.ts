@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { requestCamera, requestCardReader, requestStorage } from './permissionRequests';
 
-/** Asks for what camera, card reader and files need. Each request tells the nurse by itself what she has refused. */
+/** Requests permissions for the camera, the card reader and files. Shows a message when the nurse refuses. */
 export const usePermissions = () => {
   const [hasCameraPermission, setHasCameraPermission] = useState(false);
   const checkCameraPermission = useCallback(async (...reactions: Parameters<typeof requestCamera>) => {

@@ -15,7 +15,7 @@ const getDescription = (label: string): string | undefined => {
   return i18n.exists(key) ? i18n.t(key as TranslationKey) : undefined;
 };
 
-/** The screen of `BRISTOL_OPTION_LIST`: the stool scale with a picture and a description for each type. */
+/** The screen `BRISTOL_OPTION_LIST`: a stool scale with a picture and a description for each type. */
 export const BristolOptionList = ({ navigation, route }: ScreenProps<'BristolOptionList'>) => {
   const { t } = useTranslation();
   const { container } = useStyles();
@@ -37,7 +37,7 @@ export const BristolOptionList = ({ navigation, route }: ScreenProps<'BristolOpt
           imageSource: pictures[index],
           isSelected: text === selected,
         }))}
-        // The caller closes this screen: at a second tap it would close its own.
+        // The caller closes this screen. At a double tap, it would also close the screen below.
         onPress={index => navigation.isFocused() && onPress?.(list[index])}
       />
     </View>

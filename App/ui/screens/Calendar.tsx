@@ -14,7 +14,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 
 const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
-/** The screen of `CALENDAR`: hands back the chosen day and closes. */
+/** The screen `CALENDAR`. */
 export const Calendar = ({ route }: ScreenProps<'Calendar'>) => {
   const { t } = useTranslation();
   const colors = useColors();
@@ -24,7 +24,7 @@ export const Calendar = ({ route }: ScreenProps<'Calendar'>) => {
   const [today] = useState(() => new Date());
 
   const choose = (date: Date) => {
-    // A hasty second tap must not close the screen below as well.
+    // False for the second press of a double tap.
     if (leave()) {
       onDateSelected(date);
     }

@@ -34,17 +34,17 @@ interface Props<Option> extends ChoiceParams<Option> {
   getIcon?: (option: Option) => OptionIcon | undefined;
   translateItems?: boolean;
   descriptionStyle?: StyleProp<TextStyle>;
-  /** The one choice; this screen has left by then. */
+  /** Called with a single choice, after this screen has closed. */
   onChoose: (option: Option) => void;
-  /** Several choices; leaving is up to the caller. */
+  /** Called with several choices. Must close this screen. */
   onConfirm?: (options: Option[]) => void;
-  /** A changed text, or nothing when it was emptied; this screen has left by then. */
+  /** Called with a typed text, or without one if it was cleared, after this screen has closed. */
   onFreeText: (text?: string) => void;
-  /** Shows an icon that makes an option of the typed text. */
+  /** Turns the typed text into an option. Shows an icon to choose it. */
   createOption?: (text: string) => Option;
 }
 
-/** A list to choose from, with a search. */
+/** A searchable list to choose from. */
 export const ChoiceScreen = <Option,>({
   title,
   patientResourceId,
@@ -73,10 +73,10 @@ export const ChoiceScreen = <Option,>({
   const leave = useLeave();
   const { options, isLoading, hasFailed, search } = useLatestSearch(list);
   const [storedSelection, setSelection] = useState(initialSelection);
-  // A letter alone doesn't draw the whole list again.
+  // A ref, so that typing doesn't re-render the whole list.
   const typedText = useRef(searchQuery);
   const [hasText, setHasText] = useState(!isBlank(searchQuery));
-  // Until something is looked for, "no results" would be a wrong answer.
+  // Before the first search, "no results" would be wrong.
   const [hasSearched, setHasSearched] = useState(!onSearch || !isBlank(searchQuery));
 
   const rows = [...priorityList, ...options];
@@ -90,7 +90,7 @@ export const ChoiceScreen = <Option,>({
       return onSearch ? onSearch(text) : list.filter(option => matches(getText(option), text));
     });
   const findAtOpening = useEffectEvent(() => {
-    // A search bar reports the text that it opens with by itself.
+    // The search bar itself searches for its initial text.
     if (list.length === 0 && searchQuery && !searchable) {
       find(searchQuery);
     }
@@ -101,7 +101,7 @@ export const ChoiceScreen = <Option,>({
     if (canSelectMultiple) {
       setSelection(toggleOption(selection, option, isSame));
     } else if (leave()) {
-      // Not at a second tap, which would choose once more.
+      // `leave` returns false for the second press of a double tap.
       onChoose(option);
     }
   };

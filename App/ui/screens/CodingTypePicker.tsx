@@ -3,11 +3,11 @@ import type { CodingType } from '#/foundation/records/CodingType';
 import { useLeave } from '#/ui/components/useLeave';
 import { ChoiceScreen } from './ChoiceScreen';
 
-/** A coding that the nurse typed herself has no code. */
+/** Compares the texts of codings that the nurse typed herself, because they have no code. */
 const isSameCoding = (one: CodingType, other: CodingType): boolean =>
   one.code || other.code ? one.code === other.code : one.display === other.display;
 
-/** The screen of `CODING_TYPE_LIST`: codings of a value set. */
+/** The screen `CODING_TYPE_LIST`: a choice of codings. */
 export const CodingTypePicker = ({ route }: ScreenProps<'CodingTypeList'>) => {
   const leave = useLeave();
   const { selected = [], freeText, onPress, onConfirm, ...params } = route.params;

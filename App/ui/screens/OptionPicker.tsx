@@ -2,7 +2,7 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { useLeave } from '#/ui/components/useLeave';
 import { ChoiceScreen } from './ChoiceScreen';
 
-/** The screen of `OPTION_LIST`: options of any kind, as the route's parameters describe them. */
+/** The screen `OPTION_LIST`: a choice of any kind of options. */
 export const OptionPicker = ({ route }: ScreenProps<'OptionList'>) => {
   const leave = useLeave();
   const { selected = [], mapSearchResults, onPress, onConfirm, ...rest } = route.params;
@@ -16,7 +16,7 @@ export const OptionPicker = ({ route }: ScreenProps<'OptionList'>) => {
       onConfirm={
         onConfirm &&
         (options => {
-          // First, because `onConfirm` may open the next screen, which then stands on the caller.
+          // Closed first, because `onConfirm` may open another screen, which must come on top of the caller.
           if (leave()) {
             onConfirm(options);
           }

@@ -14,7 +14,7 @@ import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { TextInputField, type TextInputFieldProps } from '#/ui/forms/TextInputField';
 import { useBackButton } from '#/ui/forms/useBackButton';
-import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
@@ -23,13 +23,13 @@ interface EditorProps extends Omit<TextInputFieldProps, 'value'> {
   onChangeText: (text: string) => void;
 }
 
-// Keeps the text itself, so that a letter draws the field and not the screen.
+// Has its own state, so that typing re-renders only the field and not the screen.
 const Editor = ({ initialValue, maxLength, onChangeText, ...props }: EditorProps) => {
   const [text, setText] = useState(initialValue);
   return (
     <TextInputField
       {...props}
-      // Android would cut off what is too long already.
+      // Android would cut off an existing text that is too long.
       maxLength={maxLength && text.length > maxLength ? undefined : maxLength}
       value={text}
       onChangeText={changed => {
@@ -40,7 +40,7 @@ const Editor = ({ initialValue, maxLength, onChangeText, ...props }: EditorProps
   );
 };
 
-/** The screen of `TEXT_AREA_FORM`: one free text about a patient. */
+/** The screen `TEXT_AREA_FORM`: a free text about a patient. */
 export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const { t } = useTranslation();
   const { container, text: textStyles } = useStyles();
@@ -58,11 +58,11 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
     canEdit = true,
   } = route.params;
   const place = visitResourceId ? { visitResourceId, form: 'note' } : undefined;
-  const kept = useKeptInput<string>(place);
+  const kept = useRestoredInput<string>(place);
   const [given, setGiven] = useState(kept ?? initialValue);
   const text = useRef(given);
   const [hasChanges, setHasChanges] = useState(kept !== undefined);
-  useInputKeeping(place, () => (hasChanges ? text.current : undefined));
+  usePersistedInput(place, () => (hasChanges ? text.current : undefined));
   const [isSaving, setIsSaving] = useState(false);
 
   const leave = useLeave();

@@ -26,12 +26,12 @@ import { useLeave } from '#/ui/components/useLeave';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges, type UploadDraft } from '#/ui/documents/uploadDraft';
 import { UploadFile } from '#/ui/documents/UploadFile';
 import { useBackButton } from '#/ui/forms/useBackButton';
-import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
 
-/** The wound of the chosen act, for the names of its photos; none until it is read, or when that fails. */
+/** Returns the wound of the chosen intervention, or undefined until it is loaded. */
 const useWoundCondition = (patientResourceId: string, id?: string): WoundCondition | undefined => {
   const load = useCallback(
     (signal: AbortSignal) => WoundConditionAPI.findById(patientResourceId, id ?? '', signal),
@@ -40,7 +40,7 @@ const useWoundCondition = (patientResourceId: string, id?: string): WoundConditi
   return useFocusedLoad(id ? load : undefined).data;
 };
 
-/** The screen of `UPLOAD_FILE`: one document with its files. */
+/** The screen `UPLOAD_FILE`: a document with its files. */
 export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFile'>) => {
   const { t } = useTranslation();
   const { container } = useStyles();
@@ -50,15 +50,15 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId));
 
   const { visitResourceId } = params;
-  // What is uploaded at once may have arrived although the phone ended the app: it isn't offered again.
+  // Without `onSave`, the document is uploaded immediately. It isn't restored, because it may already be on the server.
   const place = onSave && visitResourceId ? { visitResourceId, form: documentType } : undefined;
-  const kept = useKeptInput<UploadDraft>(place);
-  // Only another type or act makes a new draft: a visit that is loaded anew in the background leaves the note alone.
+  const kept = useRestoredInput<UploadDraft>(place);
+  // Only a new document type or intervention replaces the draft. When the visit is reloaded, the note must stay.
   const [draft, setDraft] = useState(() => kept ?? (author && createDraft({ ...params, author }, documentType)));
-  // Kept aside, so that a letter draws its field and not the whole screen.
+  // A ref, so that typing re-renders only the field and not the whole screen.
   const note = useRef(draft?.document.note);
   const [hasNote, setHasNote] = useState(false);
-  useInputKeeping(
+  usePersistedInput(
     place,
     async () =>
       draft && {
@@ -85,7 +85,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
     note.current = text;
     setHasNote(isNotBlank(text));
   };
-  const startAnew = (type: DocumentType, chosen?: Intervention) => {
+  const replaceDraft = (type: DocumentType, chosen?: Intervention) => {
     const next = createDraft({ ...params, author }, type, chosen, attachments);
     changeNote(next.document.note);
     setDraft(next);
@@ -154,10 +154,10 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         place={place}
         isSaving={isSaving}
         onDocumentChanged={changed =>
-          changed.type === document.type ? changeNote(changed.note) : startAnew(changed.type, intervention)
+          changed.type === document.type ? changeNote(changed.note) : replaceDraft(changed.type, intervention)
         }
         onAttachmentsChanged={changed => setDraft({ ...draft, attachments: changed })}
-        onSelectedInterventionChange={chosen => startAnew(document.type, chosen)}
+        onSelectedInterventionChange={chosen => replaceDraft(document.type, chosen)}
       />
     </View>
   );

@@ -1,13 +1,13 @@
-/** What is chosen: the options themselves, and texts of earlier choices whose options haven't been seen yet. */
+/** The chosen options, and the texts of earlier choices whose options haven't been loaded yet. */
 export interface OptionSelection<Option> {
   options: readonly Option[];
   texts: readonly string[];
 }
 
-/** Two readings of one option; a search gives new copies of what it gave before. */
+/** Compares two options, because each search returns new objects for the same ones. */
 export type IsSameOption<Option> = (one: Option, other: Option) => boolean;
 
-/** Each text takes the first row that shows it: of two rows with equal texts only one was chosen. */
+/** Replaces each text by the first row that has it. Of two rows with the same text, only one is selected. */
 export const findChosenTexts = <Option>(
   selection: OptionSelection<Option>,
   rows: readonly Option[],
@@ -34,15 +34,15 @@ export const toggleOption = <Option>(
   return { ...selection, options: wasChosen ? others : [...selection.options, option] };
 };
 
-/** The chosen options as the list orders them; those that only a search showed come last. */
+/** Returns the chosen options in the order of the list. Options that only a search has found come last. */
 export const getChosenOptions = <Option>(
   { options }: OptionSelection<Option>,
   list: readonly Option[],
   isSame: IsSameOption<Option>,
 ): Option[] => {
-  const getPlace = (option: Option) => {
-    const place = list.findIndex(other => isSame(other, option));
-    return place < 0 ? list.length : place;
+  const getIndex = (option: Option) => {
+    const index = list.findIndex(other => isSame(other, option));
+    return index < 0 ? list.length : index;
   };
-  return [...options].sort((a, b) => getPlace(a) - getPlace(b));
+  return [...options].sort((a, b) => getIndex(a) - getIndex(b));
 };

@@ -6,8 +6,8 @@ import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold';
 import { FontFamily } from '#/foundation/theme/FontFamily';
 
 /**
- * For `useFonts` at the root: one family, whose cut follows from a text's `fontWeight`. On a phone `app.json` has built
- * the same family into the app, since Android below 10 can't put one together while it runs.
+ * A single font family with four weights, for `useFonts`. On a phone, `app.json` includes the same family in the app,
+ * because Android 9 and lower can't combine weights at runtime.
  */
 export const appFonts = [
   {

@@ -23,7 +23,7 @@ const buildContainer = (colors: Theme) => {
     leftBorder: { borderLeftWidth: 4, borderLeftColor: colors.selectedBackground },
     listContent: { flexGrow: 1 },
     listEmpty: { alignItems: 'flex-start', paddingHorizontal: SPACING.M },
-    /** Keeps lines readable on a tablet; on a phone it is the whole width. */
+    /** Limits the width on a tablet, so that lines stay readable. */
     column: { width: '100%', maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
     navBar: { flex: 1, backgroundColor: colors.headerBackground },
   });
@@ -50,7 +50,7 @@ const buildText = (colors: Theme) =>
     placeholder: { color: colors.secondaryText },
     value: { ...fontStyleBase, color: colors.text },
     error: { ...fontStyleBase, color: colors.error },
-    // Wider than a field for a few digits, under which it would be a column of single words.
+    // Without `minWidth`, a message below a narrow field would have one word on each line.
     fieldError: { ...fontStyleBase, color: colors.error, marginTop: SPACING.XS, minWidth: 150 },
     fieldInfoMessage: { ...fontStyleBase, color: colors.fieldInfoMessage },
     warning: { ...fontStyleBase, color: colors.warning },
@@ -115,7 +115,7 @@ const buildButton = (colors: Theme) =>
     secondary: { backgroundColor: '#659c97' },
     warning: { backgroundColor: colors.warning },
     error: { backgroundColor: colors.error },
-    /** Lies flat in a `ButtonBar`, which gives the space around it. */
+    /** In a `ButtonBar`, a button has no shadow and no vertical margin. */
     inBar: {
       marginVertical: SPACING.NONE,
       paddingHorizontal: SPACING.S,
@@ -136,7 +136,6 @@ const buildButton = (colors: Theme) =>
     },
   });
 
-/** Every shared style for one theme. */
 export const buildStyles = (colors: Theme) => {
   const container = buildContainer(colors);
   const text = buildText(colors);

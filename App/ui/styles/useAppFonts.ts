@@ -1,7 +1,7 @@
 import { useFonts } from 'expo-font';
 import { appFonts } from './appFonts';
 
-/** True once texts can be drawn. A font that can't be loaded must not keep the app from starting. */
+/** Returns true when the fonts are loaded, or can't be loaded: the app must start without them too. */
 export function useAppFonts(): boolean {
   const [areReady, error] = useFonts(appFonts);
   return areReady || error !== null;

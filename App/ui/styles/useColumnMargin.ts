@@ -1,7 +1,7 @@
 import { useScreenWidth } from './useScreenWidth';
 
-/** As wide as lines stay readable. */
+/** The width up to which lines are easy to read. */
 export const COLUMN_WIDTH = 640;
 
-/** What the screen leaves on either side of the column: for what stands in it and yet covers the full width. */
+/** Returns the space on either side of the column, for components that are as wide as the screen. */
 export const useColumnMargin = (): number => Math.max(0, (useScreenWidth() - COLUMN_WIDTH) / 2);

@@ -4,10 +4,10 @@ import { buildStyles } from './buildStyles';
 
 type Styles = ReturnType<typeof buildStyles>;
 
-// Nearly every element asks for the styles each time it draws, so they are built once for each theme.
+// Nearly every component needs the styles at each render, so they are built once for each theme.
 const stylesByTheme = new Map<Theme, Styles>();
 
-/** The shared style sheet in the theme in force. */
+/** Returns the shared styles for the current theme. */
 export const useStyles = (): Styles => {
   const colors = useColors();
   const known = stylesByTheme.get(colors);

@@ -1,4 +1,4 @@
-/** What automated tests find screen elements by: an outside interface, so a value never changes, odd spellings included. */
+/** Tests outside this repository use these values too, so they must never change, not even odd spellings. */
 export const TestIds = {
   moreActions: {
     EDIT: 'moreActions.edit',

@@ -33,7 +33,7 @@ interface Props extends Pick<
   children: ReactNode[];
 }
 
-/** The pages of a wizard: they turn by its buttons only, and each is empty until the nurse comes to it. */
+/** The pages of a wizard. They can't be swiped, and each page mounts when the nurse first comes to it. */
 export const StepPager = ({ pager, scrollHandler, children, ...position }: Props) => (
   <Animated.ScrollView
     ref={pager}

@@ -11,18 +11,18 @@ const DOT_SIZE = 35;
 
 interface Props {
   scrollXPosition: SharedValue<number>;
-  /** Their titles. */
+  /** The titles of the steps. */
   steps: readonly string[];
   /** Counts from 1. */
   activeStep: number;
 }
 
-/** The steps of a wizard; a dot moves along with its pages. */
+/** The steps of a wizard. The dot of the active step moves along with the pages. */
 export const Steps = ({ scrollXPosition, steps, activeStep }: Props) => {
   const colors = useColors();
   const width = useScreenWidth();
   const columnWidth = width / steps.length;
-  // The number fades while the dot is on its way.
+  // The number is hidden while the dot moves.
   const numberPoints = steps.flatMap((_, index) => [index, index + 0.2, index + 0.9, index + 1]);
   const numberOpacities = steps.flatMap(() => [1, 0, 0, 1]);
 

@@ -3,7 +3,7 @@ import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } fr
 
 import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 
-/** Moves a pager with one page for each step, as wide as the screen. Steps count from 1. */
+/** Scrolls a `StepPager` to the active step. Steps count from 1. */
 export const useActiveStepScrollHandler = () => {
   const width = useScreenWidth();
   const pager = useAnimatedRef<Animated.ScrollView>();
@@ -13,7 +13,7 @@ export const useActiveStepScrollHandler = () => {
     scrollXPosition.value = contentOffset.x;
   });
 
-  // The pages get another width when the phone is turned: then the same one must be back in place at once.
+  // When the phone is rotated, the pages get another width, and the pager must jump to the same page without animation.
   const shownStep = useRef(activeStep);
   useEffect(() => {
     const isNext = shownStep.current !== activeStep;

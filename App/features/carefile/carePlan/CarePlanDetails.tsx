@@ -6,7 +6,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { ActionSheet } from '#/ui/components/ActionSheet';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
-import { useFabRoom } from '#/ui/styles/useFabRoom';
+import { useFabPadding } from '#/ui/styles/useFabPadding';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FileSections } from '#/features/carefile/FileSections';
 import { showArchivedMessage, isArchived } from './archivedCarePlan';
@@ -16,7 +16,7 @@ import { useCarePlanSections, type CarePlanSections } from './useCarePlanSection
 export const CarePlanDetails = (props: CarePlanSections & CarePlanActions) => {
   const { carePlan } = props;
   const { t } = useTranslation();
-  const fabRoom = useFabRoom();
+  const fabRoom = useFabPadding();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const actions = useCarePlanActions(props);
   return (

@@ -20,7 +20,7 @@ import { keyExtractor } from '#/foundation/util/keyExtractor';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useFabRoom } from '#/ui/styles/useFabRoom';
+import { useFabPadding } from '#/ui/styles/useFabPadding';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
@@ -55,7 +55,7 @@ export const ConditionDetails = ({
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
-  const fabRoom = useFabRoom();
+  const fabRoom = useFabPadding();
   const { accessRights } = useContext(PatientContext);
   const getEditProps = (checkList: readonly AccessRight[], onPress: () => void) =>
     AccessRightUtil.hasAccess(accessRights, checkList) ? { icon: IconType.PENCIL, onPress } : undefined;

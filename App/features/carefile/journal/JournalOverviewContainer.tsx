@@ -8,7 +8,7 @@ import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useConnection } from '#/ui/components/useConnection';
-import { useIsCutOff } from '#/ui/components/useIsCutOff';
+import { useIsServerUnreachable } from '#/ui/components/useIsServerUnreachable';
 import { useStyles } from '#/ui/styles/useStyles';
 import { toJournalListItems } from './JournalListItem';
 import { JournalOverview } from './JournalOverview';
@@ -22,7 +22,7 @@ const Journal = ({ route, navigation }: Props) => {
   const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const canPerformOnline = useCanPerformOnline();
-  const isCutOff = useIsCutOff();
+  const isServerUnreachable = useIsServerUnreachable();
   const isFocused = useIsFocused();
   const { fetchData, journalEntries, nextStartDate, loading, loadingNextPage, hasFailed } = useJournal();
   const data = useMemo(() => toJournalListItems(journalEntries), [journalEntries]);
@@ -48,7 +48,7 @@ const Journal = ({ route, navigation }: Props) => {
         patientId={patientId}
         loading={loading}
         loadingNextPage={loadingNextPage}
-        isInterrupted={hasFailed || isCutOff}
+        isInterrupted={hasFailed || isServerUnreachable}
         nextStartDate={nextStartDate}
         data={data}
         onLoadMore={() => !loadingNextPage && loadPage()}

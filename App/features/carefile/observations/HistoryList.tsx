@@ -5,7 +5,7 @@ import type { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { RecyclingList, type RowToDraw } from '#/ui/components/RecyclingList';
+import { RecyclingList, type RenderItemInfo } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ObservationOverviewItem } from './ObservationOverviewItem';
@@ -29,7 +29,9 @@ interface Props {
 }
 
 // Outside the component, so that the function stays the same and existing rows don't render again.
-const renderRow = ({ item }: RowToDraw<HistoryRow>) => <ObservationOverviewItem {...item} showOwner shortDescription />;
+const renderRow = ({ item }: RenderItemInfo<HistoryRow>) => (
+  <ObservationOverviewItem {...item} showOwner shortDescription />
+);
 
 /** A patient's observations and who recorded them, newest first. Scrolling down loads older pages. */
 export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, testID }: Props) => {

@@ -17,7 +17,7 @@ import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/f
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { Spinner } from '#/ui/components/Spinner';
-import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationForm } from './ObservationForm';
 import {
@@ -66,8 +66,8 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const { visit, vitalSignsObservations } = values ?? {};
   const saved = useAppSelector(state => selectObservationsByVisit(state, patientResourceId, visit?.resourceId));
   const place = visit && { visitResourceId: visit.resourceId, form: 'vitalSigns' };
-  const [edits, setEdits] = useState(useKeptInput<ObservationEdits>(place) ?? {});
-  useInputKeeping(place, () => edits);
+  const [edits, setEdits] = useState(useRestoredInput<ObservationEdits>(place) ?? {});
+  usePersistedInput(place, () => edits);
 
   const untouched = useMemo(
     () =>

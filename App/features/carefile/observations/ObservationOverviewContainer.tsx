@@ -22,7 +22,7 @@ import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { StillWhileCovered } from '#/ui/components/Still';
+import { FreezeWhileUnfocused } from '#/ui/components/Freeze';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
@@ -85,7 +85,7 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
       : showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
 
   return (
-    <StillWhileCovered>
+    <FreezeWhileUnfocused>
       <View style={container.container}>
         <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
         <TitleWithActions
@@ -103,6 +103,6 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
           />
         </View>
       </View>
-    </StillWhileCovered>
+    </FreezeWhileUnfocused>
   );
 };

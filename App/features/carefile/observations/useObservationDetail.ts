@@ -10,8 +10,8 @@ import { createHistoryReader, UNREAD_HISTORY } from './createHistoryReader';
 
 /**
  * The stored history of one code, or of several that are loaded together, newest first. Loads the next page each time
- * the screen gets the focus, and starts again at the first one when the connection is back. Several codes must be passed
- * as a constant array, because a new array starts a new history.
+ * the screen gets the focus, and starts again at the first one when the connection is back. Pass several codes as a
+ * constant array, because a new array starts a new history.
  */
 export const useObservationDetail = (patientResourceId: string, observationCode: string | readonly string[]) => {
   const dispatch = useAppDispatch();

@@ -6,7 +6,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { SectionHeader } from '#/ui/components/SectionHeader';
-import { useFabRoom } from '#/ui/styles/useFabRoom';
+import { useFabPadding } from '#/ui/styles/useFabPadding';
 import { renderPrescription } from './renderPrescription';
 
 type PrescriptionRow =
@@ -35,7 +35,7 @@ const createRows = (
 export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loading, handleRefresh }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const fabRoom = useFabRoom();
+  const fabRoom = useFabPadding();
   const rows = [
     ...createRows('PRESCRIPTION_DATA', t('prescriptionsScreen.activePrescriptions'), prescriptions),
     ...createRows('PROPOSED_PRESCRIPTION_DATA', t('prescriptionsScreen.proposedPrescriptions'), proposedPrescriptions),

@@ -35,9 +35,7 @@ import { useLeave } from '#/ui/components/useLeave';
 import { keepChanges } from '#/ui/forms/keepChanges';
 import { ContactPersonForm } from './ContactPersonForm';
 
-/**
- * An existing person can't move between the care team and the others. A new one can be any type that the nurse may add.
- */
+/** An existing person can't move between the care team and the others. A new one can be all that the nurse may add. */
 function useContactPersonOptions(person?: ContactPerson) {
   const { accessRights } = useContext(PatientContext);
   if (person) {

@@ -14,9 +14,7 @@ const pad = (number: number, length = 2) => String(number).padStart(length, '0')
 const toText = (digits: string | undefined, offset = 0) => (digits ? String(Number(digits) + offset) : '');
 
 export const DateParser = {
-  /**
-   * Returns the known part of "yyyy-MM-dd". Keeps a day that doesn't exist in the month: the form's schema rejects it.
-   */
+  /** Returns the known part of "yyyy-MM-dd". Keeps an impossible day, which the form's schema then rejects. */
   parseToInternationalFormat(year?: string, month?: string, day?: string): string | undefined {
     const [yearNumber, monthNumber, dayNumber] = [year, month, day].map(NumberUtil.parseNumber);
     if (!yearNumber) {

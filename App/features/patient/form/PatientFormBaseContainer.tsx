@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
-import { rememberNurse } from '#/core/user/rememberNurse';
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { refreshPatientById } from '#/data/patient/patientAsyncThunks';
@@ -46,10 +46,7 @@ interface Props extends PatientFormProps {
 
 const IDENTITY = ['firstName', 'lastName', 'birthDate', 'gender', 'ssin'] as const;
 
-/**
- * The form of a new or existing patient, with her photo. For a new one, it suggests existing patients who may be the
- * same.
- */
+/** The form of a patient with her photo. For a new one, it suggests existing patients who may be the same. */
 export const PatientFormBaseContainer = ({
   initialValues,
   initialPhoto,
@@ -63,7 +60,6 @@ export const PatientFormBaseContainer = ({
   const isNew = !resourceId;
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const { getState } = useAppStore();
   const leave = useLeave();
   const openNextScreen = useOpenNextScreen();
   const scroll = useRef<FieldScroll>(null);
@@ -83,7 +79,7 @@ export const PatientFormBaseContainer = ({
   const searchInitially = useEffectEvent(() => isNew && search(initialValues));
   useEffect(() => void searchInitially(), []);
 
-  // The form has fields for the domicile only. It has none for the description, without which an address can't be saved.
+  // The form edits the domicile only. It has no field for the description, without which an address can't be saved.
   const domicile = PatientUtil.getDomicileOrDefault(initialValues);
   const description = domicile.description || defaultPatientDomicile().description;
 
@@ -93,8 +89,7 @@ export const PatientFormBaseContainer = ({
   };
 
   const save = async (values: Patient | PatientCreateRequest) => {
-    const isHere = rememberNurse(getState);
-    if ((isNew && (await isKnown(values))) || !isHere()) {
+    if (isNew && (await cancelOnNurseChange(isKnown(values)))) {
       return;
     }
     const others = (stored ?? initialValues).addressList.slice(1);

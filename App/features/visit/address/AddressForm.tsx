@@ -24,17 +24,16 @@ const DOMICILE = 'addressList.0';
 type Input = ComponentRef<typeof TextInput>;
 
 interface Props {
-  /** The street, for the form around it to lead there. */
+  /** The street field, so that the surrounding form can focus it. */
   firstInputFieldRef?: Ref<Input>;
   editable?: boolean;
   label?: string;
-  /** The postal code of an identity card. */
+  /** The postal code of an identity card, with which the list of municipalities opens. */
   zipFilter?: string;
   /** Fields that differ from what was stored. */
   highLightedFields?: readonly (keyof Address)[];
 }
 
-/** The domicile of the patient that the form around it holds. */
 export const AddressForm = ({
   firstInputFieldRef,
   editable = true,
@@ -59,7 +58,7 @@ export const AddressForm = ({
   const highlight = (...fields: (keyof Address)[]) =>
     fields.some(field => highLightedFields.includes(field)) && inputField.adaptedBorder;
 
-  /** A postal code of one country means nothing in another. */
+  /** Another country empties the postal code and the city. */
   const handleCountry = (chosen?: unknown) => {
     if (chosen !== (country ?? undefined)) {
       setValue(`${DOMICILE}.postalCode`, '', { shouldDirty: true });

@@ -17,7 +17,6 @@ type Values = Pick<Patient, 'addressList'>;
 
 const domicileValidation = () => object({ addressList: array().of(patientAddressValidation()) });
 
-/** Where the patient lives. */
 export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'DomicileForm'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
@@ -39,14 +38,13 @@ export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'Domici
   const description = domicile.description || defaultPatientDomicile().description;
 
   const save = async ({ addressList: [entered] }: Values) => {
-    // The patient's other addresses stay.
     const addressList = [...(entered ? [entered] : []), ...patient.addressList.slice(1)];
     try {
       await dispatch(updatePatient({ original: patient, updated: { ...patient, addressList } })).unwrap();
       leave();
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
-      // Mostly a colleague was first: the next attempt starts from what she left.
+      // Usually a colleague has changed the patient meanwhile: the next attempt starts from the new version.
       await dispatch(refreshPatientById(patientResourceId));
     }
   };

@@ -27,7 +27,7 @@ interface Props {
   label?: string;
   required?: boolean;
   editable?: boolean;
-  /** Of an identity card: the list opens with a search for it. */
+  /** From an identity card. The list opens with a search for it. */
   eidPostalCode?: string;
   containerStyle?: StyleProp<ViewStyle>;
 }

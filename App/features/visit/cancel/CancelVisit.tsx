@@ -19,23 +19,22 @@ import type { CancelVisitAction } from './CancelVisitAction';
 
 const { SPACING } = LayoutConstants;
 const { CONFIRM_BUTTON, INPUT, RESET_BUTTON } = TestIds.cancelVisitScreen;
-// The keyboard comes once the row is drawn as chosen.
+// The keyboard opens after the row has been rendered as selected.
 const FOCUS_DELAY = 100;
 
 interface Props {
-  /** Codes from the list, or a text: then "other reason" is the chosen one. */
+  /** Codes from the list, or the text of "other reason". */
   reason: VisitCancellation['reason'];
   onReasonChanged: (reason: VisitCancellation['reason']) => void;
   statusReasons: ReferenceDataConcept[];
   showEnterReasonError: boolean;
   action: CancelVisitAction;
-  /** The visit is cancelled already. */
+  /** True for a visit that is already cancelled. */
   canReset: boolean;
   onConfirm: () => void;
   onReset: () => void;
 }
 
-/** Why a visit doesn't take place. */
 export const CancelVisit = ({
   reason,
   onReasonChanged,
@@ -61,7 +60,6 @@ export const CancelVisit = ({
   return (
     <>
       <FieldScrollView contentStyle={styles.list}>
-        {/* Only the reason can still change once it is cancelled. */}
         {!canReset && (
           <>
             <Text style={[text.value, styles.warning]}>{t('visitTabScreen.dialog.cancelVisit.message')}</Text>

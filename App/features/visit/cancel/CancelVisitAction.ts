@@ -1,4 +1,4 @@
-/** What the screen on which a visit is cancelled is busy with. */
+/** The request that the cancel screen is waiting for. */
 export const CancelVisitAction = {
   NONE: 'NONE',
   RESETTING_VISIT: 'RESETTING_VISIT',

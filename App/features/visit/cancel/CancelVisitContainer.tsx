@@ -29,7 +29,7 @@ import { useRefreshedVisit } from '#/features/visit/useRefreshedVisit';
 import { CancelVisit } from './CancelVisit';
 import { CancelVisitAction } from './CancelVisitAction';
 
-/** The visit's own reason with all its codes, else the first one of the list. */
+/** Returns the visit's own reason, or else the first one of the list. */
 function findReason(visit: Visit | undefined, [first]: ReferenceDataConcept[]): VisitCancellation['reason'] {
   const { statusReasonCodes = [], statusReasonCodeText = '' } = visit ?? {};
   if (statusReasonCodes.length > 0) {
@@ -52,7 +52,7 @@ export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelV
   const [showEnterReasonError, setShowEnterReasonError] = useState(false);
   const isRunning = useRef(false);
   const [running, setRunning] = useState<{ action: CancelVisitAction; visit: Visit }>();
-  // While it is changed, and until the screen has gone, it is shown as it was.
+  // While a change is being saved, and until the screen has closed, the visit is shown as it was.
   const visit = running?.visit ?? storedVisit;
   const reason = chosenReason ?? findReason(visit, statusReasons);
 
@@ -94,7 +94,7 @@ export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelV
 
   const confirm = () => {
     if (typeof reason === 'string' ? isBlank(reason) : reason.length === 0) {
-      // Without a list there is only the nurse's own text.
+      // When the list of reasons is missing, nothing is selected yet: this selects the nurse's own text.
       setChosenReason('');
       setShowEnterReasonError(true);
       return;

@@ -17,7 +17,7 @@ import { useExecutedLocations } from './useExecutedLocations';
 
 type Props = ScreenProps<typeof Screens.LOCATION_OPTIONS>;
 
-/** The choice of a visit's care address; it goes to the screen that asked, not to the server. */
+/** Passes the chosen care address to the screen that opened it, and doesn't save it. */
 export const LocationOptionsContainer = ({ route, navigation }: Props) => {
   const { t } = useTranslation();
   const leave = useLeave();
@@ -25,7 +25,7 @@ export const LocationOptionsContainer = ({ route, navigation }: Props) => {
   const { executedLocations = [], status, reload } = useExecutedLocations(patientId);
 
   const handleSelect = (location: ExecutedLocation) => {
-    // A second tap must not close the visit as well.
+    // Without this check, a second tap would close the visit as well.
     if (leave()) {
       MatomoTracker.trackEvent(AnalyticsCategories.LOCATIONS, AnalyticsActions.CHANGE_CARE_ADDRESS);
       onSelectLocation(location);

@@ -14,7 +14,7 @@ export const VisitFormatter = {
       : title;
   },
 
-  /** Who is visited and when, for the message after a visit was made. */
+  /** For the message after a visit was created. */
   formatCreatedMessage: ({ patient, date, time = '' }: Created): string =>
     [
       `${patient.lastName} ${patient.firstName} `,

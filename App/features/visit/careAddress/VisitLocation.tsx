@@ -24,12 +24,12 @@ import { VisitFormatter } from './VisitFormatter';
 const { HEADER, LOCATION_SECTION } = TestIds.visitDetailTab;
 
 interface Props {
-  /** As the form around it holds it now. */
+  /** The current values of the visit form. */
   visit: Visit;
   testID?: string;
 }
 
-/** Where the visit takes place: to be changed, and to be driven to. Belongs inside the visit form. */
+/** The care address, which can be changed or opened in a maps app. Must be rendered inside the visit form. */
 export const VisitLocation = ({ visit, testID }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
@@ -80,7 +80,7 @@ export const VisitLocation = ({ visit, testID }: Props) => {
             icon={IconType.LOCATION}
             size={LayoutConstants.ICON_SIZE.SMALL}
             color={colors.primary}
-            style={styles.way}
+            style={styles.directions}
             onPress={() => void handleOpenMappingApp()}
           />
         )}
@@ -91,7 +91,7 @@ export const VisitLocation = ({ visit, testID }: Props) => {
 
 const styles = StyleSheet.create({
   address: { flex: 1 },
-  way: {
+  directions: {
     width: LayoutConstants.TOUCH_SIZE,
     height: LayoutConstants.TOUCH_SIZE,
     alignItems: 'center',

@@ -4,15 +4,15 @@ import type { Visit } from '#/foundation/records/Visit';
 import { ExecutedLocationUtil } from '#/foundation/util/ExecutedLocationUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 
-/** By which a list marks the chosen location. A patient has one domicile, whatever id it carries. */
+/** Identifies the selected location in a list. A patient has only one domicile, so the id of that doesn't matter. */
 export const getLocationKey = (location?: ExecutedLocation): string | undefined =>
   location?.type === ExecutedLocationType.DOMICILE ? ExecutedLocationType.DOMICILE : location?.resourceId;
 
-/** Where the visit takes place, as far as that is known. */
+/** Returns nothing for a location without an address. */
 export const getCareAddress = ({ location }: Pick<Visit, 'location'>): ExecutedLocation | undefined =>
   location && ExecutedLocationUtil.hasAddress(location) ? location : undefined;
 
-/** What a press on a visit's care address leads to: a choice, the form for a domicile, or nothing. */
+/** Returns what a press on a visit's care address opens: the list of locations, the domicile form, or nothing. */
 export const findCareAddressAction = (
   visit: Pick<Visit, 'status' | 'location'>,
   executedLocations?: ExecutedLocation[],
@@ -26,6 +26,6 @@ export const findCareAddressAction = (
   if (getCareAddress(visit)) {
     return undefined;
   }
-  // The choice reads the list itself: what isn't known yet isn't a patient without a domicile.
+  // Undefined locations haven't loaded yet: the list loads them itself.
   return executedLocations?.length === 0 ? 'addDomicile' : 'choose';
 };

@@ -10,7 +10,7 @@ import { VisitContext } from '#/features/context/VisitContext';
 import { useFocusedLoad, type FocusedLoad } from '#/ui/components/useFocusedLoad';
 
 interface ExecutedLocations extends Pick<FocusedLoad<unknown>, 'status' | 'reload'> {
-  /** Absent until they are known. */
+  /** Undefined until they have loaded. */
   executedLocations?: ExecutedLocation[];
 }
 
@@ -18,8 +18,8 @@ const isPracticeRoom = ({ type }: ExecutedLocation): boolean =>
   type !== undefined && PRACTICE_ROOM_TYPES.includes(type);
 
 /**
- * Where a patient can be cared for, read anew when the screen comes into view and when the patient or the care address
- * of the open visit changes.
+ * Returns where a patient can be cared for. Refetches on focus, and when the patient or the care address of the open
+ * visit changes.
  */
 export const useExecutedLocations = (patientId?: string, includePracticeRooms = false): ExecutedLocations => {
   const dispatch = useAppDispatch();
@@ -34,7 +34,7 @@ export const useExecutedLocations = (patientId?: string, includePracticeRooms = 
       }
       return found;
     },
-    // The patient's record is replaced at every refresh; only a new version can have moved her.
+    // The patient object is replaced on every refresh, but her addresses change only with her version.
     // oxlint-disable-next-line react/exhaustive-deps
     [dispatch, patient?.resourceId, patient?.version, careAddressId],
   );

@@ -13,11 +13,11 @@ import { ReadIdButton } from './ReadIdButton';
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
-  /** As the form around it holds it now. */
+  /** The current values of the visit form. */
   visit: Visit;
 }
 
-/** The last task of a visit, for organisations that let a visit be executed without it. */
+/** Reading the identity card as a task of the visit, for tenants that don't ask for it before the visit is executed. */
 export const EidTaskItem = ({ visit }: Props) => {
   const { t } = useTranslation();
   const { container, item, text } = useStyles();

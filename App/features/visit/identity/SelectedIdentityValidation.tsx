@@ -12,7 +12,7 @@ interface Props {
   visit: Visit;
 }
 
-/** How the patient's identity was proved on this visit. A press proves it anew. */
+/** How the patient's identity was checked. Pressing it starts a new check. */
 export const SelectedIdentityValidation = ({ visit }: Props) => {
   const { t } = useTranslation();
   const { identityValidation, date } = visit;

@@ -9,14 +9,14 @@ import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 
-/** After the day of the visit, a reading needs a reason. */
+/** After the day of the visit, the nurse first has to give a reason. */
 const findScreen = (visit: Visit) =>
   VisitUtil.isVisitExecuted(visit) && !DateUtil.isToday(visit.date) ? Screens.IDENTIFICATION : Screens.EID;
 
 const open = (visit: Visit, screen: ReturnType<typeof findScreen>) =>
   NavigationService.navigate(Screens.IDENTITY_VALIDATION_STACK_NAVIGATOR, { screen, params: { visit } });
 
-/** Leads to the screens that check who the patient is; they come back to the visit with the result. */
+/** Opens the screens that check the patient's identity. They return to the visit with the result. */
 export const VisitIdentityValidator = {
   start(visit: Visit) {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.READ_EID);

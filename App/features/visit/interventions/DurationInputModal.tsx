@@ -19,7 +19,7 @@ interface Props {
   value?: number;
   max: number;
   timeUnit: string;
-  /** Gets nothing when there is no duration. */
+  /** Called without a value when the duration is 0. */
   onSave: (value?: number) => void;
   onCancel: () => void;
 }

@@ -16,17 +16,17 @@ import { DurationInputModal } from './DurationInputModal';
 import { interventionIconStyle } from './interventionIconStyle';
 import { useInterventions } from './useInterventions';
 
-const LONGEST = 150;
+const MAX_DURATION = 150;
 
 interface Props {
   intervention: Intervention;
   interventionRequest: InterventionRequest;
   patientResourceId: string;
-  /** Of the row. */
+  /** The row's test id. */
   testID: string;
 }
 
-/** How long the treatment of a prescription takes. It is saved at once, so it needs the server. */
+/** The duration of a prescribed treatment. It is saved at once, not with the visit, so it needs a connection. */
 export const EditInterventionRequestDuration = ({
   intervention,
   interventionRequest,
@@ -75,7 +75,7 @@ export const EditInterventionRequestDuration = ({
         <DurationInputModal
           title="visitTabScreen.fillInDuration"
           value={duration}
-          max={LONGEST}
+          max={MAX_DURATION}
           timeUnit={durationUnit}
           onSave={save}
           onCancel={() => setIsOpen(false)}

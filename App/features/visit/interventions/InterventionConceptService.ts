@@ -11,7 +11,7 @@ import { findInterventionsOffline } from './findInterventionsOffline';
 const { ON_EXECUTE_VISIT_MOBILE, ON_PLAN_VISIT_MOBILE } = InterventionScope;
 
 export const InterventionConceptService = {
-  /** To be dispatched. Never fails, and gives nothing after a failure or when cancelled. */
+  /** A thunk that never rejects. Returns nothing after a failure or when aborted. */
   findInterventionsForPatient:
     (patientResourceId: string, scope: InterventionScope, date?: string, searchText = '', signal?: AbortSignal) =>
     async (dispatch: AppDispatch, getState: () => RootState): Promise<InterventionConcept[] | undefined> =>

@@ -4,7 +4,7 @@ import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const InterventionFormatter = {
-  /** An act that can be chosen; several prescriptions for the same are told apart by their start. */
+  /** With the start date of its prescription, as an act may be listed with several. */
   formatOption: (concept?: InterventionConcept): string => {
     const { description = '', interventionRequest } = concept ?? {};
     return interventionRequest
@@ -12,11 +12,11 @@ export const InterventionFormatter = {
       : description;
   },
 
-  /** Where on the body the act's wound is; the end of its description when the wound itself isn't at hand. */
+  /** Where on the body the wound is. Without the wound itself, taken from the end of its description. */
   formatWoundLocation: ({ woundConditionDescription = '' }: Intervention, wound?: WoundCondition): string =>
     wound?.location?.codeText ?? woundConditionDescription.split('-').at(-1) ?? '',
 
-  /** The wound that is treated, then the prescribed medication, a line each. */
+  /** Returns a line for the treated wound, then one for each prescribed medication. */
   formatDescriptions: ({ woundConditionDescription, interventionRequest }: Intervention): string[] => [
     ...(woundConditionDescription ? [woundConditionDescription] : []),
     ...(interventionRequest?.medicationRequests ?? []).map(({ description = '' }) => description),

@@ -36,12 +36,12 @@ import { WoundCareIcon } from './WoundCareIcon';
 const { SPACING } = LayoutConstants;
 const { DESCRIPTIONS, ORAL_PRESCRIPTION, TASK_DESCRIPTION, WARNING } = TestIds.task;
 
-/** Any of them. */
+/** One of these rights is enough. */
 const RECORD_WOUND = [...CREATE_WOUND_CONDITION, ...CREATE_PARAMETERS, ...CREATE_PATIENT_DOCUMENTS];
 
 interface Props {
   intervention: Intervention;
-  /** In the list; test identifiers hold it. */
+  /** Position in the list, which the test ids contain. */
   index: number;
   patientResourceId: string;
   validationMessages: ValidationMessage[];
@@ -51,7 +51,6 @@ interface Props {
   onActivateTreatment: () => void;
 }
 
-/** One care act of the visit: what it is, what speaks against it, and whether it was done. */
 export const InterventionItem = ({
   intervention,
   index,

@@ -17,11 +17,11 @@ interface Props {
   carePlanResourceId: string;
   isActive: boolean;
   onActivate: () => void;
-  /** Of the row. */
+  /** The row's test id. */
   testID: string;
 }
 
-/** The treatments of an act's care plan, behind an icon. */
+/** An icon that shows and hides the treatments of an act's care plan. */
 export const InterventionTreatments = ({
   patientResourceId,
   carePlanResourceId,

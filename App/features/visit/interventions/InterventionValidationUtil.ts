@@ -2,7 +2,7 @@ import type { InterventionValidationErrors } from '#/data/workList/VisitAPI';
 import type { Intervention } from '#/foundation/records/Intervention';
 import { isBlank } from '#/foundation/util/TextUtil';
 
-/** What speaks against the acts of a visit, by act; one without messages has no entry. */
+/** Validation messages for the acts of a visit. An act without messages has no entry. */
 export interface InterventionValidationResult {
   validationErrors?: InterventionValidationErrors[];
 }
@@ -10,7 +10,7 @@ export interface InterventionValidationResult {
 /** An "ERROR" keeps the act from being marked as executed, a "WARNING" is only shown. */
 export type ValidationMessage = InterventionValidationErrors['validationErrors'][number];
 
-/** By the act's id; by its code where one of the two has no id. */
+/** Compares the ids, or the codes where one of the two has no id. */
 const matches = (entry: InterventionValidationErrors, resourceId: string | undefined, code: string): boolean =>
   isBlank(entry.interventionResourceId) || isBlank(resourceId)
     ? entry.interventionCode === code

@@ -20,7 +20,7 @@ export interface ValidationRules {
 
 type Check = (intervention: Intervention) => ValidationMessage | undefined;
 
-/** The laws that created the two types are of these years. */
+/** Care assistants know their type by the year of the law that created it. */
 const CARE_ASSISTANT_YEARS = { [CareAssistantType.TYPE_1]: '2006', [CareAssistantType.TYPE_2]: '2019' };
 
 const isOpenTo = (concept: InterventionConcept, type: CareAssistantType): boolean =>
@@ -29,7 +29,7 @@ const isOpenTo = (concept: InterventionConcept, type: CareAssistantType): boolea
     : concept.allowedToBeExecutedByCareAssistantType2 === true;
 
 const checkPrescription = (findConcept: (intervention: Intervention) => InterventionConcept | undefined): Check => {
-  // One and the same message, so that two acts that share an entry carry it once.
+  // One shared object, so that `addValidationError` adds it only once for acts that share an entry.
   const message: ValidationMessage = { level: 'WARNING', message: i18n.t('visitValidation.prescriptionRequired') };
   return intervention =>
     findConcept(intervention)?.prescriptionRequired && !intervention.prescriptionResourceId ? message : undefined;
@@ -78,7 +78,7 @@ const addValidationError = (
   }
 };
 
-/** What the device itself can check, for when the server can't be asked. */
+/** The checks that the app does itself when the server doesn't answer. */
 export const InterventionValidator = {
   validateInterventions(
     { date, interventions }: Pick<Visit, 'date' | 'interventions'>,

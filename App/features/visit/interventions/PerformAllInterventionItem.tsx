@@ -31,7 +31,7 @@ const ANALYTICS_ACTIONS = {
   [PLANNED]: AnalyticsActions.PLAN_ALL_INTERVENTIONS,
 };
 
-/** One press for all acts of the visit, where there are several. */
+/** Marks all acts at once. Renders nothing for a single act. */
 export const PerformAllInterventionItem = ({ getMessages, disabled }: Props) => {
   const { t } = useTranslation();
   const { container, text } = useStyles();
@@ -54,7 +54,7 @@ export const PerformAllInterventionItem = ({ getMessages, disabled }: Props) => 
     if (status !== EXECUTED) {
       return;
     }
-    // Several acts share this dialog, so each message names its own.
+    // The dialog shows the messages of several acts, so each starts with the name of its act.
     const errors = interventions
       .filter(intervention => intervention.status !== EXECUTED)
       .flatMap(intervention =>

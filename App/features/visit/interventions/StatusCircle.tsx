@@ -4,14 +4,13 @@ import type { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { Checkbox } from '#/ui/components/Checkbox';
 
-/** Between the circles of a row. Each responds up to the middle: a press never marks the other one. */
+/** The space between the two circles of a row. Each circle's touch area takes half of it. */
 export const CIRCLE_GAP = 28;
 
 export interface StatusCircleProps {
   checked: boolean;
   onPress: () => void;
   disabled: boolean;
-  /** What is marked: a screen reader reads it with the state. */
   accessibilityLabel: string;
   testID: string;
 }
@@ -21,7 +20,6 @@ interface Props extends StatusCircleProps {
   checkedColor: string;
 }
 
-/** A mark that can be set with a cold thumb: it responds far beyond its edge. */
 export const StatusCircle = ({ checkedColor, ...props }: Props) => {
   const { separator } = useColors();
   return (

@@ -15,13 +15,12 @@ interface Props {
   status: InterventionStatus;
   onPress: (pressed: MarkedStatus) => void;
   disabled: boolean;
-  /** What is marked, for a screen reader. */
+  /** The name of the act, for screen readers. */
   label: string;
-  /** Of the row. */
+  /** The row's test id. */
   testID: string;
 }
 
-/** Not done, or done. */
 export const StatusCircles = ({ status, onPress, disabled, label, testID }: Props) => {
   const { t } = useTranslation();
   const optionId = `${testID}_${TestIds.task.OPTION}`;

@@ -18,10 +18,10 @@ import { useInterventionValidation } from './useInterventionValidation';
 
 const { HEADER, INTERVENTIONS_SECTION } = TestIds.visitDetailTab;
 
-// Drawn again with every change of the form, so apart from the acts.
+// A component of its own, because it renders on every change of the form, which the acts needn't.
 const EidTask = () => <EidTaskItem visit={useFormVisit()} />;
 
-/** The care acts of the visit, to be marked one by one or all together. Belongs inside the visit form. */
+/** The care acts of the visit, to be marked one by one or all together. Must be rendered inside the visit form. */
 export const VisitInterventions = memo(function VisitInterventions() {
   const { t } = useTranslation();
   const { getValues } = useFormContext();

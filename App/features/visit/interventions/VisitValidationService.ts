@@ -17,8 +17,8 @@ const selectRules = (state: RootState): ValidationRules => ({
 
 export const VisitValidationService = {
   /**
-   * To be dispatched. Never fails: without an answer of the server, the device's own checks stand in. Gives nothing for
-   * a visit without date or acts.
+   * A thunk that never rejects: without an answer from the server, the app does its own checks. Returns nothing for a
+   * visit without date or acts.
    */
   validateInterventions:
     (visit: Visit | VisitCreateRequest, signal?: AbortSignal) =>

@@ -8,7 +8,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { Transformer } from '#/foundation/util/Transformer';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 
-/** The known concepts for supervision, by code. */
+/** The reference data of the supervision acts, by code. */
 type SupervisionConcepts = Record<string, InterventionConcept>;
 
 const SIMPLE_WOUND_CARE = 'WO_EENVOUD';
@@ -21,11 +21,10 @@ const findSupervisionConcept = ({ code }: Intervention, concepts: SupervisionCon
     ? concepts[code.code.startsWith(SIMPLE_WOUND_CARE) ? WO_TOE_EEN : WO_TOE_COM]
     : undefined;
 
-/** Supervision of a wound stands in for its care: a visit has the one or the other. */
+/** Supervision ("WO_TOE") is recorded in place of wound care that wasn't given: each wound has one or the other. */
 export const VisitWoundCareService = {
   isLinkedWoToeIntervention,
 
-  /** Whether supervision can take the place of a wound care that isn't given. */
   canAddWoToeIntervention: (
     woundCare: Intervention,
     interventions: Intervention[],
@@ -38,7 +37,7 @@ export const VisitWoundCareService = {
     );
   },
 
-  /** The list with an executed supervision right after the wound care. */
+  /** Returns the list with an executed supervision right after the wound care. */
   addWoToeIntervention: (
     woundCare: Intervention,
     interventions: Intervention[],
@@ -62,7 +61,7 @@ export const VisitWoundCareService = {
     return interventions.toSpliced(position, 0, supervision);
   },
 
-  /** The list without the supervision that stood in for this wound care; any other act leaves it as it is. */
+  /** Returns the list without the supervision that replaced this wound care, if there is one. */
   removeWoToeIntervention: (
     { code, carePlanResourceId }: Intervention,
     interventions: Intervention[],

@@ -23,7 +23,7 @@ interface Props {
   intervention: Intervention;
   patientResourceId: string;
   onPress: () => void;
-  /** Of the row. */
+  /** The row's test id. */
   testID: string;
 }
 
@@ -62,7 +62,7 @@ const useHasEvaluation = (intervention: Intervention, patientId: string): boolea
   return hasDocument || hasValues;
 };
 
-/** Leads to the wound that the act treats; coloured once the wound was looked at. */
+/** Opens the wound that the act treats. Coloured once the wound has an evaluation or a photo. */
 export const WoundCareIcon = ({ intervention, patientResourceId, onPress, testID }: Props) => {
   const colors = useColors();
   const hasEvaluation = useHasEvaluation(intervention, patientResourceId);

@@ -13,7 +13,7 @@ const isValidOn =
       ? DateUtil.isDateAfterOrEqual(startDate, date) && (!endDate || DateUtil.isDateAfterOrEqual(date, endDate))
       : !endDate);
 
-/** The acts that can be added to a visit: first those prescribed for the patient, then each one by itself. */
+/** Returns the acts that can be added to a visit: first the patient's prescriptions, then all acts without one. */
 export const findInterventionsOffline = (
   concepts: InterventionConcept[],
   requestsOfPatient: InterventionRequest[],

@@ -12,7 +12,7 @@ import { InterventionValidationUtil } from './InterventionValidationUtil';
 import { VisitValidationService } from './VisitValidationService';
 
 const PATIENT = namedPatients(new Clock()).GOOSSENS;
-/** Her insulin is more than a care assistant may give. */
+/** Has an insulin injection, which a care assistant may not give. */
 const VISIT = seedVisitId(0, '10:45', PATIENT);
 
 const { server, phone } = setupPhone({ user: 'FEA', featureFlags: [FeatureFlags.CARE_ASSISTANTS] });

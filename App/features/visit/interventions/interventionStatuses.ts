@@ -6,20 +6,19 @@ import { VisitWoundCareService } from './VisitWoundCareService';
 
 const { EXECUTED, NOT_EXECUTED, PLANNED } = InterventionStatus;
 
-/** What the two circles beside an act stand for. */
+/** The two statuses that the circles beside an act can set. */
 export type MarkedStatus = typeof EXECUTED | typeof NOT_EXECUTED;
 
-/** What was invoiced or cancelled stays as it was recorded. */
 export const canMarkInterventions = (visit: Pick<Visit, 'status'>): boolean =>
   !VisitUtil.isVisitInvoiced(visit) && !VisitUtil.isVisitCancelled(visit);
 
-/** Pressing a marked circle again takes the mark back. */
+/** Pressing a marked circle again clears the mark. */
 export const getPressedStatus = (current: InterventionStatus, pressed: MarkedStatus): MarkedStatus | typeof PLANNED =>
   current === pressed ? PLANNED : pressed;
 
 /**
- * The list in which this act has the status. It is looked up by its id: supervision that leaves the list moves the acts
- * after it. Care that is given needs no supervision in its place. `additions` is what was learnt about the act.
+ * Returns the list with the new status of the act, and with its other changed fields (`additions`). Wound care that is
+ * executed removes the supervision that had replaced it.
  */
 export const markIntervention = (
   interventions: Intervention[],
@@ -34,7 +33,7 @@ export const markIntervention = (
   );
 };
 
-/** The list in which all acts have the status, except those that may not be executed. */
+/** Returns the list with the new status of all acts, except those that may not be executed. */
 export const markAllInterventions = (
   interventions: Intervention[],
   status: InterventionStatus,

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 
-/** One care plan of a patient, read whenever the screen comes into view. */
+/** Refetches the care plan on focus. */
 export const useCarePlan = (patientResourceId: string, carePlanResourceId: string) =>
   useFocusedLoad(
     useCallback(

@@ -7,7 +7,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import type { InterventionValidationResult } from './InterventionValidationUtil';
 import { VisitValidationService } from './VisitValidationService';
 
-/** What speaks against the acts of the visit form; asked again when an act joins them or the day changes. */
+/** Returns the validation messages for the visit form's acts. Validates again when the list or the date changes. */
 export const useInterventionValidation = (interventions: Intervention[]): InterventionValidationResult | undefined => {
   const dispatch = useAppDispatch();
   const { getValues } = useFormContext();

@@ -4,8 +4,8 @@ import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
 import { useWoundEvaluations } from '#/features/visit/woundEvaluation/useWoundEvaluations';
 
-/** The care that is given to a wound after all, in place of an act that was only to look at it. */
-const findSuccessor = (interventions: Intervention[], { woundConditionResourceId }: Intervention) =>
+/** Finds the executed care of the same wound, which replaces a supervision that was removed. */
+const findReplacement = (interventions: Intervention[], { woundConditionResourceId }: Intervention) =>
   interventions.find(
     other =>
       Boolean(woundConditionResourceId) &&
@@ -13,7 +13,7 @@ const findSuccessor = (interventions: Intervention[], { woundConditionResourceId
       other.status === InterventionStatus.EXECUTED,
   );
 
-/** The care acts of the visit form around the caller. */
+/** The care acts of the visit form. Must be used inside that form. */
 export const useInterventions = () => {
   const { getValues, setValue } = useFormContext();
   const { moveWoundEvaluation } = useWoundEvaluations();
@@ -21,8 +21,8 @@ export const useInterventions = () => {
   return {
     interventions,
     /**
-     * Works on what the form holds at that moment: a question may have been open meanwhile. What was found on a wound
-     * stays in the visit when its act leaves the list.
+     * `change` gets the form's current acts, which may be newer than the rendered ones when a dialog was open. When it
+     * removes an act, the wound evaluation of that moves to the act that replaces it.
      */
     changeInterventions: (change: (present: Intervention[]) => Intervention[]) => {
       const present = (getValues('interventions') ?? []) as Intervention[];
@@ -30,9 +30,9 @@ export const useInterventions = () => {
       setValue('interventions', changed, { shouldDirty: true });
       for (const act of present) {
         const isGone = !changed.some(({ resourceId }) => resourceId === act.resourceId);
-        const successor = isGone && findSuccessor(changed, act);
-        if (successor && act.resourceId && successor.resourceId) {
-          moveWoundEvaluation(act.resourceId, successor.resourceId);
+        const replacement = isGone && findReplacement(changed, act);
+        if (replacement && act.resourceId && replacement.resourceId) {
+          moveWoundEvaluation(act.resourceId, replacement.resourceId);
         }
       }
     },

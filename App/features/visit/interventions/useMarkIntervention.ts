@@ -16,11 +16,11 @@ const ANALYTICS_ACTIONS = {
 };
 
 interface Options {
-  /** The act may not be executed, and stays as it is. */
+  /** Called when the act may not be executed. */
   onRefused: () => void;
 }
 
-/** Gives what a press on an act's circles does. */
+/** Returns the press handler for the circles of an act. */
 export const useMarkIntervention = (intervention: Intervention, { onRefused }: Options) => {
   const { changeInterventions } = useInterventions();
   const { needsWound, recordWound, suggestSupervision } = useWoundCareIntervention(intervention);

@@ -15,7 +15,7 @@ import { InterventionFormatter } from './InterventionFormatter';
 import { useInterventions } from './useInterventions';
 import { VisitWoundCareService } from './VisitWoundCareService';
 
-/** The way from an act of the visit form to the wound that it treats, and to the supervision that replaces it. */
+/** For an act that treats a wound: opens the wound's forms, and adds the supervision that can replace the act. */
 export const useWoundCareIntervention = (intervention: Intervention) => {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -70,7 +70,7 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
     });
 
   return {
-    /** Its wound has to be known before the act counts as given. */
+    /** The wound must be recorded before the act can be marked as executed. */
     needsWound:
       VisitUtil.isWoundCareIntervention(intervention.code, true) &&
       Boolean(carePlanResourceId) &&
@@ -78,7 +78,7 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
 
     evaluateWound: () => evaluateWound(intervention),
 
-    /** Has the nurse describe the wound, then look at it. When she turns back, nothing happens. */
+    /** Opens the form for a new wound, then its evaluation. `link` is only called once the wound was saved. */
     recordWound: (link: (woundFields: Partial<Intervention>) => void) =>
       askForWound(wound => {
         const woundFields = {
@@ -89,7 +89,7 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
         evaluateWound({ ...intervention, ...woundFields }, wound);
       }),
 
-    /** For wound care that isn't given. */
+    /** For wound care that was marked as not executed. */
     suggestSupervision: () => {
       if (!VisitWoundCareService.canAddWoToeIntervention(intervention, interventions, supervisionConcepts)) {
         return;

@@ -9,7 +9,7 @@ import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
-const MOST_LINES = 3;
+const MAX_LINES = 3;
 
 interface Props {
   type: string;
@@ -26,12 +26,12 @@ export const VisitLinkedItemRow = ({ type, description, value, onPress, testID }
     <Pressable role="button" testID={testID} onPress={onPress} style={[container.bottomBorder, styles.row]}>
       <View style={styles.texts}>
         <Text style={[text.value, text.label]}>{type}</Text>
-        <Text numberOfLines={MOST_LINES} style={text.value}>
+        <Text numberOfLines={MAX_LINES} style={text.value}>
           {description}
         </Text>
       </View>
       {value !== undefined && (
-        <Text numberOfLines={MOST_LINES} style={[text.value, text.bold, styles.value]}>
+        <Text numberOfLines={MAX_LINES} style={[text.value, text.bold, styles.value]}>
           {value}
         </Text>
       )}
@@ -41,7 +41,7 @@ export const VisitLinkedItemRow = ({ type, description, value, onPress, testID }
 };
 
 interface FileProps extends Omit<Props, 'value'> {
-  /** Absent for who may not delete it. */
+  /** Absent without the right to delete documents. */
   onDelete?: () => void;
 }
 
@@ -53,7 +53,7 @@ export const VisitLinkedFileRow = ({ type, description, onPress, onDelete, testI
     <View style={[container.bottomBorder, styles.row]}>
       <Pressable role="button" testID={testID} onPress={onPress} style={styles.texts}>
         <Text style={[text.value, text.label]}>{type}</Text>
-        <Text numberOfLines={MOST_LINES} style={[text.value, text.url]}>
+        <Text numberOfLines={MAX_LINES} style={[text.value, text.url]}>
           {description}
         </Text>
       </Pressable>
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   delete: {
     width: TOUCH_SIZE,
     height: TOUCH_SIZE,
-    // The icon, not the touch area around it, lines up with the arrows of other rows.
+    // Aligns the icon, not its touch area, with the arrows of other rows.
     marginRight: (ICON_SIZE.SMALL - TOUCH_SIZE) / 2,
     marginVertical: -SPACING.S,
     alignItems: 'center',

@@ -14,9 +14,9 @@ import type { Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useWoundEvaluations } from '#/features/visit/woundEvaluation/useWoundEvaluations';
 
-const MOST_DOCUMENTS = 6;
+const MAX_DOCUMENTS = 6;
 
-/** Adds photos and documents to the visit form around the caller. They leave with the visit. */
+/** Adds photos and documents to the visit form. They are uploaded once the visit is saved. */
 export const useAddDocument = () => {
   const navigation = useNavigation();
   const { getValues, setValue } = useFormContext();
@@ -25,7 +25,6 @@ export const useAddDocument = () => {
   const save = (document: Document, picked: Attachment[], intervention?: Intervention) => {
     if (intervention?.resourceId) {
       const interventionResourceId = intervention.resourceId;
-      // The photos that the wound has already stay.
       const attachment = [...(findWoundDocument(interventionResourceId)?.attachment ?? []), ...picked];
       putWoundEvaluation({
         observations: [],
@@ -41,7 +40,7 @@ export const useAddDocument = () => {
 
   return () => {
     const { documents = [], interventions, patient, resourceId } = getValues() as Visit;
-    if (documents.length >= MOST_DOCUMENTS) {
+    if (documents.length >= MAX_DOCUMENTS) {
       showErrorMessage({ errorKey: ErrorMessageKey.TOO_MANY_DOCUMENTS });
       return;
     }

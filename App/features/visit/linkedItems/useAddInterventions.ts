@@ -22,14 +22,14 @@ import { useInterventionPicker } from '#/features/visit/planning/useIntervention
 
 const { PRESCRIPTION_PROPOSAL, VISIT_DETAIL } = AnalyticsCategories;
 
-/** Adds care acts to the open visit. For those without a prescription, one can be proposed on the way. */
+/** Adds care acts to the visit form. Acts without a prescription may first go through a wizard that proposes one. */
 export const useAddInterventions = () => {
   const { getState } = useAppStore();
   const { getValues } = useFormContext();
   const { changeInterventions } = useInterventions();
   const openWizard = useCanOpen()(Screens.SUGGEST_PRESCRIPTION_PROPOSALS);
 
-  /** Care plans are named by the prescriptions in them. The acts don't wait for that. */
+  /** Finds the acts' care plans by their prescriptions. Runs afterwards, so that the acts appear at once. */
   const linkCarePlans = async (added: Intervention[]) => {
     const requestIds = added.flatMap(({ interventionRequest }) => interventionRequest?.resourceId ?? []);
     if (requestIds.length === 0 || !selectCanPerformOnline(getState())) {

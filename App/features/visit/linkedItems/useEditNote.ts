@@ -9,7 +9,6 @@ import { Screens } from '#/core/navigation/Screens';
 import type { Visit } from '#/foundation/records/Visit';
 import { isBlank } from '#/foundation/util/TextUtil';
 
-/** Opens the note of the visit form around the caller. An emptied note is removed. */
 export const useEditNote = () => {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -29,7 +28,7 @@ export const useEditNote = () => {
           AnalyticsCategories.VISIT_DETAIL,
           isNew ? AnalyticsActions.ADD_NOTES : AnalyticsActions.UPDATE_NOTES,
         );
-        // For a field that holds nothing at all the form's library gives the stored note again.
+        // Not `undefined`: react-hook-form would return the default value, which is the stored note.
         setValue('note', isBlank(text) ? null : text, { shouldDirty: true });
       },
     });

@@ -22,7 +22,6 @@ import { VisitFormatter } from '#/features/visit/careAddress/VisitFormatter';
 import { planVisit } from './planVisit';
 import { VisitForm } from './VisitForm';
 
-/** Plans a new visit for a patient: by default now, by the nurse herself. */
 export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'CreateVisitForm'>) => {
   const { patient, identityValidation, patientPhoto, shouldOpenVisit = false } = route.params;
   const { t } = useTranslation();
@@ -41,14 +40,14 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
 
   useSelectedPatient(patient.resourceId);
 
-  /** Closes the form, unless the nurse has left it herself; tells which. */
+  /** Closes the form. Returns false when the nurse has already left it. */
   const leave = (): boolean => {
     const { key, routes, routeNames } = navigation.getState();
     if (!routes.some(open => open.key === route.key)) {
       return false;
     }
     const isInMore = shouldOpenVisit && routeNames.includes(Screens.MORE);
-    // The tab of the form is left for the visit: later it shows its list again.
+    // The visit opens in another tab, so the stack of this one is reset.
     const action = isInMore ? StackActions.popToTop() : { ...StackActions.pop(), source: route.key };
     navigation.dispatch({ ...action, target: key });
     return true;
@@ -60,7 +59,7 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
       params: {
         visitResourceId: resourceId,
         date,
-        // Who was at home today needn't be then.
+        // An identity check of today says nothing about a later day.
         identityValidation: DateUtil.isDateInFuture(date) ? undefined : identityValidation,
       },
     });
@@ -88,7 +87,7 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
   };
 
   return (
-    // The server gives a new visit its id and version.
+    // `Visit`, although the form lacks its id and version: the server adds them.
     <FormContainer<Visit>
       showEidConnection
       title={t('visitForm.newVisit')}

@@ -14,14 +14,12 @@ const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   label: string;
-  /** Its place in the list. */
   index: number;
   onDelete: (index: number) => void;
   warnings?: readonly ValidationMessage[];
   testID?: string;
 }
 
-/** Something chosen, with what speaks against it, that can be taken out again. */
 export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = '' }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();

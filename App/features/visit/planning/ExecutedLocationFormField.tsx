@@ -15,7 +15,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { useExecutedLocations } from '#/features/visit/careAddress/useExecutedLocations';
 import { describeOption, getOptionKey, listOptions } from './locationOptions';
 
-/** Where the patient of the form is on the day of the form. */
+/** Loads where the patient stays on the date of the form. */
 const useAutomaticLocation = () => {
   const dispatch = useAppDispatch();
   const patient = useWatch({ name: 'patient' }) as Patient;
@@ -28,7 +28,7 @@ const useAutomaticLocation = () => {
       }
       return found;
     },
-    // Only a new version can have moved the patient.
+    // The patient object is replaced on every refresh, but her addresses change only with her version.
     // oxlint-disable-next-line react/exhaustive-deps
     [dispatch, patient.resourceId, patient.version, date],
   );
@@ -42,7 +42,7 @@ interface Props {
   testID?: string;
 }
 
-/** The care address of a planned visit. An empty one takes the address that follows from the patient and the day. */
+/** The care address of a planned visit. While empty, it is filled in with where the patient stays on that date. */
 export const ExecutedLocationFormField = ({ name, label, required, testID = '' }: Props) => {
   const { t } = useTranslation();
   const { inputField } = useStyles();
@@ -75,12 +75,12 @@ export const ExecutedLocationFormField = ({ name, label, required, testID = '' }
         items={options.map(location => ({ label: describeOption(location), value: location }))}
         value={value}
         transformValue={getOptionKey}
-        // A stay of other days is no option, yet it may be where the visit was planned.
+        // The visit's own location may be missing from the options: a temporary stay is one only on its own days.
         placeholder={value && describeOption(value)}
         onPress={setValue}
         error={error}
         inputStyle={value && inputField.text}
-        // What is missing are fields within the location: the border alone tells it.
+        // Errors of fields inside the location have no message here, so only the border shows them.
         dropdownContainerStyle={getFieldState(name, formState).invalid && inputField.error}
       />
       {options.length === 0 && automatic.status === 'failed' && (

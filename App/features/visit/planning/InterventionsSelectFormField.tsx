@@ -37,11 +37,10 @@ interface Props {
   name: string;
   label: string;
   required?: boolean;
-  /** What speaks against the chosen acts. */
   validation?: InterventionValidationResult;
 }
 
-/** The care acts of a planned visit. For those without a prescription, one can be proposed on the way. */
+/** The care acts of a planned visit. Acts without a prescription may first go through a wizard that proposes one. */
 export const InterventionsSelectFormField = ({ name, label, required = false, validation }: Props) => {
   const { t } = useTranslation();
   const { primary, secondaryText } = useColors();
@@ -51,7 +50,7 @@ export const InterventionsSelectFormField = ({ name, label, required = false, va
   const { value: interventions = [], setValue, error } = useFormField<Intervention[]>(name);
   const openWizard = useCanOpen()(Screens.SUGGEST_PRESCRIPTION_PROPOSALS);
 
-  // Screens that the nurse went through meanwhile know an older list.
+  // Called from other screens, long after this render: `interventions` may be outdated by then.
   const append = (added: Intervention[]) => setValue([...(getValues(name) as Intervention[]), ...added]);
 
   const add = (chosen: InterventionConcept[]) => {

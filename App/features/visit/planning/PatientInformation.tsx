@@ -17,11 +17,10 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
   patient: Patient;
-  /** Takes the place of the stored one. */
+  /** Replaces the stored photo. */
   photo?: string;
 }
 
-/** Who the visit is planned for. */
 export const PatientInformation = ({ patient, photo }: Props) => {
   const colors = useColors();
   const { text } = useStyles();

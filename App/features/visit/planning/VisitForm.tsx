@@ -21,7 +21,7 @@ interface Props {
   patientPhoto?: string;
 }
 
-/** The plan of a visit: when, where, by whom and what for. Belongs inside a form that holds the visit. */
+/** Must be rendered inside a form whose values are the visit. */
 export const VisitForm = ({ patient, patientPhoto }: Props) => {
   const { t } = useTranslation();
   const interventions = useWatch({ name: 'interventions' }) as Intervention[];

@@ -2,7 +2,7 @@ import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { i18n } from '#/localisation/i18n';
 
-/** Where a patient stays for a while. On the days of the stay it is the automatic location. */
+/** Temporary stays. They are only offered on their own days, as the automatic location. */
 const STAYS: readonly (ExecutedLocationType | undefined)[] = [
   ExecutedLocationType.RESIDENCE_DAY_CARE,
   ExecutedLocationType.RESIDENCE_DISABLED_PEOPLE,
@@ -10,7 +10,6 @@ const STAYS: readonly (ExecutedLocationType | undefined)[] = [
   ExecutedLocationType.RESIDENCE_RECOVERY_HOME,
 ];
 
-/** Tells the locations apart that a visit can be planned at. */
 export const getOptionKey = ({ automaticLocation, resourceId, description }: ExecutedLocation): string =>
   automaticLocation ? `automaticLocation_${resourceId ?? ''}` : (resourceId ?? description);
 

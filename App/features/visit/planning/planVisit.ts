@@ -6,11 +6,11 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { saveOrMergeVisit, type VisitSave } from '#/features/visit/saveOrMergeVisit';
 
 interface Plan extends Pick<VisitSave, 'visit' | 'isDirect'> {
-  /** What happens without a merge; gets the visit with its part of the day. */
+  /** Saves the visit by itself, when it isn't merged. Receives the visit with its day part. */
   save: (visit: Visit) => Promise<Visit>;
 }
 
-/** Saves a visit that is to take place. Gives the visit that comes of it. */
+/** Saves a planned visit. Returns the saved visit, which is another one after a merge. */
 export const planVisit =
   ({ visit, save, isDirect }: Plan) =>
   (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {

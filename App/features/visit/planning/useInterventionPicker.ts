@@ -23,7 +23,7 @@ const { ACTIVE, DRAFT } = InterventionRequestStatus;
 
 type Choices = Promise<InterventionConcept[] | undefined>;
 
-/** The choice of care acts for the visit form around the caller. Opening it waits until the acts are known. */
+/** Opens the list of care acts for the visit form, as soon as the acts have loaded. */
 export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[]) => void) => {
   const { t } = useTranslation();
   const colors = useColors();
@@ -50,12 +50,12 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     },
     [dispatch, getValues],
   );
-  // Again after each other screen: an act may have been prescribed there.
+  // Refetches on focus: an act may have been prescribed on the screen that was open.
   useFocusEffect(
     useCallback(() => {
       const request = new AbortController();
       const found = find(undefined, request.signal);
-      // Until then the list of before serves.
+      // The previous list is used until the new one has loaded.
       choices.current ??= found;
       void found.then(list => {
         if (list) {
@@ -66,7 +66,7 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     }, [find]),
   );
 
-  /** An act that got its proposal on this visit shows it, and isn't proposed once more. */
+  /** Adds the prescriptions that were proposed on this visit, so that none is proposed twice. */
   const addProposals = (found: InterventionConcept[]) => {
     const { interventions } = getValues() as Visit;
     const proposals = interventions.flatMap(({ code, interventionRequest }) =>
@@ -89,13 +89,13 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
   const open = async () => {
     setIsOpening(true);
     let list = await choices.current;
-    // There always are some: none means that this device had no list of its own yet.
+    // An empty list means that the reference data hadn't been stored yet.
     if (!list?.length) {
       choices.current = find();
       list = await choices.current;
     }
     setIsOpening(false);
-    // The nurse may have left, or pressed twice.
+    // The nurse may have left the screen, or pressed twice.
     if (!navigation.isFocused()) {
       return;
     }

@@ -6,8 +6,8 @@ import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 
 export const ObservationService = {
   /**
-   * What was last found on a wound, the newest first: from the server, or else what this device knows of its care plan.
-   * To be dispatched; never fails.
+   * Returns a wound's latest observations, newest first: from the server, or else the stored ones of its care plan. A
+   * thunk that never rejects.
    */
   findMostRecentWoundObservations:
     (patientResourceId: string, woundConditionResourceId: string, carePlanResourceId?: string) =>

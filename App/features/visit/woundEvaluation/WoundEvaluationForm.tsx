@@ -13,7 +13,7 @@ import { FileLine } from '#/ui/documents/FileLine';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
 import { TextInputField } from '#/ui/forms/TextInputField';
-import { useFabRoom } from '#/ui/styles/useFabRoom';
+import { useFabPadding } from '#/ui/styles/useFabPadding';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ObservationFieldHeader } from '#/features/carefile/observations/ObservationFieldHeader';
 import { ObservationValueField } from '#/features/carefile/observations/ObservationValueField';
@@ -27,12 +27,12 @@ interface Props {
   onPressImage: (photo: Attachment) => void;
   onAttachmentRemoved: (photo: Attachment) => void;
   observationSetFormEntries: readonly ObservationSetFormEntry[];
-  /** From earlier treatments, the newest first. */
+  /** From earlier treatments, newest first. */
   mostRecentObservations: readonly Observation[];
   onObservationChanged: (observation: Observation, entry: ObservationSetFormEntry) => void;
 }
 
-/** The photos of a wound, and a section for each thing to be told of it; one is open at a time. */
+/** The photos of a wound, and a section for each observation. One section is open at a time. */
 export const WoundEvaluationForm = ({
   patientResourceId,
   interventionName,
@@ -46,7 +46,7 @@ export const WoundEvaluationForm = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const fabRoom = useFabRoom();
+  const fabRoom = useFabPadding();
   const [openCode, setOpenCode] = useState<string>();
   const precision = t('woundEvaluationForm.precision');
 

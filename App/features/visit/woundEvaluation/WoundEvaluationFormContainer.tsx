@@ -25,7 +25,7 @@ import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { FilePicker } from '#/ui/documents/FilePicker';
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
 import { useBackButton } from '#/ui/forms/useBackButton';
-import { useInputKeeping, useKeptInput } from '#/ui/forms/useKeptInput';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useStyles } from '#/ui/styles/useStyles';
 import {
   applyEdits,
@@ -39,22 +39,22 @@ import { WoundEvaluationForm } from './WoundEvaluationForm';
 
 type Parameters = ScreenProps<'WoundEvaluationForm'>['route']['params'];
 
-/** What the nurse has changed and not confirmed yet. */
+/** What is restored when the app was killed while the form was open. */
 interface OpenEvaluation {
   edits: ObservationEdits;
-  /** All of them, once one was added or removed. */
+  /** The form's photos, as soon as one was added or removed. */
   photos?: Attachment[];
-  /** The visit's own, from which she went out. */
+  /** The visit's photos when the form was opened. */
   openedPhotos: readonly Attachment[];
 }
 
 const NO_PHOTOS: Attachment[] = [];
 
-/** The chosen ones, with those that the visit got since. */
+/** Returns the form's photos, with those that were added to the visit since. */
 const findPhotos = ({ photos, openedPhotos }: OpenEvaluation, present: readonly Attachment[]) =>
   photos && [...present.filter(({ fileId }) => !openedPhotos.some(other => other.fileId === fileId)), ...photos];
 
-/** What was last found on the wound; nothing until it is known. */
+/** Returns an empty list until the observations have loaded. */
 const useMostRecentObservations = (parameters: Parameters): Observation[] => {
   const { patientResourceId, woundConditionResourceId, carePlanResourceId } = parameters;
   const dispatch = useAppDispatch();
@@ -73,7 +73,7 @@ const useMostRecentObservations = (parameters: Parameters): Observation[] => {
   return observations;
 };
 
-/** The form's entries as they are saved or wait to be, with the nurse's changes over them. */
+/** Returns the entries as the form was opened, and the same with the nurse's edits. */
 const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parameters, edits: ObservationEdits) => {
   const templates = useAppSelector(selectWoundEvaluationTemplates);
   const profile = useAppSelector(selectUserProfile);
@@ -100,7 +100,7 @@ const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parame
   return { opened, entries: useMemo(() => applyEdits(opened, edits), [opened, edits]), saved };
 };
 
-/** How a wound looks during the visit, with photos. All of it is saved with the visit, so it works offline. */
+/** The evaluation is saved together with the visit, so this form works offline. */
 export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<'WoundEvaluationForm'>) => {
   const { patientResourceId, interventionResourceId, interventionName, location, visit, onSave } = route.params;
   const { t } = useTranslation();
@@ -112,10 +112,10 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const woundDocument = visit.documents?.find(document => document.interventionResourceId === interventionResourceId);
   const openedPhotos = woundDocument?.attachment ?? NO_PHOTOS;
   const place = { visitResourceId: visit.resourceId, form: interventionResourceId };
-  const kept = useKeptInput<OpenEvaluation>(place);
+  const kept = useRestoredInput<OpenEvaluation>(place);
   const [edits, setEdits] = useState<ObservationEdits>(kept?.edits ?? {});
   const [chosenPhotos, setPhotos] = useState(() => kept && findPhotos(kept, openedPhotos));
-  useInputKeeping(place, async (): Promise<OpenEvaluation> => ({
+  usePersistedInput(place, async (): Promise<OpenEvaluation> => ({
     edits,
     photos: chosenPhotos && (await Promise.all(chosenPhotos.map(keepAttachment))),
     openedPhotos,
@@ -138,12 +138,12 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
     visitResourceId: visit.resourceId,
   });
   const submit = () => {
-    // A second press, while the screen is on its way out.
+    // Ignores a second press while the screen is closing.
     if (!navigation.isFocused()) {
       return;
     }
     if (isSavedValueEmptied(entries, saved)) {
-      // Saving nothing wouldn't delete what is saved.
+      // Saving an emptied value wouldn't delete the saved one, so this shows the saved one again.
       setEdits(edits =>
         Object.fromEntries(
           Object.entries(edits).filter(([, edit]) => isNotBlank(ObservationFormatter.formatValue(edit))),

@@ -8,7 +8,7 @@ import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { VisitContext } from '#/features/context/VisitContext';
 
-/** The wounds that were looked at during the visit: values wait in the visit context, photos in the visit form. */
+/** The wound evaluations of the open visit. Until it is saved, its form holds their photos and the context the rest. */
 export const useWoundEvaluations = () => {
   const { woundEvaluations, addWoundEvaluation } = useContext(VisitContext);
   const { getValues, setValue } = useFormContext();
@@ -20,7 +20,7 @@ export const useWoundEvaluations = () => {
   const findWoundDocument = (interventionResourceId: string): Document | undefined =>
     getDocuments().find(document => document.interventionResourceId === interventionResourceId);
 
-  /** Takes the place of an earlier one of the same act, and so do its photos. */
+  /** Replaces an earlier evaluation of the same act, and its photos. */
   const putWoundEvaluation = (evaluation: WoundEvaluation): void => {
     addWoundEvaluation(evaluation);
     const documents = getDocuments();
@@ -38,7 +38,7 @@ export const useWoundEvaluations = () => {
     findWoundDocument,
     putWoundEvaluation,
 
-    /** To another act for the same wound, whose own values stay. What the server has already isn't moved. */
+    /** Moves what isn't saved yet to another act for the same wound, which keeps the values that it already has. */
     moveWoundEvaluation: (from: string, interventionResourceId: string): void => {
       const moved = findWoundEvaluation(from)?.observations ?? [];
       const document = findWoundDocument(from);

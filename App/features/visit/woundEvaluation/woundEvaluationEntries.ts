@@ -13,7 +13,7 @@ type Photos = readonly Attachment[];
 
 const toObservations = (entries: Entries): Observation[] => entries.map(({ observation }) => observation);
 
-/** Values, texts beside them or photos are others than when the form was opened. */
+/** Compares the values, their remarks and the photos with those when the form was opened. */
 export const hasChanged = (opened: [Entries, Photos], present: [Entries, Photos]): boolean => {
   const listFiles = ([, photos]: [Entries, Photos]) => photos.map(({ fileId }) => fileId).join();
   return (
@@ -22,7 +22,7 @@ export const hasChanged = (opened: [Entries, Photos], present: [Entries, Photos]
   );
 };
 
-/** Those with a value. */
+/** Returns the observations that have a value. */
 export const getAnswers = (entries: Entries): Observation[] =>
   toObservations(removeEmptySpecificationValueStrings(entries)).filter(observation =>
     isNotBlank(ObservationFormatter.formatValue(observation)),

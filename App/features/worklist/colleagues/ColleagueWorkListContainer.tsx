@@ -13,7 +13,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { Header } from '#/ui/components/Header';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { useStyles } from '#/ui/styles/useStyles';
 import { WorkList } from '#/features/worklist/WorkList';
 import { ColleagueItem } from './ColleagueItem';
@@ -51,7 +51,7 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
 
   return (
     <View style={container.container}>
-      {useIsLying() ? (
+      {useIsLandscape() ? (
         <Header title={`${lastName} ${firstName}`.trim()} />
       ) : (
         <>

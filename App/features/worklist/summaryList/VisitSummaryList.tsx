@@ -12,14 +12,14 @@ import { WORKLIST_ITEM_TYPES, WorkListUtil, type WorkListItem as Row } from '#/f
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { Message } from '#/ui/components/Message';
-import { RecyclingList, type RecyclingListRef, type RowToDraw } from '#/ui/components/RecyclingList';
+import { RecyclingList, type RecyclingListRef, type RenderItemInfo } from '#/ui/components/RecyclingList';
 import { Spinner } from '#/ui/components/Spinner';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
-import { useDrawnAhead } from '#/ui/components/useDrawnAhead';
+import { useGrowingDrawDistance } from '#/ui/components/useGrowingDrawDistance';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { useFabRoom } from '#/ui/styles/useFabRoom';
-import { useIsLying } from '#/ui/styles/useIsLying';
+import { useFabPadding } from '#/ui/styles/useFabPadding';
+import { useIsLandscape } from '#/ui/styles/useIsLandscape';
 import { DaypartSection } from './DaypartSection';
 import type { ListedStatus } from './listedStatuses';
 import { MultiSelect } from './MultiSelect';
@@ -79,7 +79,7 @@ type RowProps = Pick<WorkListItemProps, 'disabled' | 'onPress' | 'onLongPress'> 
   selectedIds?: Set<string>;
 };
 
-const renderRow = ({ item, extraData }: RowToDraw<Row>) => {
+const renderRow = ({ item, extraData }: RenderItemInfo<Row>) => {
   if (item.type === WORKLIST_ITEM_TYPES.SECTIONHEADER) {
     return <DaypartSection description={item.description} />;
   }
@@ -117,10 +117,10 @@ const FilledList = (props: Props) => {
   const dayParts = useAppSelector(selectDayParts);
   const tours = useAppSelector(selectTours);
   const keyboardHeight = useKeyboardHeight();
-  const isLying = useIsLying();
-  const fabRoom = useFabRoom();
+  const isLandscape = useIsLandscape();
+  const fabRoom = useFabPadding();
   const list = useRef<RecyclingListRef<Row>>(null);
-  const drawnAhead = useDrawnAhead(list);
+  const drawnAhead = useGrowingDrawDistance(list);
   useImperativeHandle(props.ref, () => ({
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
   }));
@@ -159,7 +159,7 @@ const FilledList = (props: Props) => {
   return (
     <View testID={LIST_IDS[statusOfVisits]} style={styles.fill}>
       {hasFailed && <Message type="warning" text={t('worklistScreen.storedDay')} />}
-      {!isLying && multiSelect}
+      {!isLandscape && multiSelect}
       <RecyclingList
         ref={list}
         drawDistance={drawnAhead}
@@ -169,8 +169,8 @@ const FilledList = (props: Props) => {
         keyExtractor={getKey}
         getItemType={getType}
         // In landscape, sticky headers would cover a good part of the list.
-        stickyHeaderIndices={isLying ? undefined : headers}
-        ListHeaderComponent={isLying ? multiSelect : undefined}
+        stickyHeaderIndices={isLandscape ? undefined : headers}
+        ListHeaderComponent={isLandscape ? multiSelect : undefined}
         // Otherwise a list opens at its end when rows are added at the top.
         maintainVisibleContentPosition={DISABLED}
         renderItem={renderRow}

@@ -7,7 +7,7 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import { StillWhileCovered } from '#/ui/components/Still';
+import { FreezeWhileUnfocused } from '#/ui/components/Freeze';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useMultiSelectActions } from './useMultiSelectActions';
 import { useVisitSelection } from './useVisitSelection';
@@ -82,7 +82,7 @@ export const VisitSummaryListContainer = ({
   );
 
   return (
-    <StillWhileCovered>
+    <FreezeWhileUnfocused>
       <VisitSummaryList
         ref={ref}
         statusOfVisits={listed.status}
@@ -106,6 +106,6 @@ export const VisitSummaryListContainer = ({
         onUnselectAll={() => setIds([])}
         actions={actions}
       />
-    </StillWhileCovered>
+    </FreezeWhileUnfocused>
   );
 };

@@ -30,8 +30,8 @@ export const CardSamples = () => (
         <CardItem>Het voorschrift vervalt morgen</CardItem>
       </Card>
     </Sample>
-    <Sample label="on their way">
-      <CardPlaceholders count={2} />
+    <Sample label="loading">
+      <CardPlaceholders />
     </Sample>
     <Sample label="disabled">
       <Card disabled>

@@ -40,29 +40,27 @@ const createSchema = () =>
     country: defaultStringSchema(),
   });
 
-const drawnFields: string[] = [];
-
-/** Fields ask for their text at each drawing. */
-const noteDrawing = (name: string) => (text?: string) => {
-  drawnFields.push(name);
+const renderedFields: string[] = [];
+const recordRender = (name: string) => (text?: string) => {
+  renderedFields.push(name);
   return text;
 };
 
-/** Tells on a press which fields were drawn since the one before. Drawn by itself, so that it draws none of them. */
-const DrawnFields = () => {
+/** Shows the fields rendered since the last press. A component of its own, so that the press doesn't render them. */
+const RenderedFields = () => {
   const { text } = useStyles();
   const [names, setNames] = useState<string[]>([]);
   return (
     <>
-      <Button title="Drawn fields" onPress={() => setNames([...new Set(drawnFields.splice(0))])} />
-      <Text testID="gallery.drawnFields" style={text.value}>
+      <Button title="Rendered fields" onPress={() => setNames([...new Set(renderedFields.splice(0))])} />
+      <Text testID="gallery.renderedFields" style={text.value}>
         {names.join(', ')}
       </Text>
     </>
   );
 };
 
-/** A form of a record that can be loaded anew under the nurse's hands. */
+/** A form whose record can be reloaded while the nurse is editing it. */
 export const SampleForm = () => {
   const { t } = useTranslation();
   const params = useRoute().params as { patientResourceId: string } | undefined;
@@ -82,8 +80,8 @@ export const SampleForm = () => {
         showInfoMessage('Saved', JSON.stringify(values));
       }}
     >
-      <Button title="Load anew" onPress={reload} />
-      <DrawnFields />
+      <Button title="Reload" onPress={reload} />
+      <RenderedFields />
       <TextFormField name="street" testID="streetInput" label={t('address.street')} required clearable />
       <TextFormField name="city" testID="cityInput" label={t('address.city')} />
       <SelectFormField
@@ -104,7 +102,7 @@ export const SampleForm = () => {
       <LabelFormField name="version" label="Versie" />
       <SegmentedControlFormField name="side" label="Zijde" items={['Links', 'Rechts']} />
       {Array.from({ length: FIELD_COUNT }, (_, index) => `field${index}`).map(name => (
-        <TextFormField key={name} name={name} testID={name} label={name} getTextValue={noteDrawing(name)} />
+        <TextFormField key={name} name={name} testID={name} label={name} getTextValue={recordRender(name)} />
       ))}
     </FormContainer>
   );

@@ -21,5 +21,5 @@ export const TabPagesSamples = () => {
   );
 };
 
-// The pages fill the height that they are given.
+// The pages have no height of their own.
 const styles = StyleSheet.create({ pages: { height: 120 } });

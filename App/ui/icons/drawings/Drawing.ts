@@ -1,6 +1,6 @@
 /**
- * An icon on a grid of 24 by 24, as SVG path data without colour: `lines` are drawn with the set's one pen, `solid`
- * shapes are filled by the even-odd rule, so a shape inside another is a hole.
+ * An icon of 24 by 24 points, as SVG path data. `lines` are stroked; `solid` shapes are filled with the even-odd rule,
+ * so a shape inside another one is a hole.
  */
 export interface Drawing {
   lines?: string;

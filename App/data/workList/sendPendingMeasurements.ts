@@ -4,16 +4,16 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { selectVisit } from './workListSelectors';
 
 /**
- * What was measured during a visit is saved after the visit itself. When the phone ended the app in between, it is sent
- * now: to the nurse the visit is done, and she may never open it again.
+ * Measurements are saved after their visit. If the app was killed in between, this sends them: the nurse considers
+ * the visit done, and may never open it again.
  */
-export const saveLeftMeasurements = () => async (dispatch: AppDispatch, getState: () => RootState) => {
+export const sendPendingMeasurements = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { activeVisitResourceId, drafts } = getState().visit;
   for (const [visitResourceId, draft] of Object.entries(drafts)) {
     const { form, savedIn, vitalSigns = [], woundEvaluations = [] } = draft;
     const visit = selectVisit(getState(), { visitResourceId });
     const isSaved = savedIn && !form && visitResourceId !== activeVisitResourceId;
-    // On a visit that was cancelled or planned again they have no place.
+    // The visit may have been cancelled or planned again since.
     if (isSaved && visit && VisitUtil.isVisitExecuted(visit)) {
       const patientId = visit.patient.resourceId;
       await dispatch(createObservations({ patientId, visitResourceId, observations: vitalSigns }));

@@ -7,17 +7,17 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { identifyWithoutCard, press, startDay, unlock } from './support/nurse.ts';
+import { identifyWithoutCard, press, startDay, unlock, waitForLock } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
-/** Local time without a zone, as visits carry it. */
+/** Local time without a zone, the format of visits. */
 const getTime = (page: Page) =>
   page.evaluate(() => new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 19));
 
 const getTab = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 
-/** From the worklist to a visit that only has to be executed. */
+/** Opens a visit and fills it in, up to the press that executes it. */
 async function prepare(page: Page, patient: string, acts: string[]) {
   await page.getByText(patient).first().click();
   for (const act of acts) {
@@ -26,7 +26,7 @@ async function prepare(page: Page, patient: string, acts: string[]) {
   await identifyWithoutCard(page);
 }
 
-/** Gives the times between which the visit was executed. */
+/** Returns the times before and after the execution. */
 async function execute(page: Page, patient: string, acts: string[]) {
   await prepare(page, patient, acts);
   const start = await getTime(page);
@@ -35,7 +35,7 @@ async function execute(page: Page, patient: string, acts: string[]) {
   return [start, await getTime(page)] as const;
 }
 
-/** The visit as the server has it; fails unless it was executed exactly once. */
+/** Returns the server's copy of the visit. Fails when it was executed more than once. */
 async function findExecuted(lastName: string): Promise<Visit> {
   const ledger = await server.readLedger();
   const client = await TestClient.signIn(server.url);
@@ -137,8 +137,7 @@ test('what ends after the app was locked shows nothing of a patient', async () =
   const answer = page.waitForResponse(/\/execute$/);
   await press(page, 'Bezoek uitvoeren');
   await server.untilHit();
-  await page.clock.fastForward('16:00');
-  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await waitForLock(page);
   await server.endFaults();
   await answer;
   await page.waitForTimeout(500);
@@ -169,10 +168,7 @@ test('a question that comes after the app was locked waits for the PIN', async (
   });
   const answer = page.waitForResponse(/\/visit\/validate$/);
   await press(page, 'Bezoek uitvoeren');
-  // Only the clock jumps: the request's own patience isn't over yet.
-  await page.clock.setSystemTime(Date.now() + 16 * 60_000);
-  await page.clock.runFor('00:06');
-  await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
+  await waitForLock(page);
   locked.resolve();
   await answer;
   await page.waitForTimeout(500);
@@ -224,7 +220,7 @@ test("another patient's identity is refused, and explained at every press", asyn
   for (let attempt = 0; attempt < 2; attempt++) {
     await press(page, 'Bezoek uitvoeren');
     await explanation.click();
-    // It leaves over the upper edge.
+    // The message slides out at the top.
     await expect.poll(async () => (await explanation.boundingBox())!.y).toBeLessThan(0);
   }
   expect(errors).toEqual([]);

@@ -2,18 +2,18 @@ import type { ViewStyle } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColumnMargin } from './useColumnMargin';
-import { useIsLying } from './useIsLying';
+import { useIsLandscape } from './useIsLandscape';
 
 const { FAB, SPACING } = LayoutConstants;
 const BUTTON_SIZE = 56;
 
 /**
- * Keeps the rows of a list clear of a floating button: the last one can be scrolled out from under it. On a phone that
- * lies, where it would cover a good part of what is in sight, they end beside it.
+ * Returns the padding that keeps a list clear of a floating button. In portrait, the last row can be scrolled above the
+ * button. In landscape, rows end beside it, because it would cover a large part of the list.
  */
-export const useFabRoom = (): ViewStyle => {
+export const useFabPadding = (): ViewStyle => {
   const margin = useColumnMargin();
-  return useIsLying()
+  return useIsLandscape()
     ? { paddingRight: Math.max(0, FAB.OFFSET + BUTTON_SIZE + SPACING.XS - margin) }
     : { paddingBottom: 90 };
 };

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 
-/** Whether something has gone on for so long without a break. */
-export function useHasLasted(isGoingOn: boolean, milliseconds: number): boolean {
+/** Returns whether `value` has been true for so long without interruption. */
+export function useHasBeenTrueFor(value: boolean, milliseconds: number): boolean {
   const [isLong, setIsLong] = useState(false);
   useEffect(() => {
-    if (!isGoingOn) {
+    if (!value) {
       return undefined;
     }
     const timer = setTimeout(() => setIsLong(true), milliseconds);
@@ -12,6 +12,6 @@ export function useHasLasted(isGoingOn: boolean, milliseconds: number): boolean 
       clearTimeout(timer);
       setIsLong(false);
     };
-  }, [isGoingOn, milliseconds]);
-  return isGoingOn && isLong;
+  }, [value, milliseconds]);
+  return value && isLong;
 }

@@ -11,32 +11,32 @@ import {
 import { useFormState } from 'react-hook-form';
 import type { ScrollView, Text } from 'react-native';
 
-/** A field with its label, so that it shows above its message. */
+/** Scrolls so far above the message that its field is visible too. */
 const FIELD_HEIGHT = 80;
 
 type Message = RefObject<ComponentRef<typeof Text> | null>;
 
-interface Faults {
-  /** How often the form was saved or refused so far. */
+interface FormErrors {
+  /** How often the form was submitted. */
   attempt: number;
-  /** Of all fields; where nothing is wrong there is none. */
+  /** Refs of all fields' messages, empty where there is no error. */
   messages: Set<Message>;
 }
 
-/** Absent outside forms. */
-export const FaultsContext = createContext<Faults | undefined>(undefined);
+/** Undefined outside forms. */
+export const FormErrorsContext = createContext<FormErrors | undefined>(undefined);
 
 interface Props {
   scroll: RefObject<ComponentRef<typeof ScrollView> | null>;
   children: ReactNode;
 }
 
-/** Around a form's messages and its scroll area, which a refused save moves to the first faulty field. */
-export const FaultyFields = ({ scroll, children }: Props) => {
+/** Wraps a form's scroll view. After a submit with errors, it scrolls to the first of them. */
+export const FormErrorsProvider = ({ scroll, children }: Props) => {
   const { submitCount: attempt } = useFormState();
   const [messages] = useState(() => new Set<Message>());
 
-  const showFirst = useEffectEvent(async () => {
+  const scrollToFirst = useEffectEvent(async () => {
     const fields = scroll.current?.getInnerViewRef();
     const shown = [...messages].flatMap(({ current }) => current ?? []);
     if (!fields || shown.length === 0) {
@@ -47,7 +47,11 @@ export const FaultyFields = ({ scroll, children }: Props) => {
     );
     scroll.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - FIELD_HEIGHT) });
   });
-  useEffect(() => void showFirst(), [attempt]);
+  useEffect(() => void scrollToFirst(), [attempt]);
 
-  return <FaultsContext value={useMemo(() => ({ attempt, messages }), [attempt, messages])}>{children}</FaultsContext>;
+  return (
+    <FormErrorsContext value={useMemo(() => ({ attempt, messages }), [attempt, messages])}>
+      {children}
+    </FormErrorsContext>
+  );
 };

@@ -2,13 +2,13 @@ import { Switch } from 'react-native';
 
 import { useColors } from '#/foundation/theme/useColors';
 
-export interface SwitchDrawingProps {
+export interface SwitchIndicatorProps {
   isOn: boolean;
   disabled: boolean;
 }
 
-/** The phone's own switch, for a row that is pressed as a whole. */
-export const SwitchDrawing = ({ isOn, disabled }: SwitchDrawingProps) => {
+/** A native switch that only shows a state, for a row that is pressed as a whole. */
+export const SwitchIndicator = ({ isOn, disabled }: SwitchIndicatorProps) => {
   const colors = useColors();
   return (
     <Switch

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { keepAsking } from './keepAsking';
+import { pollReachability } from './pollReachability';
 
 const server = vi.fn<(address: string, init: RequestInit) => Promise<Pick<Response, 'status'>>>();
 const onAnswer = vi.fn();
-let question: ReturnType<typeof keepAsking>;
+let question: ReturnType<typeof pollReachability>;
 
 const answer = (status: number) => Promise.resolve({ status });
 const silence = () => new Promise<never>(() => undefined);
@@ -26,7 +26,7 @@ it('reports whether the server answers as it should, again and again', async () 
     .mockRejectedValueOnce(new Error('No network'))
     .mockReturnValueOnce(silence())
     .mockReturnValue(answer(200));
-  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
   await vi.advanceTimersByTimeAsync(40_000);
   expect(onAnswer.mock.calls.flat()).toEqual([true, false, false, false, true, true]);
 });
@@ -38,7 +38,7 @@ it('takes one lost question for no loss of the connection, and two for one', asy
     .mockImplementationOnce(lost)
     .mockReturnValueOnce(answer(200))
     .mockImplementation(lost);
-  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
   await vi.advanceTimersByTimeAsync(11_000);
   expect(onAnswer.mock.calls.flat()).toEqual([true, true, false]);
 });
@@ -46,7 +46,7 @@ it('takes one lost question for no loss of the connection, and two for one', asy
 it('drops the question that was asked before the network changed', async () => {
   const late = Promise.withResolvers<{ status: number }>();
   server.mockReturnValueOnce(late.promise).mockReturnValue(answer(200));
-  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
   question.askNow();
   late.resolve({ status: 503 });
   await vi.advanceTimersByTimeAsync(0);
@@ -56,7 +56,7 @@ it('drops the question that was asked before the network changed', async () => {
 
 it('says nothing once it is stopped', async () => {
   server.mockReturnValue(answer(200));
-  question = keepAsking('https://visitra.invalid/clientVersion', onAnswer);
+  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
   question.stop();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(onAnswer).not.toHaveBeenCalled();

@@ -9,8 +9,8 @@ import { findUnsavedObservations } from './hasUnsavedItems';
 
 const hasCode = ({ code: [first] }: Observation, ...codes: string[]) => codes.includes(first?.code ?? '');
 
-/** The visit's vital signs with the BMI of its weight and height. Nothing changes while all three are as stored. */
-export function followBodyMassIndex(
+/** Returns the vital signs with the BMI recalculated, or unchanged while weight, height and BMI are as stored. */
+export function updateBodyMassIndex(
   vitalSigns: Observation[],
   stored: Observation[],
   visit: Visit,
@@ -28,7 +28,7 @@ export function followBodyMassIndex(
     return others;
   }
   const patientId = visit.patient.resourceId;
-  // A BMI that was entered before may have been deleted since: only a stored one is changed.
+  // Not the one in `vitalSigns`: its record may have been deleted since.
   const bmi =
     stored.find(observation => hasCode(observation, BMI_CODE)) ??
     defaultObservationFromSetEntry({

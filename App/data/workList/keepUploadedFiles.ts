@@ -2,7 +2,7 @@ import { localFiles } from '#/device/localFiles';
 import type { Attachment, Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 
-function adoptFiles(document: Document, stored: Attachment[]): Document {
+function keepUploaded(document: Document, stored: Attachment[]): Document {
   const named = new Set(document.attachment?.map(({ fileId }) => fileId));
   const free = stored.filter(({ fileId, url }) => !named.has(fileId) && !localFiles.isLocal(url));
   const isWaiting = ({ fileId }: Attachment) => stored.some(other => other.fileId === fileId);
@@ -17,16 +17,16 @@ function adoptFiles(document: Document, stored: Attachment[]): Document {
 }
 
 /**
- * A form that was open while its photos went out still names the files on this device. Saved like that, the visit would
- * lose what the server made of them; the stored visit knows it.
+ * A form that was open during the upload of its photos still refers to the files on this device. Saving it would remove
+ * the uploaded ones from the visit, so they are taken from the stored visit.
  */
-export const adoptSentFiles = (visit: Visit, stored: Visit): Visit =>
+export const keepUploadedFiles = (visit: Visit, stored: Visit): Visit =>
   visit.documents
     ? {
         ...visit,
         documents: visit.documents.map(document => {
           const same = stored.documents?.find(({ resourceId }) => resourceId && resourceId === document.resourceId);
-          return same ? adoptFiles(document, same.attachment ?? []) : document;
+          return same ? keepUploaded(document, same.attachment ?? []) : document;
         }),
       }
     : visit;

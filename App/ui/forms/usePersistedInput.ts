@@ -8,10 +8,10 @@ import { selectVisit } from '#/data/workList/workListSelectors';
 import { onAppStateChange } from '#/device/appState';
 
 /**
- * What `useInputKeeping` wrote down in an earlier run. A visit that was carried out or cancelled since takes its place: the
- * nurse would read her own text there as what was done.
+ * Returns the input that `usePersistedInput` stored before the app was killed. If the visit's status has changed since
+ * then, the input is outdated and not returned.
  */
-export const useKeptInput = <Input>(place?: VisitForm): Input | undefined => {
+export const useRestoredInput = <Input>(place?: VisitForm): Input | undefined => {
   const { getState } = useAppStore();
   const [kept] = useState(() => {
     const { visitResourceId = '', form } = place ?? {};
@@ -22,10 +22,10 @@ export const useKeptInput = <Input>(place?: VisitForm): Input | undefined => {
 };
 
 /**
- * Keeps what the nurse enters in a form of the open visit, until she confirms or leaves it. It is written down when the
- * camera or another app comes over this one: that is when the phone may end it.
+ * Keeps the unconfirmed input of a form of the open visit until the form is closed. It is persisted when the app goes to
+ * the background, because Android may then kill the app.
  */
-export const useInputKeeping = (place: VisitForm | undefined, read: () => unknown) => {
+export const usePersistedInput = (place: VisitForm | undefined, read: () => unknown) => {
   const { dispatch, getState } = useAppStore();
   const keep = (input?: unknown) => {
     if (place) {
@@ -33,30 +33,30 @@ export const useInputKeeping = (place: VisitForm | undefined, read: () => unknow
       dispatch(keepInput({ ...place, input, status: selectVisit(getState(), { visitResourceId })?.status }));
     }
   };
-  const write = useEffectEvent(async (isOpen: () => boolean) => {
+  const persist = useEffectEvent(async (isMounted: () => boolean) => {
     try {
       const input = await read();
-      if (isOpen()) {
+      if (isMounted()) {
         keep(input);
         await dispatch(whenStored());
       }
     } catch (error) {
-      console.error('[UseKeptInput] The open form could not be kept', describeFailure(error));
+      console.error('[UsePersistedInput] The open form could not be kept', describeFailure(error));
     }
   });
-  const forget = useEffectEvent(() => keep());
-  // A layout effect: it ends before the visit does that is left together with the form.
+  const clear = useEffectEvent(() => keep());
+  // A layout effect, because its cleanup must run before that of a visit that is closed together with the form.
   useLayoutEffect(() => {
-    let isOpen = true;
+    let isMounted = true;
     const stopWatching = onAppStateChange(state => {
       if (state === 'background') {
-        void write(() => isOpen);
+        void persist(() => isMounted);
       }
     });
     return () => {
-      isOpen = false;
+      isMounted = false;
       stopWatching();
-      forget();
+      clear();
     };
   }, []);
 };

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { shadow } from '#/ui/styles/shadow';
 import { useColors } from '#/foundation/theme/useColors';
-import type { SwitchDrawingProps } from './SwitchDrawing';
+import type { SwitchIndicatorProps } from './SwitchIndicator';
 
 const THUMB = 20;
 
-/** A browser's switch is a field of its own, which a screen reader would find inside the row. */
-export const SwitchDrawing = ({ isOn }: SwitchDrawingProps) => {
+/** Not react-native-web's `Switch`: that is an input, which screen readers would find inside the row. */
+export const SwitchIndicator = ({ isOn }: SwitchIndicatorProps) => {
   const colors = useColors();
   return (
     <View style={[styles.track, { backgroundColor: isOn ? colors.primary : colors.secondaryText }]}>

@@ -5,7 +5,7 @@ const PATIENCE_MS = 15_000;
  * Asks an address over and over whether it answers with status 200, and reports each answer. On a weak network questions
  * get lost: one that does is asked again at once, and only the second in a row means that nobody is there.
  */
-export function keepAsking(address: string, onAnswer: (isReachable: boolean) => void) {
+export function pollReachability(address: string, onAnswer: (isReachable: boolean) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let latest: AbortController | undefined;
   let hasAnswered = false;

@@ -89,7 +89,7 @@ export class Call {
     return this.#data.origin;
   }
 
-  /** Who is signed in. */
+  /** The signed-in person. */
   get person(): Person {
     if (!this.#data.person) {
       throw new Refusal('SIGNED_OUT');
@@ -110,30 +110,33 @@ export class Call {
     return this.rightsFor(this.#data.params.patient).includes(right);
   }
 
-  /** For a right that depends on the body or the record; the route's own `right` was checked already. */
-  demand(...anyOf: Right[]) {
+  /**
+   * Refuses the request unless the person has one of these rights. Only for rights that depend on the body or the
+   * record: the route's own `right` has already been checked.
+   */
+  requireRight(...anyOf: Right[]) {
     if (!anyOf.some(right => this.may(right))) {
       throw new Refusal('FORBIDDEN', `Needs ${anyOf.join(' or ')}.`);
     }
   }
 
-  /** A segment of the path. */
+  /** Returns a parameter of the path, such as "id" for `/:id`. */
   param(name: string): string {
     return this.#data.params[name] ?? '';
   }
 
-  /** A parameter of the query; "" counts as left out. */
-  text(name: string): string | undefined {
+  /** Returns a parameter of the query, or undefined if it is empty. */
+  queryText(name: string): string | undefined {
     return [this.#data.query[name]].flat()[0] || undefined;
   }
 
-  /** A parameter that may stand in the query several times. */
-  texts(name: string): string[] {
+  /** Returns all values of a parameter that the query can contain several times. */
+  queryTexts(name: string): string[] {
     return [this.#data.query[name]].flat().filter(value => value !== undefined);
   }
 
-  date(name: string): string | undefined {
-    const value = this.text(name);
+  queryDate(name: string): string | undefined {
+    const value = this.queryText(name);
     if (value && !isDate(value)) {
       throw new Refusal('INVALID', `"${name}" is no date: ${value}`);
     }
@@ -161,13 +164,16 @@ export class Call {
     return body as T;
   }
 
-  /** The body as a record of this kind, with all the fields that the kind needs. */
-  sent<T extends object>(kind: Kind<T>): T & { resourceId?: string } {
+  /** Returns the body as a record of this kind. Refuses it if a field is missing or invalid. */
+  getSentRecord<T extends object>(kind: Kind<T>): T & { resourceId?: string } {
     return checked(kind, this.body<T & { resourceId?: string }>());
   }
 
-  /** Returns a stored record; for a path with `:patient`, only a record of that patient. */
-  found<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
+  /**
+   * Returns a stored record, or refuses the request if there is none. For a path with `:patient`, only finds records of
+   * that patient.
+   */
+  getRecord<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
     const record = this.store.find(kind, id);
     if (!record || !this.#belongsToPatient(record)) {
       throw new Refusal('NOT_FOUND', `No ${kind.name} ${id}.`);
@@ -178,7 +184,7 @@ export class Call {
   /** Refuses an id that names a record of another patient, or none. */
   checkOwn<T extends object>(kind: Kind<T>, id: string | undefined) {
     if (id) {
-      this.found(kind, id);
+      this.getRecord(kind, id);
     }
   }
 
@@ -186,8 +192,8 @@ export class Call {
    * Returns the record that a request wants to change. An outdated `If-Match` is refused here, so check the record's
    * state only afterwards.
    */
-  current<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
-    const record = this.found(kind, id);
+  getRecordToChange<T extends object>(kind: Kind<T>, id: string | undefined): Stored<T> {
+    const record = this.getRecord(kind, id);
     const sent = this.#data.version?.replace(/^"(.*)"$/, '$1');
     if (sent !== undefined && sent !== String(record.version)) {
       throw new Refusal('VERSION_CONFLICT', `Version ${sent} was sent, ${record.version} is stored.`);
@@ -195,14 +201,14 @@ export class Call {
     return record;
   }
 
-  /** All records of a kind; for a path with `:patient`, only those of that patient. */
+  /** Returns all records of a kind; for a path with `:patient`, only those of that patient. */
   all<T extends object>(kind: Kind<T>): Stored<T>[] {
     return this.store.all(kind).filter(record => this.#belongsToPatient(record));
   }
 
-  /** The records that the query's `search` asks for; all of them without it. */
+  /** Returns the records that match the query's `search`, or all of them without it. */
   matching<T>(records: T[], fields: SearchFields<T>): T[] {
-    const expression = this.text('search');
+    const expression = this.queryText('search');
     return expression ? records.filter(searchTest(expression, fields)) : records;
   }
 
@@ -226,7 +232,7 @@ export class Call {
   }
 
   #count(name: string, otherwise: number): number {
-    const value = Number(this.text(name) ?? otherwise);
+    const value = Number(this.queryText(name) ?? otherwise);
     if (!Number.isInteger(value) || value < 1) {
       throw new Refusal('INVALID', `"${name}" counts from 1.`);
     }

@@ -17,20 +17,20 @@ import type { Right } from './rights.ts';
  *     ifMatch: true,
  *     key: true,
  *     answer: call => {
- *       const visit = call.current(VISITS, call.param('id'));
+ *       const visit = call.getRecordToChange(VISITS, call.param('id'));
  *       if (visit.status !== 'PLANNED') throw new Refusal('ALREADY_DONE');
  *       return call.store.save(VISITS, { ...visit, ... });
  *     },
  *   }
  *
- * `answer` runs at one go, without `await`: all it writes is undone when it throws, and repeats can't overtake it.
- * A patient's paths name the patient `:patient`; then records of others aren't found. For plain records
- * `resourceRoutes` writes the whole set.
+ * `answer` is synchronous, so that no other request runs in between. If it throws, everything it wrote is undone.
+ * With `:patient` in the path, only records of that patient are found. `resourceRoutes` builds all routes of a plain
+ * resource.
  */
 export interface Route {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   path: string;
-  /** One of several is enough. Without it, anyone who is signed in may call. */
+  /** Of several rights, one is enough. Without any, anyone who is signed in may call. */
   right?: Right | readonly Right[];
   /** Answers without sign-in. */
   open?: true;
@@ -52,7 +52,7 @@ function carryOut(route: Route, call: Call, row: RequestRow, headers: IncomingHt
   const { user = '', method, path, key } = row;
   try {
     if (route.right) {
-      call.demand(...[route.right].flat());
+      call.requireRight(...[route.right].flat());
     }
     if (route.ifMatch && headers['if-match'] === undefined) {
       throw new Refusal('INVALID', 'If-Match is missing.');

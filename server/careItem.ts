@@ -10,7 +10,7 @@ type Head = 'registrationDate' | 'description' | 'language' | 'author' | 'owner'
  */
 export function careItem<T extends Partial<Pick<PatientRecordItem, Head>>>(sent: T, call: Call) {
   const { identification } = sent as { identification?: { codeText?: string } };
-  const author = sent.author ?? call.found(PRACTITIONER_ROLES, call.person.roleId);
+  const author = sent.author ?? call.getRecord(PRACTITIONER_ROLES, call.person.roleId);
   return {
     ...sent,
     registrationDate: sent.registrationDate || call.clock.today(),

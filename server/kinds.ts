@@ -84,7 +84,7 @@ export interface VisitRecord extends Omit<Visit, 'documents'> {
   documentResourceIds?: string[];
 }
 
-/** A document as it is sent: `encounterReferableItem` stands for the app's `visitResourceId`. */
+/** A document as the API sends it: `encounterReferableItem` is the app's `visitResourceId`. */
 export interface DocumentRecord extends Omit<Document, 'visitResourceId' | 'resourceId' | 'version'> {
   encounterReferableItem?: { type: string; reference: string };
 }

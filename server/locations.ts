@@ -33,7 +33,7 @@ export function locationsOf(store: Store, patient: Patient, date: string): Execu
   return [...(patient.addressList.length > 0 ? [domicile(patient)] : []), ...residences, ...PRACTICE_ROOMS];
 }
 
-/** Where a patient is expected on that date: a temporary stay goes before the domicile. */
+/** Where a patient is expected on that date: a temporary stay takes precedence over the domicile. */
 export function automaticLocation(store: Store, patient: Patient, date: string): ExecutedLocation {
   const residence = locationsOf(store, patient, date).find(({ type }) => type?.startsWith('RESIDENCE_'));
   return { ...(residence ?? domicile(patient)), automaticLocation: true };

@@ -6,7 +6,7 @@ const CODE_SYSTEM = 'mv-result-code';
 
 interface Finding {
   patientResourceId: string;
-  /** Of an entry of the BASIC or the WOUND template. */
+  /** The code of an entry of the BASIC or the WOUND template. */
   code: string;
   /** A text is matched with the options of the template's entry, if it has any. */
   value: number | string | boolean;

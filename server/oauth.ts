@@ -33,7 +33,7 @@ function personFor({ user, name, password }: Fields) {
     : PEOPLE.find(person => fold(person.name) === fold(name ?? '') && password === PASSWORD);
 }
 
-/** Returns false when the library refused the request: the response then holds its refusal. */
+/** Returns false when the library refused the request: the response then contains its refusal. */
 async function succeeds(work: Promise<unknown>): Promise<boolean> {
   try {
     await work;

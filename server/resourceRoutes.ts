@@ -13,7 +13,7 @@ interface Resource<T extends object> {
     right: Right;
     shape: 'list' | 'paged' | 'sliced';
     search?: SearchFields<Stored<T>>;
-    /** Which records this person sees, and in which order. */
+    /** Filters and sorts the records. */
     select?(records: Stored<T>[], call: Call): Stored<T>[];
   };
   read?: { right: Right };
@@ -21,7 +21,7 @@ interface Resource<T extends object> {
   update?: { right: Right; ifMatch?: true; key?: true };
   remove?: {
     right: Right;
-    /** Why this record has to stay, in the nurse's language. */
+    /** Returns why the record can't be deleted, in the nurse's language, or undefined if it can. */
     refusal?(record: Stored<T>, call: Call): string | undefined;
   };
   /** Hides records from some people. Default: everybody sees them. */
@@ -35,7 +35,7 @@ export function resourceRoutes<T extends object>(resource: Resource<T>): Route[]
   const { path, kind, list, read, create, update, remove, isVisible = () => true, prepare = sent => sent } = resource;
   const one = `${path}/:id`;
   const current = (call: Call): Stored<T> => {
-    const record = call.current(kind, call.param('id'));
+    const record = call.getRecordToChange(kind, call.param('id'));
     if (!isVisible(record, call)) {
       throw new Refusal('NOT_FOUND', `${kind.name} ${record.resourceId} is another person's.`);
     }
@@ -43,7 +43,7 @@ export function resourceRoutes<T extends object>(resource: Resource<T>): Route[]
   };
   const received = (call: Call, stored?: Stored<T>): T => {
     const patientResourceId = call.param('patient');
-    const sent = prepare(call.sent(kind), call, stored);
+    const sent = prepare(call.getSentRecord(kind), call, stored);
     return patientResourceId ? { ...sent, patientResourceId } : sent;
   };
 
@@ -68,8 +68,8 @@ export function resourceRoutes<T extends object>(resource: Resource<T>): Route[]
       ...create,
       answer: call => {
         const { resourceId } = call.store.create(kind, received(call));
-        // A repeat is answered with the stored record, which must be this patient's.
-        return call.found(kind, resourceId);
+        // After a repeated request, this is the stored record. It must belong to this patient.
+        return call.getRecord(kind, resourceId);
       },
     },
     update && {

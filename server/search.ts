@@ -5,7 +5,7 @@ import { fold } from './Texts.ts';
 
 type Value = string | number | boolean | undefined;
 
-/** What each name of a search expression stands for in a record; a list matches when one of its values does. */
+/** Returns the value of each name in a search expression. A list matches when one of its values does. */
 export type SearchFields<T> = Record<string, (record: T) => Value | readonly Value[]>;
 
 function matcher(argument: string): (value: string) => boolean {

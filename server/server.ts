@@ -26,15 +26,15 @@ import { languageOf } from './Texts.ts';
 import { checkWebRoot, sendWebFile } from './webFiles.ts';
 
 export interface ServerOptions extends BackEndOptions {
-  /** 0 takes any free one. */
+  /** 0 chooses any free port. */
   port: number;
   host?: string;
   /** The folder of the exported web app, to serve it from the same address. */
   webRoot?: string;
 }
 
-/** What goes with a request until it is answered. */
-interface Arrival {
+/** What is known about a request that isn't answered yet. */
+interface PendingRequest {
   row: RequestRow;
   fault?: Hit;
   file?: SentFile;
@@ -74,7 +74,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
   }
   const backEnd = new BackEnd(options);
   const app = Fastify({ bodyLimit: LARGEST_FILE, forceCloseConnections: true, routerOptions: { maxParamLength: 500 } });
-  const arrivals = new WeakMap<FastifyRequest, Arrival>();
+  const pendingRequests = new WeakMap<FastifyRequest, PendingRequest>();
 
   app.removeAllContentTypeParsers();
   app.addContentTypeParser('application/json', { parseAs: 'string' }, async (_: FastifyRequest, body: string) => {
@@ -121,33 +121,33 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
       key: headers['idempotency-key']?.toString(),
     };
     backEnd.requests.push(row);
-    arrivals.set(request, { row });
+    pendingRequests.set(request, { row });
   });
 
   app.addHook('preHandler', async (request, reply) => {
-    const arrival = arrivals.get(request);
-    if (!arrival) {
+    const pending = pendingRequests.get(request);
+    if (!pending) {
       return;
     }
-    const { row } = arrival;
+    const { row } = pending;
     if (request.isMultipart()) {
       const file = await sentFile(request);
-      arrival.file = file;
+      pending.file = file;
       row.body = file && { file: file.name, type: file.type, size: file.bytes.length };
     } else if (!row.path.startsWith('/oauth/')) {
-      // Requests to /oauth/ hold passwords and tokens, which must not be listed.
+      // Requests to /oauth/ contain passwords and tokens, which must not be listed.
       row.body = request.body;
     }
     const fault = backEnd.faults.take(request.method, request.url, row.user);
     row.fault = fault?.id;
-    arrival.fault = fault;
+    pending.fault = fault;
     if (fault && !fault.acts) {
       await refuse(request, reply, new Refusal('UNAVAILABLE'));
     }
   });
 
   app.addHook('onSend', async (request, reply, payload) => {
-    const { row, fault } = arrivals.get(request) ?? {};
+    const { row, fault } = pendingRequests.get(request) ?? {};
     if (fault) {
       await wait(fault.delay, undefined, { ref: false });
     }
@@ -165,8 +165,8 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
       row.status = reply.statusCode;
     }
     if (!fault?.status) {
-      const isWanted = typeof payload === 'string' && payload.length > SMALLEST_COMPRESSED;
-      if (!isWanted || !/\bgzip\b/.test(String(request.headers['accept-encoding']))) {
+      const isLarge = typeof payload === 'string' && payload.length > SMALLEST_COMPRESSED;
+      if (!isLarge || !/\bgzip\b/.test(String(request.headers['accept-encoding']))) {
         return payload;
       }
       reply.header('content-encoding', 'gzip');
@@ -177,7 +177,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
   });
 
   app.setErrorHandler<Error & { statusCode?: number }>((error, request, reply) => {
-    const { row } = arrivals.get(request) ?? {};
+    const { row } = pendingRequests.get(request) ?? {};
     if (row) {
       row.reason = error.message;
     }
@@ -208,9 +208,9 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
       method: route.method,
       url: route.path,
       handler: (request, reply) => {
-        const arrival = arrivals.get(request);
-        if (!arrival) {
-          throw new Error('A request reached its route without being noted.');
+        const pending = pendingRequests.get(request);
+        if (!pending) {
+          throw new Error("This request didn't pass the onRequest hook.");
         }
         const { headers, body, protocol, host: ownHost } = request;
         const call = new Call({
@@ -222,9 +222,9 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
           query: request.query as Record<string, string | string[] | undefined>,
           version: headers['if-match'],
           body,
-          file: arrival.file,
+          file: pending.file,
         });
-        return sendAnswer(reply, answerRoute(route, call, arrival.row, headers));
+        return sendAnswer(reply, answerRoute(route, call, pending.row, headers));
       },
     });
   }

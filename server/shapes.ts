@@ -1,6 +1,6 @@
 /** Checks a received value. Returns the path of the first part that is wrong, such as "interventions.0.status". */
 export type Shape = (value: unknown, path?: string) => string | undefined;
-/** Fields that aren't named may hold anything. */
+/** Fields without a check may have any value. */
 export type Fields<T> = { readonly [Field in keyof T]?: Shape };
 
 const when =
@@ -13,7 +13,7 @@ const isText = (value: unknown): value is string => typeof value === 'string';
 
 export const present = when(value => value !== undefined);
 export const flag = when(value => typeof value === 'boolean');
-/** Of any length, also empty. */
+/** A text of any length, also an empty one. */
 export const freeText = when(isText);
 export const text = when(value => isText(value) && value.trim() !== '' && value.length <= LONGEST);
 export const count = when(value => Number.isInteger(value) && Number(value) >= 0);

@@ -49,9 +49,9 @@ export function addTenantTopic(server: Server, backEnd: BackEnd) {
     }
   };
   // A reset ends all sign-ins, so their connections close too.
-  const hangUp = () => sockets.clients.forEach(socket => socket.terminate());
+  const closeConnections = () => sockets.clients.forEach(socket => socket.terminate());
   backEnd.events.on('tenant', announce);
-  backEnd.events.on('reset', hangUp);
+  backEnd.events.on('reset', closeConnections);
 
   sockets.on('connection', (socket: WebSocket, request: IncomingMessage) => {
     let isSignedIn = false;
@@ -98,7 +98,7 @@ export function addTenantTopic(server: Server, backEnd: BackEnd) {
   return {
     close() {
       backEnd.events.off('tenant', announce);
-      hangUp();
+      closeConnections();
       sockets.close();
     },
   };

@@ -94,7 +94,7 @@ export function checkExecuted(call: Call, { date, interventions = [] }: Partial<
 }
 
 interface MergedVisit {
-  /** As the nurse sees it, with changes that aren't saved yet. */
+  /** The visit as the nurse sees it, including unsaved changes. */
   sent: Partial<SentVisit>;
   stored?: Stored<VisitRecord>;
 }

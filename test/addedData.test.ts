@@ -81,7 +81,9 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
   // A long value must not push its name off the screen.
   await added(page, 'parameter_1').getByText('Opmerking').waitFor();
-  await addData(page, 'notes');
+  // The second tap must not close what the first one opens.
+  await page.getByTestId('visitForm.addDataToVisitButton').dblclick();
+  await page.getByTestId('addDataToVisitActions.notes').click();
   await page.getByRole('textbox').last().fill('Slaapt slecht');
   await press(page, 'Bewaren');
   await added(page, 'note').getByText('Slaapt slecht').waitFor();
@@ -161,6 +163,26 @@ test.each(['online', 'offline'])(
     expect(errors).toEqual([]);
   },
 );
+
+test('once refused vital signs are saved after all, nothing says any more that they are not', async () => {
+  const { page, errors } = await begin();
+  await page.getByText('Peeters Godelieve').first().click();
+  await act(page, 'Uitgevoerd: Toilet').click();
+  await addData(page, 'parameters');
+  await enterValue(page, 'Gewicht', '64,5');
+  await confirm(page);
+  await identifyWithoutCard(page);
+  await server.disturb({ path: 'createObservationValues', status: 400 });
+  await press(page, 'Bezoek uitvoeren');
+  const refusal = page.getByRole('alert').filter({ hasText: 'Er ging iets mis' });
+  await refusal.waitFor();
+  await press(page, 'Bewaren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  // The message slides out at the top.
+  await expect.poll(async () => (await refusal.boundingBox())!.y).toBeLessThan(0);
+  expect(await countWrites('createObservationValues')).toBe(1);
+  expect(errors).toEqual([]);
+});
 
 test('a note is not asked for a visit that can no longer be saved', async () => {
   const { page, errors } = await begin();

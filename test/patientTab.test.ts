@@ -96,10 +96,10 @@ test('who holds the medical file is unknown until the insurance answers, and the
 
   await page.setViewportSize({ width: 360, height: 480 });
   const number = page.getByText('0400 00 10 01');
-  const isInSight = async () => (await number.boundingBox())!.y < 440;
-  expect(await isInSight()).toBe(false);
+  const isInView = async () => (await number.boundingBox())!.y < 440;
+  expect(await isInView()).toBe(false);
   await page.getByTestId('patientDetailInfoCard.shortcuts').getByRole('button').nth(1).click();
-  await expect.poll(isInSight).toBe(true);
+  await expect.poll(isInView).toBe(true);
   await page.getByTestId('button').click();
   await press(page, 'Notitie');
   await page.getByText('Notitie toevoegen').waitFor();

@@ -8,7 +8,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { addData, enterValue, identifyWithoutCard, isInSight, press, startDay, unlock } from './support/nurse.ts';
+import { addData, enterValue, identifyWithoutCard, isInView, press, startDay, unlock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -52,7 +52,7 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   await setTime(page, '20:15');
   await save(page);
   const message = page.getByTestId('interventionsOptionField.interventionsinputField.errorLabel');
-  await expect.poll(() => isInSight(message)).toBe(true);
+  await expect.poll(() => isInView(message)).toBe(true);
   await addActs(page, 'Toilet', 'Bloedsuiker meten');
   await save(page);
   await page.getByText('Bezoek aangemaakt').waitFor();

@@ -4,7 +4,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { setupApp } from './support/setupApp.ts';
-import { goBack, identifyWithoutCard, isInSight, press, startDay } from './support/nurse.ts';
+import { goBack, identifyWithoutCard, isInView, press, startDay } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
@@ -50,7 +50,7 @@ test('a refused visit shows the first act without a mark, and its rows stay in p
   await page.setViewportSize({ width: 800, height: 360 });
   await refuse();
   const messages = page.getByRole('alert').filter({ hasText: /^Gelieve aan te duiden/ });
-  await expect.poll(() => isInSight(messages.first())).toBe(true);
+  await expect.poll(() => isInView(messages.first())).toBe(true);
 
   // On a screen where all rows fit, nothing scrolls.
   await page.setViewportSize({ width: 360, height: 1000 });

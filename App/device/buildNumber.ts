@@ -1,4 +1,4 @@
 import { nativeBuildVersion } from 'expo-application';
 
-/** Of the installed app; a browser has none. */
+/** The build number of the installed app; a browser has none. */
 export const buildNumber: string | undefined = nativeBuildVersion ?? undefined;

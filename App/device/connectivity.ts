@@ -9,11 +9,11 @@ import { pollReachability } from './pollReachability';
  */
 export const watchReachability: WatchReachability = (address, onChange) => {
   configure({ reachabilityShouldRun: () => false });
-  const { askNow, stop } = pollReachability(address, onChange);
+  const { pollNow, stop } = pollReachability(address, onChange);
   const stopListening = [
-    addEventListener(askNow),
+    addEventListener(pollNow),
     // Timers stop while the phone sleeps, and a request sent before that may never be answered.
-    onAppStateChange(state => state === 'active' && askNow()),
+    onAppStateChange(state => state === 'active' && pollNow()),
   ];
   return () => {
     stop();

@@ -1,5 +1,5 @@
 /**
- * Asks an address over and over whether it answers with status 200, and reports each change until the returned function
- * is called. One watch at a time: a new one replaces the one before.
+ * Polls an address and reports each change of whether it answers with status 200, until the returned function is
+ * called. One watch at a time: a new one replaces the one before.
  */
 export type WatchReachability = (address: string, onChange: (isReachable: boolean) => void) => () => void;

@@ -29,7 +29,7 @@ export const answerDialog = (id: number, button: DialogButton): void => {
 };
 
 /** Closes all dialogs without running an action, and returns them. */
-export const takeBackDialogs = (): readonly Dialog[] => {
+export const closeDialogs = (): readonly Dialog[] => {
   const taken = dialogs;
   update([]);
   return taken;

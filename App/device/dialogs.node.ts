@@ -1,6 +1,6 @@
 import { answerDialog, getOpenDialog } from './dialogStore';
 
-export { getOpenDialog, openDialog, takeBackDialogs } from './dialogStore';
+export { getOpenDialog, openDialog, closeDialogs } from './dialogStore';
 
 /** Presses a button of the open dialog, for tests. */
 export const pressDialogButton = (text: string): void => {

@@ -1,2 +1,2 @@
 // React Native's own alert shows nothing in a browser: `DialogHost` renders what is opened here.
-export { openDialog, takeBackDialogs } from './dialogStore';
+export { openDialog, closeDialogs } from './dialogStore';

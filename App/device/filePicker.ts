@@ -15,9 +15,9 @@ export interface PickedFile {
 }
 
 interface PhotoLimits {
-  /** Of the longer side, in pixels. */
+  /** The length of the longer side, in pixels. */
   maxSide: number;
-  /** From 0 to 1. */
+  /** JPEG quality, from 0 to 1. */
   quality: number;
 }
 

@@ -7,7 +7,7 @@ export interface DatabaseFile {
 interface Steps {
   /** The entry of the secure store; fails while the phone can't decrypt it. */
   readEntry: () => Promise<string | undefined>;
-  /** Whether the phone holds a database of an earlier run. */
+  /** Whether there is a database of an earlier run. */
   hasFiles: () => Promise<boolean>;
   /** Called when the entry still can't be read after a while; another attempt follows once it resolves. */
   onUnreadable?: () => Promise<void>;

@@ -92,7 +92,7 @@ export function createInventedCardReader(latencyMs: number) {
       ),
   };
 
-  /** What a nurse does to the reader, and what goes wrong with it. */
+  /** Simulates what a nurse does with the reader, and its failures. */
   const controls = {
     /** Inserts the card of whoever has this last name, national number or trigram; another one is removed first. */
     insert(owner: string) {

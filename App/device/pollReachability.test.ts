@@ -47,7 +47,7 @@ it('drops the question that was asked before the network changed', async () => {
   const late = Promise.withResolvers<{ status: number }>();
   server.mockReturnValueOnce(late.promise).mockReturnValue(answer(200));
   question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
-  question.askNow();
+  question.pollNow();
   late.resolve({ status: 503 });
   await vi.advanceTimersByTimeAsync(0);
   expect(server.mock.calls[0]![1].signal!.aborted).toBe(true);

@@ -1,9 +1,9 @@
-const PAUSE_MS = 5_000;
-const PATIENCE_MS = 15_000;
+const INTERVAL_MS = 5_000;
+const TIMEOUT_MS = 15_000;
 
 /**
- * Asks an address over and over whether it answers with status 200, and reports each answer. On a weak network questions
- * get lost: one that does is asked again at once, and only the second in a row means that nobody is there.
+ * Polls an address and reports each time whether it answers with status 200. Requests get lost on a weak network: one
+ * that fails is repeated at once, and only the second failure in a row counts as unreachable.
  */
 export function pollReachability(address: string, onAnswer: (isReachable: boolean) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -16,27 +16,27 @@ export function pollReachability(address: string, onAnswer: (isReachable: boolea
     latest = undefined;
   };
 
-  function askNow() {
+  function pollNow() {
     stop();
     const request = new AbortController();
     latest = request;
     const finish = (isReachable: boolean) => {
-      // Another question has taken its place.
+      // Another request has replaced this one.
       if (latest !== request) {
         return;
       }
       stop();
       hasAnswered = isReachable;
-      timer = setTimeout(askNow, PAUSE_MS);
+      timer = setTimeout(pollNow, INTERVAL_MS);
       onAnswer(isReachable);
     };
-    timer = setTimeout(() => finish(false), PATIENCE_MS);
+    timer = setTimeout(() => finish(false), TIMEOUT_MS);
     fetch(address, { signal: request.signal, cache: 'no-store' }).then(
       ({ status }) => finish(status === 200),
       () => {
         if (latest === request && hasAnswered) {
           hasAnswered = false;
-          askNow();
+          pollNow();
         } else {
           finish(false);
         }
@@ -44,6 +44,6 @@ export function pollReachability(address: string, onAnswer: (isReachable: boolea
     );
   }
 
-  askNow();
-  return { askNow, stop };
+  pollNow();
+  return { pollNow, stop };
 }

@@ -8,8 +8,8 @@ interface NetworkRequest {
 }
 
 /**
- * What a problem report may hold of a request: no token, and nothing of the calls to the authorisation server, whose
- * bodies are made of them.
+ * Removes access tokens from a request that goes into a problem report. Requests to the authorisation server are left
+ * out, because their bodies contain tokens too.
  */
 export function redactRequest(request: NetworkRequest): NetworkRequest | undefined {
   if (/\/oauth\//.test(request.url)) {
@@ -29,7 +29,7 @@ let details: Record<string, string | undefined> = {};
 
 /** No reporting tool is built in yet, so a report is a mail that the nurse writes herself. */
 export const problemReports = {
-  /** Who reports, and with what; replaces what was set before. */
+  /** Replaces the details about the nurse and her device that a report contains. */
   setDetails(present: Record<string, string | undefined>) {
     details = present;
   },

@@ -11,7 +11,7 @@ export interface StateDatabase {
    * more.
    */
   readUndamaged(): Promise<StateRow[]>;
-  /** All of it or nothing, and safe against a dead battery once the promise resolves. */
+  /** Writes everything or nothing. Once the promise resolves, the rows survive a power failure. */
   write(rows: StateRow[], deletedIds: string[]): Promise<void>;
   /** Keeps the current content out of reach of later writes and continues with an empty database. */
   setAside(): Promise<void>;

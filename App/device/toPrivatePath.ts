@@ -1,11 +1,11 @@
 /** A file name may take 255 bytes, and a character up to three. */
 const LONGEST_NAME = 80;
 
-/** Escapes the id, so that each has a folder of its own and none leads out of it. */
+/** Escapes the id, so that ids such as ".." can't lead to another folder. */
 const toFolderName = (id: string): string =>
   `f${id.replace(/[^\dA-Za-z-]/g, letter => `_${letter.charCodeAt(0).toString(16).padStart(4, '0')}`)}`;
 
-/** Names come from outside: only what follows the last separator counts, without the dots that hide a file. */
+/** File names come from outside the app: this removes folders, and the dots at the start that would hide the file. */
 const toFileName = (name: string): string =>
   (name.split(/[\\/]/).at(-1) ?? '')
     // oxlint-disable-next-line no-control-regex

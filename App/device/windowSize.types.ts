@@ -1,4 +1,4 @@
-/** The window as it was at the start; nothing here follows a later turn or resize. */
+/** The size of the window at the start. It isn't updated when the phone is rotated. */
 export interface WindowSize {
   width: number;
   height: number;

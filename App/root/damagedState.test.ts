@@ -5,11 +5,11 @@ import { setIsPinCodeActive } from '#/core/user/userSlice';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import type { Visit } from '#/foundation/records/Visit';
-import { createNursesWork } from '#/test/support/createNursesWork';
+import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 
 const { server, phone } = setupPhone();
-const { planned, execute, addNote, readLedger } = createNursesWork(server, phone);
+const { planned, execute, addNote, readLedger } = createNurseActions(server, phone);
 
 it('finds the whole day again, though records on the disk lack what every screen counts on', async () => {
   const before = selectVisitsOfToday(phone.state);

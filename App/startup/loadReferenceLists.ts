@@ -6,7 +6,7 @@ import {
 } from '#/core/referenceData/referenceDataAsyncThunks';
 import type { AppDispatch } from '#/core/store/RootState';
 
-/** All that forms offer to choose from, in the language of the app. */
+/** Loads the options that forms offer, in the language of the app. */
 export const loadReferenceLists = () => (dispatch: AppDispatch) =>
   Promise.all([
     dispatch(loadReferenceData()),

@@ -49,15 +49,15 @@ export const carePlanRoutes: Route[] = [
     method: 'GET',
     path: `${PATIENT}/carePlan/:id`,
     right: 'CAREPLAN READ',
-    answer: call => carePlanView(call, call.found(CARE_PLANS, call.param('id'))),
+    answer: call => carePlanView(call, call.getRecord(CARE_PLANS, call.param('id'))),
   },
   {
     method: 'PUT',
     path: `${PATIENT}/carePlan/:id`,
     right: 'CAREPLAN UPDATE',
     answer: call => {
-      const plan = call.current(CARE_PLANS, call.param('id'));
-      const { title, status, category, startDate, endDate, activities } = call.sent(CARE_PLANS);
+      const plan = call.getRecordToChange(CARE_PLANS, call.param('id'));
+      const { title, status, category, startDate, endDate, activities } = call.getSentRecord(CARE_PLANS);
       const saved = call.store.save(CARE_PLANS, { ...plan, title, status, category, startDate, endDate, activities });
       return carePlanView(call, saved);
     },
@@ -121,7 +121,7 @@ export const carePlanRoutes: Route[] = [
     path: `${PATIENT}/meeting`,
     right: 'MEETING READ',
     answer: call => {
-      const condition = call.text('conditionResourceId');
+      const condition = call.queryText('conditionResourceId');
       return call.paged(
         call.all(MEETINGS).filter(({ conditionResourceId }) => !condition || conditionResourceId === condition),
       );

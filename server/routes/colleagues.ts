@@ -30,14 +30,14 @@ export const colleagueRoutes: Route[] = [
         .all(PRACTITIONER_ROLES)
         .filter(
           ({ organization, resourceId }) =>
-            organization && !(call.text('activeOnly') === 'true' && INACTIVE_ROLES.includes(resourceId)),
+            organization && !(call.queryText('activeOnly') === 'true' && INACTIVE_ROLES.includes(resourceId)),
         ),
   },
   {
     method: 'GET',
     path: '/api/practitionerRole/:id',
     right: 'PRACTITIONERROLE READ',
-    answer: call => call.found(PRACTITIONER_ROLES, call.param('id')),
+    answer: call => call.getRecord(PRACTITIONER_ROLES, call.param('id')),
   },
   {
     method: 'POST',

@@ -26,12 +26,12 @@ function put<T extends object>(call: Call, kind: Kind<T>, record: T) {
 
 function consentOf(call: Call): Consent {
   const { status, signDate } = call.store.find(CONSENTS, call.param('patient')) ?? { status: 'ABSENT' as const };
-  return { status: call.found(PATIENTS, call.param('patient')).deceased ? 'DECEASED' : status, signDate };
+  return { status: call.getRecord(PATIENTS, call.param('patient')).deceased ? 'DECEASED' : status, signDate };
 }
 
 function changeConsent(call: Call, status: Consent['status']): Consent {
   const { supportCardNumber } = call.body<{ supportCardNumber: string }>(CARD);
-  const { birthDate } = call.found(PATIENTS, call.param('patient'));
+  const { birthDate } = call.getRecord(PATIENTS, call.param('patient'));
   if (!supportCardNumber && addDays(birthDate, NEWBORN_DAYS) < call.clock.today()) {
     throw new Refusal('INVALID', 'Only a newborn goes without a card.');
   }

@@ -33,7 +33,7 @@ const REPORTS = {
 /** Adds a file to a document. A repeated upload of the same file changes nothing. */
 function addFile(call: Call, id: string, { name, type, bytes }: Call['file']) {
   const { store } = call;
-  const document = call.found(DOCUMENTS, id);
+  const document = call.getRecord(DOCUMENTS, id);
   const isStored = document.attachment.some(
     ({ fileId, fileName }) => fileName === name && store.find(FILES, fileId)?.bytes.equals(bytes),
   );
@@ -55,8 +55,8 @@ const reportRoute = (type: keyof typeof REPORTS): Route => ({
     const { id, conditionResourceId = id } = call.body<{ id?: string; conditionResourceId?: string }>();
     const condition =
       call.all(WOUND_CONDITIONS).find(({ resourceId }) => resourceId === conditionResourceId) ??
-      call.found(CONDITIONS, conditionResourceId);
-    const { firstName, lastName } = call.found(PATIENTS, call.param('patient'));
+      call.getRecord(CONDITIONS, conditionResourceId);
+    const { firstName, lastName } = call.getRecord(PATIENTS, call.param('patient'));
     const title = REPORTS[type][call.language];
     const document = call.store.create(DOCUMENTS, {
       ...careItem({ registrationDate: call.clock.now() }, call),
@@ -97,8 +97,8 @@ export const documentRoutes: Route[] = [
     right: ['PATIENT_DOCUMENT CREATE', 'VISIT CREATE', 'VISIT UPDATE', 'VISIT EXECUTE'],
     key: true,
     answer: call => {
-      if (!call.found(DOCUMENTS, call.param('id')).encounterReferableItem) {
-        call.demand('PATIENT_DOCUMENT CREATE');
+      if (!call.getRecord(DOCUMENTS, call.param('id')).encounterReferableItem) {
+        call.requireRight('PATIENT_DOCUMENT CREATE');
       }
       return addFile(call, call.param('id'), call.file);
     },
@@ -111,8 +111,11 @@ export const documentRoutes: Route[] = [
       // Nested documents aren't records of their own.
       const nested = call.all(DOCUMENTS).flatMap(({ documents = [] }) => documents);
       const { attachment } =
-        nested.find(({ resourceId }) => resourceId === call.param('id')) ?? call.found(DOCUMENTS, call.param('id'));
-      const { bytes, type } = call.found(FILES, attachment.find(({ fileId }) => fileId === call.param('file'))?.fileId);
+        nested.find(({ resourceId }) => resourceId === call.param('id')) ?? call.getRecord(DOCUMENTS, call.param('id'));
+      const { bytes, type } = call.getRecord(
+        FILES,
+        attachment.find(({ fileId }) => fileId === call.param('file'))?.fileId,
+      );
       return new FileAnswer(bytes, type);
     },
   },
@@ -123,7 +126,7 @@ export const documentRoutes: Route[] = [
     answer: call => {
       const resourceId = call.param('id');
       // Deleting a document that is already gone succeeds.
-      const document = call.store.find(DOCUMENTS, resourceId) && call.current(DOCUMENTS, resourceId);
+      const document = call.store.find(DOCUMENTS, resourceId) && call.getRecordToChange(DOCUMENTS, resourceId);
       // The app ignores the body of this answer, so only an error status reaches the nurse.
       if (document && !document.deletable) {
         throw new Refusal('NOT_ALLOWED', 'This document has to stay.');
@@ -139,7 +142,7 @@ export const documentRoutes: Route[] = [
     path: '/api/patient/:patient/hubDocument/:id',
     right: 'PATIENT_DOCUMENT READ',
     answer: call => {
-      const { type } = call.found(DOCUMENTS, call.param('id'));
+      const { type } = call.getRecord(DOCUMENTS, call.param('id'));
       if (!HUB_TYPES.includes(type)) {
         throw new Refusal('NOT_ALLOWED', `Hubs take no ${type}.`);
       }

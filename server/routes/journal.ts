@@ -5,14 +5,14 @@ import type { Route } from '../Route.ts';
 
 /** Returns what happened that day with the patients that this nurse visits. */
 function handover(call: Call) {
-  const date = call.date('date') ?? call.clock.today();
+  const date = call.queryDate('date') ?? call.clock.today();
   const ids = call
     .all(VISITS)
     .filter(visit => visit.date === date && visit.executor?.resourceId === call.person.roleId)
     .map(({ patient }) => patient.resourceId);
   return [...new Set(ids)]
     .map(id => ({
-      patient: call.found(PATIENTS, id),
+      patient: call.getRecord(PATIENTS, id),
       journalEntries: journalOf(call, id).filter(({ actionDate }) => actionDate.startsWith(date)),
     }))
     .filter(({ journalEntries }) => journalEntries.length > 0)
@@ -30,8 +30,8 @@ export const journalRoutes: Route[] = [
     secondVersion: true,
     answer: call =>
       journalPage(
-        journalOf(call, call.param('patient'), call.text('conditionResourceId')),
-        call.date('startDate') ?? call.clock.today(),
+        journalOf(call, call.param('patient'), call.queryText('conditionResourceId')),
+        call.queryDate('startDate') ?? call.clock.today(),
       ),
   },
   {

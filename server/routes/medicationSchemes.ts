@@ -32,7 +32,7 @@ export const medicationSchemeRoutes: Route[] = [
     path: `${PATH}/file`,
     right: 'MEDICATION_SCHEME READ',
     answer: call => {
-      const { bytes, type } = call.found(MEDICATION_SCHEMES, call.param('patient'));
+      const { bytes, type } = call.getRecord(MEDICATION_SCHEMES, call.param('patient'));
       return new FileAnswer(bytes, type);
     },
   },

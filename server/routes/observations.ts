@@ -52,7 +52,7 @@ function saved(call: Call, sent: Observation): StoredObservation {
       resourceId: randomUUID(),
     });
   }
-  const stored = call.found(OBSERVATIONS, sent.resourceId);
+  const stored = call.getRecord(OBSERVATIONS, sent.resourceId);
   const { resourceId, version } = stored;
   const next = { ...stored, ...sent, resourceId, version, patientResourceId };
   return isSameRecord(next, stored) ? stored : store.save(OBSERVATIONS, next);
@@ -88,7 +88,7 @@ export const observationRoutes: Route[] = [
     path: PATH,
     right: 'OBSERVATION READ',
     answer: call => {
-      const [visit, category] = [call.text('visitResourceId'), call.text('category')];
+      const [visit, category] = [call.queryText('visitResourceId'), call.queryText('category')];
       return call.paged(
         newestFirst(
           call
@@ -118,8 +118,8 @@ export const observationRoutes: Route[] = [
     right: 'OBSERVATION UPDATE',
     ifMatch: true,
     answer: call => {
-      const { resourceId } = call.current(OBSERVATIONS, call.param('id'));
-      return saved(call, { ...call.sent(OBSERVATIONS), resourceId });
+      const { resourceId } = call.getRecordToChange(OBSERVATIONS, call.param('id'));
+      return saved(call, { ...call.getSentRecord(OBSERVATIONS), resourceId });
     },
   },
   ...resourceRoutes({ path: PATH, kind: OBSERVATIONS, remove: { right: 'OBSERVATION DELETE' } }),

@@ -23,7 +23,7 @@ const SUGGEST_REQUEST = record<Patient>({
   ssin: optional(freeText),
 });
 
-const patientOf = (call: Call) => call.current(PATIENTS, call.param('patient'));
+const patientOf = (call: Call) => call.getRecordToChange(PATIENTS, call.param('patient'));
 
 const sorted = (patients: Stored<Patient>[]) =>
   sortedBy('lastName,firstName', patients, {
@@ -70,11 +70,11 @@ export const patientRoutes: Route[] = [
     path: '/api/patient/search/sliced',
     right: 'PATIENT READ',
     answer: call => {
-      const text = call.text('searchText')?.trim() ?? '';
+      const text = call.queryText('searchText')?.trim() ?? '';
       if (text.length < SHORTEST_SEARCH) {
         throw new Refusal('INVALID', `A search takes ${SHORTEST_SEARCH} characters or more.`);
       }
-      const withArchived = call.text('includeArchived') === 'true';
+      const withArchived = call.queryText('includeArchived') === 'true';
       const found = call.all(PATIENTS).filter(matchesText(text));
       return call.sliced(sorted(found.filter(({ archived }) => withArchived || !archived)));
     },
@@ -91,7 +91,7 @@ export const patientRoutes: Route[] = [
     path: '/api/patient',
     right: 'PATIENT CREATE',
     key: true,
-    answer: call => call.store.create(PATIENTS, { ...call.sent(PATIENTS), photo: false }),
+    answer: call => call.store.create(PATIENTS, { ...call.getSentRecord(PATIENTS), photo: false }),
   },
   {
     method: 'PUT',
@@ -102,7 +102,14 @@ export const patientRoutes: Route[] = [
     answer: call => {
       const { resourceId, version, createdBy, createdOn, photo } = patientOf(call);
       // `photo` only changes when a photo is uploaded.
-      return call.store.save(PATIENTS, { ...call.sent(PATIENTS), resourceId, version, createdBy, createdOn, photo });
+      return call.store.save(PATIENTS, {
+        ...call.getSentRecord(PATIENTS),
+        resourceId,
+        version,
+        createdBy,
+        createdOn,
+        photo,
+      });
     },
   },
   {
@@ -110,7 +117,7 @@ export const patientRoutes: Route[] = [
     path: `${ONE}/selected`,
     key: true,
     answer: call => {
-      const accessTime = call.text('accessTime');
+      const accessTime = call.queryText('accessTime');
       if (!accessTime || Number.isNaN(Date.parse(accessTime))) {
         throw new Refusal('INVALID', 'When was the file opened?');
       }
@@ -122,7 +129,7 @@ export const patientRoutes: Route[] = [
     path: `${ONE}/photo/:size`,
     right: 'PATIENT READ',
     answer: call => {
-      const { bytes, type } = call.found(PHOTOS, call.param('patient'));
+      const { bytes, type } = call.getRecord(PHOTOS, call.param('patient'));
       return new FileAnswer(bytes, type);
     },
   },
@@ -153,7 +160,7 @@ export const patientRoutes: Route[] = [
   {
     method: 'GET',
     path: `${ONE}/executedLocation/calculate`,
-    answer: call => automaticLocation(call.store, patientOf(call), call.date('visitDate') ?? call.clock.today()),
+    answer: call => automaticLocation(call.store, patientOf(call), call.queryDate('visitDate') ?? call.clock.today()),
   },
   ...resourceRoutes({
     path: `${ONE}/patientNote`,

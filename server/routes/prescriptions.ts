@@ -70,8 +70,8 @@ export const prescriptionRoutes: Route[] = [
     right: 'PRESCRIPTION READ',
     ifMatch: true,
     answer: call => {
-      const request = call.current(INTERVENTION_REQUESTS, call.param('id'));
-      const { duration, durationUnit = 'MINUTE' } = call.sent(INTERVENTION_REQUESTS);
+      const request = call.getRecordToChange(INTERVENTION_REQUESTS, call.param('id'));
+      const { duration, durationUnit = 'MINUTE' } = call.getSentRecord(INTERVENTION_REQUESTS);
       // All other fields are the prescriber's.
       return requestView(call, call.store.save(INTERVENTION_REQUESTS, { ...request, duration, durationUnit }));
     },

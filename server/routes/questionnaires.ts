@@ -44,7 +44,7 @@ const recordFinding = (
       value,
       category: 'survey',
       startDate: authored || call.clock.now(),
-      author: call.found(PRACTITIONER_ROLES, call.person.roleId),
+      author: call.getRecord(PRACTITIONER_ROLES, call.person.roleId),
     }),
   );
 
@@ -70,7 +70,7 @@ export const questionnaireRoutes: Route[] = [
     right: 'QUESTIONNAIRE CREATE',
     key: true,
     answer: call => {
-      const { resourceId: _, ...sent } = call.sent(QUESTIONNAIRE_RESPONSES);
+      const { resourceId: _, ...sent } = call.getSentRecord(QUESTIONNAIRE_RESPONSES);
       const response = call.store.create(QUESTIONNAIRE_RESPONSES, {
         ...careItem(sent, call),
         questionnaire: knownSet(sent.questionnaire),

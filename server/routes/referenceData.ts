@@ -33,8 +33,8 @@ function conceptOf(code: string, call: Call): InterventionConcept {
 
 /** Returns one choice for each of the patient's requests that are valid on the date. */
 function requestedConcepts(call: Call): InterventionConcept[] {
-  const patient = call.text('patientResourceId');
-  const date = call.date('date') ?? call.clock.today();
+  const patient = call.queryText('patientResourceId');
+  const date = call.queryDate('date') ?? call.clock.today();
   return call.store
     .all(INTERVENTION_REQUESTS)
     .filter(
@@ -80,7 +80,7 @@ export const referenceDataRoutes: Route[] = [
         code,
         display: texts[call.language],
       }));
-      return call.paged(codings.filter(({ display }) => holds(display, call.text('filter'))));
+      return call.paged(codings.filter(({ display }) => holds(display, call.queryText('filter'))));
     },
   },
   {
@@ -98,14 +98,14 @@ export const referenceDataRoutes: Route[] = [
     method: 'GET',
     path: '/api/referenceData/interventions',
     answer: call => {
-      const scope = call.text('scope') ?? 'ALL';
+      const scope = call.queryText('scope') ?? 'ALL';
       if (!SCOPES.includes(scope)) {
         throw new Refusal('INVALID', `There is no scope "${scope}".`);
       }
       return [...requestedConcepts(call), ...CARE_ACTS.map(act => interventionConcept(act, call.language))].filter(
         ({ scopes = [], description, code, nameCode }) =>
           (scope === 'ALL' || scopes.some(each => each === scope)) &&
-          [description, code, nameCode].some(text => holds(text, call.text('searchKey'))),
+          [description, code, nameCode].some(text => holds(text, call.queryText('searchKey'))),
       );
     },
   },
@@ -117,6 +117,6 @@ export const referenceDataRoutes: Route[] = [
   {
     method: 'GET',
     path: '/api/referenceData/medication',
-    answer: call => call.paged(MEDICATION.filter(({ name }) => holds(name, call.text('search')))),
+    answer: call => call.paged(MEDICATION.filter(({ name }) => holds(name, call.queryText('search')))),
   },
 ];

@@ -25,7 +25,7 @@ interface SyncEntry {
 }
 
 /** The visits on a nurse's device, and their patients. */
-interface Held {
+interface DeviceRecords {
   visits: ReadonlySet<string>;
   patients: ReadonlySet<string>;
 }
@@ -34,14 +34,14 @@ interface Held {
 const synced = <T extends object>(
   kind: Kind<T>,
   right: Right,
-  select: (records: Stored<T>[], held: Held) => Stored<T>[],
+  select: (records: Stored<T>[], device: DeviceRecords) => Stored<T>[],
   /** Shows the record as its own GET does. */
   view: (call: Call, record: Stored<T>) => object = (_, record) => record,
 ) => ({
   resourceType: kind.name,
   right,
-  entries: (call: Call, held: Held): SyncEntry[] =>
-    select(call.store.all(kind), held).map(({ resourceId, version }) => ({
+  entries: (call: Call, device: DeviceRecords): SyncEntry[] =>
+    select(call.store.all(kind), device).map(({ resourceId, version }) => ({
       resourceType: kind.name,
       resourceId,
       version,
@@ -52,12 +52,12 @@ const synced = <T extends object>(
   },
 });
 
-const ofHeldPatients = <T extends { patientResourceId: string }>(records: T[], { patients }: Held): T[] =>
+const ofStoredPatients = <T extends { patientResourceId: string }>(records: T[], { patients }: DeviceRecords): T[] =>
   records.filter(record => patients.has(record.patientResourceId));
 
 /** Returns each patient's newest observation of each code, and all those made on a visit on the device. */
-function heldObservations(observations: Stored<Observation>[], held: Held): Stored<Observation>[] {
-  const own = ofHeldPatients(observations, held);
+function selectObservations(observations: Stored<Observation>[], device: DeviceRecords): Stored<Observation>[] {
+  const own = ofStoredPatients(observations, device);
   const latest = new Map<string, Stored<Observation>>();
   for (const observation of own) {
     const key = `${observation.patientResourceId} ${observation.code[0]?.code}`;
@@ -66,25 +66,30 @@ function heldObservations(observations: Stored<Observation>[], held: Held): Stor
     }
   }
   const newest = new Set(latest.values());
-  return own.filter(each => newest.has(each) || held.visits.has(each.visitResourceId ?? ''));
+  return own.filter(each => newest.has(each) || device.visits.has(each.visitResourceId ?? ''));
 }
 
 const SYNCED_KINDS = [
-  synced(PATIENTS, 'PATIENT READ', (patients, held) => patients.filter(each => held.patients.has(each.resourceId))),
-  synced(VISITS, 'VISIT READ', (visits, held) => visits.filter(each => held.visits.has(each.resourceId)), visitView),
-  synced(RELATED_PERSONS, 'RELATEDPERSON READ', ofHeldPatients),
-  synced(CARE_TEAM_MEMBERS, 'CARETEAMMEMBER READ', ofHeldPatients),
-  synced(RESIDENCES, 'RESIDENCE READ', ofHeldPatients),
-  synced(OBSERVATIONS, 'OBSERVATION READ', heldObservations),
+  synced(PATIENTS, 'PATIENT READ', (patients, device) => patients.filter(each => device.patients.has(each.resourceId))),
+  synced(
+    VISITS,
+    'VISIT READ',
+    (visits, device) => visits.filter(each => device.visits.has(each.resourceId)),
+    visitView,
+  ),
+  synced(RELATED_PERSONS, 'RELATEDPERSON READ', ofStoredPatients),
+  synced(CARE_TEAM_MEMBERS, 'CARETEAMMEMBER READ', ofStoredPatients),
+  synced(RESIDENCES, 'RESIDENCE READ', ofStoredPatients),
+  synced(OBSERVATIONS, 'OBSERVATION READ', selectObservations),
   synced(
     INTERVENTION_REQUESTS,
     'PRESCRIPTION READ',
-    (requests, held) => ofHeldPatients(requests, held).filter(({ status }) => status === 'ACTIVE'),
+    (requests, device) => ofStoredPatients(requests, device).filter(({ status }) => status === 'ACTIVE'),
     requestView,
   ),
 ];
 
-function heldBy(call: Call): Held {
+function findDeviceRecords(call: Call): DeviceRecords {
   const [first, last] = [call.clock.day(-3), call.clock.day(1)];
   const visits = call.store
     .all(VISITS)
@@ -100,8 +105,8 @@ export const syncRoutes: Route[] = [
     method: 'GET',
     path: '/api/sync',
     answer: call => {
-      const held = heldBy(call);
-      return SYNCED_KINDS.filter(({ right }) => call.may(right)).flatMap(({ entries }) => entries(call, held));
+      const device = findDeviceRecords(call);
+      return SYNCED_KINDS.filter(({ right }) => call.may(right)).flatMap(({ entries }) => entries(call, device));
     },
   },
   {
@@ -114,7 +119,7 @@ export const syncRoutes: Route[] = [
       if (!kind || wanted.length > BATCH || wanted.some(({ resourceType }) => resourceType !== kind.resourceType)) {
         throw new Refusal('INVALID', `A batch holds up to ${BATCH} entries of one known kind.`);
       }
-      call.demand(kind.right);
+      call.requireRight(kind.right);
       return call.paged(
         wanted.map(
           ({ resourceType, resourceId }) =>

@@ -7,7 +7,7 @@ export const userRoutes: Route[] = [
     path: '/api/user/me',
     answer: call => {
       const { roleId, coordinator, teamCoordinator } = call.person;
-      const { danteroPersonId } = call.found(PRACTITIONER_ROLES, roleId).practitioner;
+      const { danteroPersonId } = call.getRecord(PRACTITIONER_ROLES, roleId).practitioner;
       return { danteroPersonId, coordinator, teamCoordinator };
     },
   },
@@ -15,7 +15,7 @@ export const userRoutes: Route[] = [
     method: 'GET',
     path: '/api/user/profile',
     answer: call => ({
-      practitionerRole: call.found(PRACTITIONER_ROLES, call.person.roleId),
+      practitionerRole: call.getRecord(PRACTITIONER_ROLES, call.person.roleId),
       ...call.person.profile,
     }),
   },
@@ -23,8 +23,10 @@ export const userRoutes: Route[] = [
     method: 'GET',
     path: '/api/user/me/permissions',
     answer: call => {
-      const patient = call.text('patientResourceId');
-      return call.rightsFor(patient && call.found(PATIENTS, patient).resourceId).map(right => right.replace(' ', '_'));
+      const patient = call.queryText('patientResourceId');
+      return call
+        .rightsFor(patient && call.getRecord(PATIENTS, patient).resourceId)
+        .map(right => right.replace(' ', '_'));
     },
   },
 ];

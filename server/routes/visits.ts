@@ -50,7 +50,7 @@ function foundVisits(call: Call): StoredVisit[] {
     'patient.firstName': visit => patientOf(visit).firstName,
     'patient.lastName': visit => patientOf(visit).lastName,
   };
-  const sort = call.text('sort') ?? 'dayPart,time,patient.lastName,patient.firstName';
+  const sort = call.queryText('sort') ?? 'dayPart,time,patient.lastName,patient.firstName';
   return sortedBy(sort, call.matching(call.all(VISITS), fields), {
     ...fields,
     // A visit outside every part of the day is sorted by its own time.
@@ -68,7 +68,7 @@ const refuseInvoiced = (visit: StoredVisit) => {
 
 type SentChange = Omit<SentVisit, 'interventions'> & Partial<Pick<SentVisit, 'interventions'>>;
 
-const sentChange = (call: Call): SentChange => call.sent(VISIT_CHANGES);
+const sentChange = (call: Call): SentChange => call.getSentRecord(VISIT_CHANGES);
 
 const isReasonGiven = ({ statusReasonCodes = [], statusReasonCodeText }: Partial<VisitRecord>) =>
   statusReasonCodes.length === 1 || Boolean(statusReasonCodeText?.trim());
@@ -127,7 +127,7 @@ export const visitRoutes: Route[] = [
     method: 'GET',
     path: '/api/visit/:id',
     right: 'VISIT READ',
-    answer: call => visitView(call, call.found(VISITS, call.param('id'))),
+    answer: call => visitView(call, call.getRecord(VISITS, call.param('id'))),
   },
   {
     method: 'POST',
@@ -135,7 +135,7 @@ export const visitRoutes: Route[] = [
     right: 'VISIT CREATE',
     key: true,
     answer: call => {
-      const sent = call.sent(VISITS) as SentVisit;
+      const sent = call.getSentRecord(VISITS) as SentVisit;
       const repeated = call.store.find(VISITS, sent.resourceId);
       return visitView(call, repeated ?? saveVisit(call, undefined, sent, { status: 'PLANNED' }));
     },
@@ -147,7 +147,7 @@ export const visitRoutes: Route[] = [
     ifMatch: true,
     key: true,
     answer: call => {
-      const visit = call.current(VISITS, call.param('id'));
+      const visit = call.getRecordToChange(VISITS, call.param('id'));
       refuseInvoiced(visit);
       const sent = sentChange(call);
       const { status } = visit;
@@ -167,7 +167,7 @@ export const visitRoutes: Route[] = [
     ifMatch: true,
     key: true,
     answer: call => {
-      const visit = call.current(VISITS, call.param('id'));
+      const visit = call.getRecordToChange(VISITS, call.param('id'));
       if (visit.status !== 'PLANNED') {
         throw new Refusal('ALREADY_DONE', `The visit is ${visit.status}.`);
       }
@@ -186,7 +186,7 @@ export const visitRoutes: Route[] = [
     ifMatch: true,
     key: true,
     answer: call => {
-      const visit = call.current(VISITS, call.param('id'));
+      const visit = call.getRecordToChange(VISITS, call.param('id'));
       const sent = sentChange(call);
       if (visit.status !== 'PLANNED') {
         throw new Refusal(visit.status === 'CANCELLED' ? 'ALREADY_DONE' : 'NOT_ALLOWED', `It is ${visit.status}.`);
@@ -205,8 +205,8 @@ export const visitRoutes: Route[] = [
     ifMatch: true,
     key: true,
     answer: call => {
-      const visit = call.current(VISITS, call.param('id'));
-      call.demand(...(visit.status === 'CANCELLED' ? CANCEL_RIGHTS : DELETE_RIGHTS));
+      const visit = call.getRecordToChange(VISITS, call.param('id'));
+      call.requireRight(...(visit.status === 'CANCELLED' ? CANCEL_RIGHTS : DELETE_RIGHTS));
       refuseInvoiced(visit);
       if (visit.status === 'PLANNED') {
         throw new Refusal('ALREADY_DONE', 'The visit is planned.');
@@ -236,7 +236,7 @@ export const visitRoutes: Route[] = [
     answer: call => {
       const resourceId = call.param('id');
       // Deleting a visit that is already gone succeeds.
-      const visit = call.store.find(VISITS, resourceId) && call.current(VISITS, resourceId);
+      const visit = call.store.find(VISITS, resourceId) && call.getRecordToChange(VISITS, resourceId);
       const success = !visit || visit.status === 'PLANNED' || visit.status === 'EXECUTED';
       if (visit && success) {
         removeVisit(call.store, visit);
@@ -248,7 +248,7 @@ export const visitRoutes: Route[] = [
     method: 'POST',
     path: '/api/visit/validate',
     right: 'VISIT READ',
-    answer: call => ({ visitEligibleForMerge: eligibleForMerge(call, call.sent(VISITS) as SentVisit) }),
+    answer: call => ({ visitEligibleForMerge: eligibleForMerge(call, call.getSentRecord(VISITS) as SentVisit) }),
   },
   {
     method: 'POST',
@@ -264,11 +264,11 @@ export const visitRoutes: Route[] = [
       );
       checked(VISITS, sent);
       const stored = call.store.find(VISITS, sent.resourceId);
-      call.demand(action === 'EXECUTE' ? 'VISIT EXECUTE' : stored ? 'VISIT UPDATE' : 'VISIT CREATE');
+      call.requireRight(action === 'EXECUTE' ? 'VISIT EXECUTE' : stored ? 'VISIT UPDATE' : 'VISIT CREATE');
       if (stored && stored.version !== sent.version) {
         throw new Refusal('VERSION_CONFLICT', `Version ${sent.version} was sent, ${stored.version} is stored.`);
       }
-      const target = call.found(VISITS, mergeableVisitResourceId);
+      const target = call.getRecord(VISITS, mergeableVisitResourceId);
       if (stored) {
         refuseInvoiced(stored);
       }
@@ -299,7 +299,7 @@ export const visitRoutes: Route[] = [
       const { visitResourceIds } = call.body<{ visitResourceIds: string[] }>(
         record({ visitResourceIds: listOf(text) }),
       );
-      const [first, ...others] = [...new Set(visitResourceIds)].map(id => call.found(VISITS, id));
+      const [first, ...others] = [...new Set(visitResourceIds)].map(id => call.getRecord(VISITS, id));
       if (!first || others.length === 0) {
         throw new Refusal('INVALID', 'Merging takes two visits or more.');
       }
@@ -330,11 +330,11 @@ export const visitRoutes: Route[] = [
         listOf(record({ resourceId: text, executor: record({ resourceId: text }) }), 1),
       );
       const moved = moves.map(({ resourceId, executor }) => {
-        const visit = call.found(VISITS, resourceId);
+        const visit = call.getRecord(VISITS, resourceId);
         if (visit.status !== 'PLANNED') {
           throw new Refusal('NOT_ALLOWED', `Visit ${resourceId} is ${visit.status}.`);
         }
-        return call.store.save(VISITS, { ...visit, executor: call.found(PRACTITIONER_ROLES, executor.resourceId) });
+        return call.store.save(VISITS, { ...visit, executor: call.getRecord(PRACTITIONER_ROLES, executor.resourceId) });
       });
       return moved[0] && visitView(call, moved[0]);
     },

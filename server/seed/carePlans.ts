@@ -59,7 +59,7 @@ export function addCarePlans(store: Store, clock: Clock) {
     confidentiality: 'C6' as const,
   });
 
-  /** `name` makes the ids. A goal without a problem belongs to the whole plan. */
+  /** The ids are derived from `name`. A goal without a problem belongs to the whole plan. */
   const addGoal = (
     { resourceId: carePlanResourceId, patientResourceId }: Stored<PatientCarePlan>,
     name: string,
@@ -194,7 +194,7 @@ export function addCarePlans(store: Store, clock: Clock) {
     ],
   });
 
-  // One of each state of problems, goals and results.
+  // A problem, a goal and a result in each possible state.
   const health = plan(GOOSSENS, seedId('carePlan/goossens/health'), 'Gezond en goed omringd', -250);
   addProblem(health, 'goossens/sugar', {
     code: 'N14',

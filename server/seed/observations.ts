@@ -36,7 +36,7 @@ export const executedVisits = (store: Store, act: string): Stored<VisitRecord>[]
     )
     .sort((a, b) => (b.executionDateTime ?? '').localeCompare(a.executionDateTime ?? ''));
 
-/** `name` makes the ids, so that they are the same on every day. */
+/** The ids are derived from `name`, so that they are the same on every day. */
 export const addValues = (
   store: Store,
   name: string | number,

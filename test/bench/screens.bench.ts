@@ -10,10 +10,10 @@ const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 const SCALE = 6;
 /** Some 700 visits, 230 patients and 4,000 values in store. */
 const FULL_SCALE = 17;
-/** For a machine that is busy with other things too. */
-const PATIENCE_MS = 400_000;
+/** Long enough for a busy machine. */
+const TIMEOUT_MS = 400_000;
 const SETTLING_MS = 2500;
-/** At a calm speed: 600 points in a second. */
+/** Pixels for each frame: about 600 a second. */
 const STEP = 10;
 const FRAMES = 120;
 
@@ -38,24 +38,24 @@ async function atWorkList(measure: (page: Page, phone: CDPSession) => Promise<nu
   }
 }
 
-/** How many functions of the app run meanwhile. Counted and not timed: no machine is idle for so long. */
+/** Returns how many functions of the app are called. Unlike times, that doesn't depend on how busy the machine is. */
 async function countCalls(phone: CDPSession, act: () => Promise<unknown>): Promise<number> {
   await phone.send('Profiler.enable');
   await phone.send('Profiler.startPreciseCoverage', { callCount: true });
   await phone.send('Profiler.takePreciseCoverage');
   await act();
   const { result } = await phone.send('Profiler.takePreciseCoverage');
-  // The test's own way of looking at the page has no address.
+  // Scripts of the test itself have no URL.
   const calls = result
     .filter(({ url }) => url !== '')
     .flatMap(({ functions }) => functions.map(({ ranges }) => ranges[0]?.count ?? 0));
   return calls.reduce((sum, count) => sum + count, 0);
 }
 
-/** The functions that run for each element on the screen of a visit, from the tap until all is quiet. */
+/** Opens a visit, and returns the function calls for each element on its screen. */
 async function openVisit(page: Page, phone: CDPSession): Promise<number> {
   const row = page.getByText('Peeters Godelieve').first();
-  // A tap would scroll the list first, and its rows would count too.
+  // Otherwise the click would scroll the list, and the rendering of its rows would count too.
   await row.scrollIntoViewIfNeeded();
   await page.waitForTimeout(SETTLING_MS);
   const calls = await countCalls(phone, async () => {
@@ -69,18 +69,17 @@ async function openVisit(page: Page, phone: CDPSession): Promise<number> {
   return calls / elements;
 }
 
-/** Drawn plainly, it takes none. */
-it('open', { timeout: PATIENCE_MS }, async ({ task }) => {
+it('open', { timeout: TIMEOUT_MS }, async ({ task }) => {
   task.meta.ratio = await atWorkList(openVisit);
 });
 
-/** The same on a phone full of records, against one that holds few: nothing may search them all at each press. */
-it('full', { timeout: PATIENCE_MS }, async ({ task }) => {
+/** The same with many stored records, divided by that with few: no press may search through all of them. */
+it('full', { timeout: TIMEOUT_MS }, async ({ task }) => {
   task.meta.ratio = (await atWorkList(openVisit, FULL_SCALE)) / (await atWorkList(openVisit, 1));
 });
 
-/** The functions that run for each frame while the worklist moves: its rows are there already. */
-it('scroll', { timeout: PATIENCE_MS }, async ({ task }) => {
+/** The function calls for each frame while the worklist scrolls, once all its rows are rendered. */
+it('scroll', { timeout: TIMEOUT_MS }, async ({ task }) => {
   task.meta.ratio = await atWorkList(async (page, phone) => {
     const rows = page.getByTestId(/^worklistItem_/);
     for (let known = -1; known !== (await rows.count()); await page.waitForTimeout(SETTLING_MS)) {

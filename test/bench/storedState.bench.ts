@@ -15,7 +15,7 @@ const ROUNDS = 15;
 /** Makes the back end fill the device with about 600 visits, 200 patients and 4,000 observations. */
 const SCALE = 14;
 
-/** Whatever else the machine does can only make a run slower. */
+/** Other work on the machine can only make a run slower. */
 const fastest = (times: number[]) => Math.min(...times);
 
 async function timeOf(work: () => unknown): Promise<number> {
@@ -39,7 +39,7 @@ async function withStoredState(work: (file: string, state: Omit<RootState, 'remi
     const { reminder: _map, ...state } = phone.state;
     const file = join(folder, 'state.db');
     await createStateStorage(openStateDatabase(file), {}).save(state);
-    // The first start writes the records into rows of their own, as they lie on every device.
+    // The first start writes each record into its own row, as on every device.
     const { store, whenStored } = await openApp(file);
     if (store.getState().patient.patients.length !== state.patient.patients.length) {
       throw new Error('The stored state was not restored');
@@ -54,7 +54,7 @@ async function withStoredState(work: (file: string, state: Omit<RootState, 'remi
   }
 }
 
-/** A start up to the restored state, against one parse of the same state. */
+/** The time until the state is restored, divided by that of parsing the same JSON. */
 it('start', async ({ task }) => {
   task.meta.ratio = await withStoredState(async (file, state) => {
     const json = JSON.stringify(state);
@@ -67,7 +67,7 @@ it('start', async ({ task }) => {
           app = await openApp(file);
         }),
       );
-      // What a start writes afterwards is not to slow the next measurement down.
+      // Otherwise the writes after a start would slow down the next measurement.
       await app?.whenStored();
       parses.push(await timeOf(() => JSON.parse(json)));
     }
@@ -75,7 +75,7 @@ it('start', async ({ task }) => {
   });
 });
 
-/** One changed visit until it is safe on the disk, against a bare write and sync of the same bytes. */
+/** The time until a changed visit is persisted, divided by that of writing and syncing the same bytes. */
 it('change', async ({ task }) => {
   task.meta.ratio = await withStoredState(async (file, state) => {
     const { store, whenStored } = await openApp(file);

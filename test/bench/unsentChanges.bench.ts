@@ -12,7 +12,7 @@ import { TestServer } from '../support/TestServer';
 
 declare module 'vitest' {
   interface TaskMeta {
-    /** Of two times taken in one run, so that it holds on any machine. */
+    /** Of two times from the same run, so that it is comparable on any machine. */
     ratio?: number;
   }
 }
@@ -35,7 +35,7 @@ async function openPhone(scale: number) {
   return {
     server,
     phone,
-    /** One offline change, until the nurse may be told that it is saved. */
+    /** Makes one offline change, and resolves once that is persisted. */
     change: () => {
       const visits = selectAllVisits(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
       const visit = visits[count++ % visits.length]!;
@@ -48,7 +48,7 @@ async function openPhone(scale: number) {
   };
 }
 
-/** Against a bare loop of the same requests. */
+/** The time to send the queue, divided by that of sending the same requests in a plain loop. */
 it('replay', async ({ task }) => {
   const { server, phone, change, close } = await openPhone(1);
   phone.goOffline();
@@ -71,7 +71,7 @@ it('replay', async ({ task }) => {
   task.meta.ratio = replaying / bare;
 });
 
-/** One change on a device that holds five times as much, against one on a device of a usual day. */
+/** The time of a change with five times as much stored data, divided by that on a usual day. */
 it('growth', async ({ task }) => {
   const costs: number[] = [];
   for (const scale of [1, 5]) {

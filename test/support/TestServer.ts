@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { LedgerRow, RequestRow } from '../../server/BackEnd.ts';
 import type { FaultRequest } from '../../server/Faults.ts';
 
-/** Steers a running back end from outside. */
+/** Controls a running back end. */
 export class TestServer {
   url: string;
 
@@ -35,8 +35,8 @@ export class TestServer {
   }
 
   /**
-   * Waits until the phone of a nurse has all that her day begins with. What needs the server is refused before that, and
-   * the worklist is read from there only afterwards.
+   * Waits until a nurse's app has loaded her worklist from the server. Before that, it refuses whatever needs a
+   * connection.
    */
   async untilDayIsLoaded(nurse = 'MVE') {
     const isWorkListRead = ({ user, path, status }: RequestRow) =>
@@ -46,17 +46,17 @@ export class TestServer {
     }
   }
 
-  /** Also lets go of the answers that were held. */
+  /** Also sends the answers that were held. */
   endFaults() {
     return this.control('DELETE', 'faults');
   }
 
-  /** The writes that took effect, in their order. */
+  /** The successful writes, in order. */
   readLedger() {
     return this.control<LedgerRow[]>('GET', 'ledger');
   }
 
-  /** What has arrived, after the request of that number. */
+  /** All received requests, or those after the given number. */
   readRequests(since = 0) {
     return this.control<RequestRow[]>('GET', `requests?since=${since}`);
   }

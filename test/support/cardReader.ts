@@ -2,10 +2,14 @@ import type { Page } from 'playwright-core';
 // For the type of `window.cardReader`.
 import type {} from '../../App/device/cardReader.web.ts';
 
-type Hands = Window['cardReader'];
+type CardReader = Window['cardReader'];
 
-/** Does something to the reader of this phone, as `cardReader(page, 'insert', 'Goossens')`. */
-export const cardReader = <Name extends keyof Hands>(page: Page, name: Name, ...values: Parameters<Hands[Name]>) =>
+/** Calls a method of the simulated card reader: `cardReader(page, 'insert', 'Goossens')`. */
+export const cardReader = <Name extends keyof CardReader>(
+  page: Page,
+  name: Name,
+  ...values: Parameters<CardReader[Name]>
+) =>
   page.evaluate(([hand, given]) => (window.cardReader[hand] as (...all: unknown[]) => void)(...given), [
     name,
     values,

@@ -49,7 +49,7 @@ function unpackPackaged(): string {
     return folder;
   }
   const unpack = (name: string) => brotliDecompressSync(readFileSync(join(packed, name)));
-  // Whoever is interrupted leaves nothing half, and others may be unpacking too.
+  // Renamed at the end, because this may be interrupted, or run several times at once.
   const own = mkdtempSync(`${folder}-`);
   writeFileSync(join(own, 'chromium'), unpack('chromium.br'), { mode: 0o755 });
   for (const archive of ['al2023.tar.br', 'fonts.tar.br']) {

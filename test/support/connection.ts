@@ -1,19 +1,19 @@
 import type { Page } from 'playwright-core';
 
-/** All that the back end answers but the app itself, which can so be loaded anew without a connection. */
+/** All requests except those for the app itself, so that the page can be reloaded offline. */
 const SERVER = /\/(api|oauth|clientVersion|offlineReport)\b/;
 
-/** The phone loses its connection, and hasn't noticed yet. */
+/** Cuts the connection. The app only notices at its next request or check. */
 export const cutConnection = (page: Page) => page.context().route(SERVER, route => route.abort('internetdisconnected'));
 
-/** As a phone does when its network changes: the app then asks the server at once, and not seconds later. */
+/** Reports a network change, as a phone does, so that the app checks its connection at once. */
 const reportChange = (page: Page) =>
   page.evaluate(() => {
     const { connection } = navigator as unknown as { connection: EventTarget };
     connection.dispatchEvent(new Event('change'));
   });
 
-/** The same, once the nurse has been told. */
+/** Cuts the connection, and waits until the app says that it is offline. */
 export async function goOffline(page: Page) {
   await cutConnection(page);
   await reportChange(page);

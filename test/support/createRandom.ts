@@ -1,4 +1,4 @@
-/** Numbers from 0 to 1 that come again with the printed seed: `SEED=123 npx vitest run …`. */
+/** Random numbers from 0 to 1, which the printed seed repeats: `SEED=123 npx vitest run …`. */
 export function createRandom(): () => number {
   const seed = Number(process.env.SEED ?? Date.now() % 1_000_000);
   console.log(`SEED=${seed} repeats the random times of this test`);

@@ -11,12 +11,12 @@ const WIDTH = 640;
 const HEIGHT = 480;
 const WHITE = 255;
 const GREY = 128;
-/** The code with the white around it takes this part of the picture. */
+/** The part of the picture that the code may fill. */
 const SHARE = 0.9;
 
 const program = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm');
 
-/** A film of one frame: a header, the brightness of each point, and two colour planes of a quarter their size. */
+/** A Y4M video of one frame: a header, the brightness of each pixel, and two colour planes of a quarter their size. */
 function toFilm(code: { data: ArrayLike<number>; width: number; height: number }): Buffer {
   const scale = Math.floor(Math.min((WIDTH * SHARE) / code.width, (HEIGHT * SHARE) / code.height));
   const [left, top] = [(WIDTH - scale * code.width) >> 1, (HEIGHT - scale * code.height) >> 1];
@@ -30,7 +30,7 @@ function toFilm(code: { data: ArrayLike<number>; width: number; height: number }
   return Buffer.concat([header, points, Buffer.alloc((WIDTH * HEIGHT) / 2, GREY)]);
 }
 
-/** A camera for the browser: `chromiumArgs` builds it in, and it shows what was held before it when it opens. */
+/** A fake camera for a browser started with `chromiumArgs`. It shows the code last given to `holdCode`. */
 export function setupCamera() {
   const folder = mkdtempSync(join(tmpdir(), 'camera-'));
   const film = join(folder, 'film.y4m');
@@ -53,7 +53,7 @@ export function setupCamera() {
   };
 }
 
-/** The nurse takes this photo while the phone has ended the app: the next start finds it, as on a phone. */
+/** Simulates a photo taken after Android had killed the app, which receives it at its next start. */
 export async function leavePhoto(page: Page, name = 'ankle2.jpg') {
   const photo = await readFile(new URL(`../../server/seed/files/${name}`, import.meta.url), 'base64');
   await page.evaluate(data => localStorage.setItem('photoLeftByCamera', `data:image/jpeg;base64,${data}`), photo);

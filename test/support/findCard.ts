@@ -1,4 +1,4 @@
 import { EID_CARDS } from '../../server/seed/eid/cards.ts';
 
-/** What the chip of an invented card tells. */
+/** The chip data of an invented card. */
 export const findCard = (lastName: string) => EID_CARDS.find(({ data }) => data.lastName === lastName)!.data;

@@ -6,7 +6,7 @@ export const PIN = '1234';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** A long press, which lasts until it has done something: in the worklist, the visit is selected. */
+/** A long press on a visit of the worklist, until that is selected. */
 export async function hold(page: Page, visit: Locator) {
   await visit.hover();
   await page.mouse.down();
@@ -20,7 +20,7 @@ export async function enterPin(page: Page, pin = PIN) {
   }
 }
 
-/** What a new phone asks first. */
+/** The first screen on a new phone. */
 export const chooseReader = (page: Page) => page.getByTestId('optionItem.image').first().click();
 
 /** From the sign-in screen to the choice of a PIN. */
@@ -31,10 +31,9 @@ export async function signIn(page: Page, nurse = /Marijke Verhelst/) {
   await page.getByText('Geef je nieuwe pincode in').waitFor();
 }
 
-/** Where the card's PIN is asked. */
 export const cardPinField = (page: Page) => page.getByRole('textbox', { name: 'Voer uw PIN-code in' });
 
-/** The same with the nurse's own card. */
+/** The same, with the nurse's own card. */
 export async function signInWithCard(page: Page, nurse: string) {
   await press(page, 'Aanmelden met eID');
   await cardReader(page, 'insert', nurse);
@@ -43,7 +42,7 @@ export async function signInWithCard(page: Page, nurse: string) {
   await page.getByText('Geef je nieuwe pincode in').waitFor();
 }
 
-/** Ends a first sign-in: the nurse is at her worklist. */
+/** Ends a first sign-in, which leads to the worklist. */
 export async function choosePin(page: Page) {
   await enterPin(page);
   await enterPin(page);
@@ -57,10 +56,7 @@ export async function startDay(page: Page, nurse?: RegExp) {
   await choosePin(page);
 }
 
-/**
- * Restarts the app once its state is on the disk, which a busy machine may write late. Where a test is about what
- * survives a sudden end, it reloads the page at once.
- */
+/** Restarts the app once its state is persisted. Tests about a killed app call `page.reload()` instead. */
 export async function restart(page: Page) {
   await page.evaluate(async () => {
     await new Promise(resolve => setTimeout(resolve));
@@ -69,7 +65,7 @@ export async function restart(page: Page) {
       request.onsuccess = () => resolve(request.result);
       request.onerror = () => reject(request.error);
     });
-    // Writes wait for each other. What changes during one goes along with the next.
+    // Transactions run one after the other, and what changes during one is written by the next.
     for (const _ of ['present', 'next']) {
       await new Promise(resolve => {
         database.transaction('state', 'readwrite').objectStore('state').count().onsuccess = resolve;
@@ -80,15 +76,14 @@ export async function restart(page: Page) {
   await page.reload();
 }
 
-/** The phone is put away until it locks itself. For a page whose clock was installed before it was loaded. */
+/** Waits until the app locks itself. The page's clock must have been installed before the page was loaded. */
 export async function waitForLock(page: Page) {
-  // Only the clock jumps: timers that were due would end what is on its way to the server.
+  // Sets the clock without running timers: otherwise pending requests would time out.
   await page.clock.setSystemTime(Date.now() + 16 * 60_000);
   await page.clock.runFor('00:06');
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
 }
 
-/** After a restart, or when the phone was put away. */
 export async function unlock(page: Page) {
   await press(page, 'Welkom terug');
   await enterPin(page);
@@ -106,7 +101,7 @@ export async function openVisit(page: Page, patient: string) {
   await page.getByText('Interventies & taken').waitFor();
 }
 
-/** On an open visit: the patient has no card at hand. */
+/** On an open visit. */
 export async function identifyWithoutCard(page: Page) {
   await press(page, 'Lees kaart in');
   await page.getByRole('checkbox', { name: 'Geen document beschikbaar' }).click();
@@ -114,19 +109,19 @@ export async function identifyWithoutCard(page: Page) {
   await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
 }
 
-/** On an open visit: to the screen for one kind of data. */
+/** On an open visit: opens the form for one kind of data. */
 export async function addData(page: Page, entry: 'notes' | 'parameters' | 'katz' | 'interventions' | 'documents') {
   await page.getByTestId('visitForm.addDataToVisitButton').click();
   await page.getByTestId(`addDataToVisitActions.${entry}`).click();
 }
 
-/** Unfolds a line of a form with measured values, and types into it. */
+/** Expands a field in the form for vital signs or wounds, and types a value. */
 export async function enterValue(page: Page, name: string, value: string) {
   await page.getByRole('button', { name: new RegExp(`^${name}( \\(|$)`) }).click();
   await page.getByRole('textbox', { name, exact: true }).fill(value);
 }
 
-/** Once the app asks where a photo comes from. */
+/** In the open dialog for a photo's source. */
 export async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library' | 'Camera' = 'Library') {
   const choosing = page.waitForEvent('filechooser');
   await page.getByTestId(`mediaPicker${from}Option`).click();
@@ -134,7 +129,7 @@ export async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library'
   await (await choosing).setFiles({ name, mimeType: 'image/jpeg', buffer });
 }
 
-/** By the arrow of the header on top. */
+/** Presses the arrow in the visible header. */
 export const goBack = (page: Page) =>
   page
     .getByTestId(/HeaderBackIcon$/)
@@ -142,17 +137,16 @@ export const goBack = (page: Page) =>
     .last()
     .click();
 
-/** The action at the right of the title: to save, to confirm, to add. While it is at work there is none. */
+/** The button at the right of the title, which saves, confirms or adds. Absent while that is running. */
 export const titleAction = (page: Page) =>
   page.getByTestId('titleWithActionsRightIcon').filter({ visible: true }).last();
 
 /** Neither scrolled away nor covered. */
-export const isInSight = (element: Locator) =>
+export const isInView = (element: Locator) =>
   element.evaluate(seen => {
     const { left, top, width, height } = seen.getBoundingClientRect();
     return seen.contains(document.elementFromPoint(left + width / 2, top + height / 2));
   });
 
-/** What the app tells her over the screen. */
 export const waitForMessage = (page: Page, text: string | RegExp) =>
   page.getByRole('alert').getByText(text).last().waitFor();

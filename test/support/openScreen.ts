@@ -6,7 +6,7 @@ interface Fiber {
   memoizedProps?: { navigation?: { navigate?: (name: string, params: unknown) => void } };
 }
 
-/** Opens a screen from the one in sight, as a button there would: for tests that are not about the way to it. */
+/** Navigates from the visible screen without pressing anything: for tests that aren't about the way to a screen. */
 export const openScreen = <Name extends keyof Routes & string>(page: Page, name: Name, params: Routes[Name]) =>
   page.evaluate(
     route => {
@@ -18,7 +18,7 @@ export const openScreen = <Name extends keyof Routes & string>(page: Page, name:
         }
         return fiber?.memoizedProps?.navigation;
       };
-      // A dialog that is still fading lies on top of them.
+      // A dialog that is still fading out covers the screens.
       const seen = [...document.querySelectorAll('[data-testid]')].filter(
         element => element.checkVisibility() && !element.closest('[aria-modal]'),
       );

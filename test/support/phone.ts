@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { setImmediate as moment, setTimeout as pause } from 'node:timers/promises';
+import { setImmediate as nextTick, setTimeout as pause } from 'node:timers/promises';
 import { setAppLock } from '#/core/auth/authActions';
 import { login } from '#/core/auth/authAsyncThunks';
 import { ENVIRONMENTS } from '#/core/config/environments';
@@ -14,7 +14,7 @@ import { setConnection } from '#/core/connection/connectionSlice';
 import { visitor } from '#/device/authorizationPage.node';
 import { openStateDatabase } from '#/device/stateDatabase.node';
 
-/** The app's own store on a phone of its own: what it has written survives `kill`, all else is gone. */
+/** The app's real store on a simulated phone. Only what it has persisted survives `kill`. */
 export class Phone {
   #file = '';
   #app!: ReturnType<typeof createStore>;
@@ -27,7 +27,7 @@ export class Phone {
     return phone;
   }
 
-  /** Makes it a new phone, with nothing stored, that uses the back end at `url`. */
+  /** Resets it to a new phone, with nothing stored, that uses the back end at `url`. */
   async install(url: string) {
     for (const environment of ENVIRONMENTS) {
       Object.assign(environment, { baseUrl: url, bannerUrl: url, matomoUrl: `${url}/matomo.php` });
@@ -51,7 +51,7 @@ export class Phone {
     return this.#app.store.dispatch;
   }
 
-  /** Starts the app; it finds what an earlier run has stored. */
+  /** Starts the app with the state that an earlier run has persisted. */
   async open() {
     const isAlive = { value: true };
     this.#isAlive = isAlive;
@@ -60,14 +60,14 @@ export class Phone {
       database: {
         ...database,
         write: async (rows, deletedIds) => {
-          // A kill may come before the disk has it, or before the app knows that it has.
-          await moment();
+          // Lets a test kill the app before the write, or before the app learns that it succeeded.
+          await nextTick();
           if (this.isDiskFull) {
             throw new Error('The disk is full');
           }
           if (isAlive.value) {
             await database.write(rows, deletedIds);
-            await moment();
+            await nextTick();
           }
           if (!isAlive.value) {
             await new Promise(() => undefined);
@@ -78,18 +78,18 @@ export class Phone {
     await this.#app.restored;
   }
 
-  /** Waits until the disk holds what the app knows. */
+  /** Waits until the current state is persisted. */
   whenStored() {
     return this.#app.whenStored();
   }
 
-  /** From now on nothing is written, and no further request leaves. */
+  /** From now on, nothing is persisted and no request is sent. */
   kill() {
     this.#isAlive.value = false;
     this.dispatch(setConnection(false));
   }
 
-  /** Changes what lies on the disk while the app is off, as if another version of it had written that. */
+  /** Rewrites the persisted rows while the app is closed, as if another version had written them. */
   async rewriteDisk(rewrite: (row: { id: string; value: string }) => string) {
     const database = openStateDatabase(this.#file);
     await database.write(

@@ -3,44 +3,44 @@ import { afterAll, afterEach, beforeAll, expect, beforeEach } from 'vitest';
 import { launchChromium } from './chromium.ts';
 import { openCareFile, openVisit, startDay } from './nurse.ts';
 import { setupServer } from './setupServer.ts';
-import { watchScreens } from './watchScreens.ts';
+import { checkAccessibility } from './checkAccessibility.ts';
 
-/** WEB_FOLDER names an export of one's own, for work beside others on the same machine. */
+/** `WEB_FOLDER` names another export, for several people who work in one folder. */
 const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 const PHONE = { width: 360, height: 800 };
 
 /**
- * On a phone, a press belongs to what the finger came down on; a browser loses it when something comes to lie over that
- * before the finger is up.
+ * On a phone, a press goes to the element that was touched. Without this, the browser drops it when another element
+ * covers that one before the pointer is released.
  */
 const holdPresses = () =>
   addEventListener('pointerdown', ({ target, pointerId }) => (target as Element).setPointerCapture(pointerId), true);
 
-/** An answer that a test was still changing when it ended is no failure. */
+/** Ignores the errors of routes that were still handling a request when the test ended. */
 async function closePhone(context: BrowserContext) {
   const routed = [context, ...context.pages()];
   await Promise.all(routed.map(each => each.unrouteAll({ behavior: 'ignoreErrors' })));
   await context.close();
 }
 
-/** A back end with the exported app, and phone-size browsers on it, each for one test. */
+/** Starts a back end that serves the exported app, and a browser in which each test opens its own phones. */
 export function setupApp(chromiumArgs: string[] = []) {
   const server = setupServer({ webRoot: WEB_FOLDER });
-  // They lie over the headers, which is the business of their own test.
+  // Banners cover the headers. They have a test of their own.
   beforeEach(() => server.control('PUT', 'banners', []));
   let browser: Browser | undefined;
   const seenScreens = new Set<string>();
-  let endWatches: (() => Promise<string[]>)[] = [];
+  let endChecks: (() => Promise<string[]>)[] = [];
   beforeAll(async () => {
     browser = await launchChromium(chromiumArgs);
   });
   afterAll(() => browser?.close());
-  // A phone left open would go on asking the back end, and run into the faults meant for the next one.
+  // An open page would keep sending requests, and use up the faults that the next test sets.
   afterEach(async () => {
-    const faults = await Promise.all(endWatches.map(end => end()));
-    endWatches = [];
+    const violations = await Promise.all(endChecks.map(end => end()));
+    endChecks = [];
     await Promise.all(browser?.contexts().map(closePhone) ?? []);
-    expect(faults.flat(), 'what a screen reader stumbles over').toEqual([]);
+    expect(violations.flat(), 'accessibility violations').toEqual([]);
   });
 
   async function openPhone(path = '/'): Promise<{ page: Page; context: BrowserContext; errors: string[] }> {
@@ -51,7 +51,7 @@ export function setupApp(chromiumArgs: string[] = []) {
       locale: 'nl-BE',
     });
     await context.addInitScript(holdPresses);
-    endWatches.push(await watchScreens(context, seenScreens));
+    endChecks.push(await checkAccessibility(context, seenScreens));
     const page = await context.newPage();
     const errors: string[] = [];
     page.on('pageerror', error => errors.push(error.message));
@@ -59,7 +59,7 @@ export function setupApp(chromiumArgs: string[] = []) {
     return { page, context, errors };
   }
 
-  /** A new phone, on which the nurse has gone to a patient of today. */
+  /** Opens a new phone, signs in, and opens a patient of today. */
   const startAt = (open: typeof openVisit) => async (patient: string, nurse?: RegExp) => {
     const phone = await openPhone();
     await startDay(phone.page, nurse);

@@ -8,11 +8,11 @@ interface Options {
   /** The trigram of the nurse. */
   user?: string;
   featureFlags?: FeatureFlags[];
-  /** She has signed in, but the app is still locked and has loaded nothing. */
+  /** Signed in, but still locked and with nothing loaded. */
   isLocked?: boolean;
 }
 
-/** A back end, and for each test a new phone on which a nurse has signed in and may work online. */
+/** Starts a back end, and gives each test a new phone on which a nurse is signed in and online. */
 export function setupPhone({ user, featureFlags, isLocked }: Options = {}) {
   const server = setupServer();
   const phone = new Phone();

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach } from 'vitest';
 import { startServer, type ServerOptions } from '../../server/server.ts';
 import { TestServer } from './TestServer.ts';
 
-/** A back end for the tests of one file, as new before each of them. */
+/** Starts a back end for the tests of one file, and resets it before each of them. */
 export function setupServer(options: Partial<ServerOptions> = {}): TestServer {
   const server = new TestServer();
   beforeAll(async () => {

@@ -1,10 +1,10 @@
 import { setTimeout as pause } from 'node:timers/promises';
 
-const LONGEST_FILE_MS = 180_000;
+const MAX_FILE_MS = 180_000;
 
-/** The records of a test are of the day on which its file began: one that couldn't end on that day begins on the next. */
+/** Tests take today's date when their file is loaded, so a file that may not end before midnight waits for it first. */
 const midnight = new Date().setHours(24, 0, 0, 0);
 const left = midnight - Date.now();
-if (left < LONGEST_FILE_MS) {
+if (left < MAX_FILE_MS) {
   await pause(left + 100);
 }

@@ -1,10 +1,10 @@
 import type { AccessRight } from './AccessRight';
 
-/** Stands for all rights, where nothing is restricted. */
+/** Used instead of a list of rights where nothing is restricted. */
 export const NO_RESTRICTION = 'NO_RESTRICTION';
 
-/** Absent while the rights aren't loaded: then nothing is allowed that needs one. */
-export type HeldRights = readonly AccessRight[] | typeof NO_RESTRICTION | undefined;
+/** Undefined until the rights are loaded: until then, everything that needs a right is refused. */
+export type GrantedRights = readonly AccessRight[] | typeof NO_RESTRICTION | undefined;
 
 type Operation = 'AND' | 'OR';
 
@@ -14,20 +14,24 @@ export interface RestrictedItem<Item> {
   operation?: Operation;
 }
 
-function hasAccess(held: HeldRights, required: readonly AccessRight[] = [], operation: Operation = 'AND'): boolean {
-  if (required.length === 0 || held === NO_RESTRICTION) {
+function hasAccess(
+  granted: GrantedRights,
+  required: readonly AccessRight[] = [],
+  operation: Operation = 'AND',
+): boolean {
+  if (required.length === 0 || granted === NO_RESTRICTION) {
     return true;
   }
-  if (!held) {
+  if (!granted) {
     return false;
   }
-  const isHeld = (right: AccessRight) =>
-    held.some(({ model, operation: allowed }) => model === right.model && allowed === right.operation);
-  return operation === 'OR' ? required.some(isHeld) : required.every(isHeld);
+  const isGranted = (right: AccessRight) =>
+    granted.some(({ model, operation: allowed }) => model === right.model && allowed === right.operation);
+  return operation === 'OR' ? required.some(isGranted) : required.every(isGranted);
 }
 
 export const AccessRightUtil = {
-  /** Reads rights as the server writes them; a model may itself hold underscores. */
+  /** Parses rights such as "VISIT_CREATE". The part before the last underscore can contain underscores too. */
   transform: (rights: readonly string[] = []): AccessRight[] =>
     rights.map(right => {
       const end = right.lastIndexOf('_');
@@ -36,7 +40,7 @@ export const AccessRightUtil = {
 
   hasAccess,
 
-  /** The items that the held rights allow, in their order. */
-  hasAccessList: <Item>(items: readonly RestrictedItem<Item>[], held: HeldRights): Item[] =>
-    items.filter(({ checkList, operation }) => hasAccess(held, checkList, operation)).map(({ item }) => item),
+  /** Returns the items that the granted rights allow, in their order. */
+  hasAccessList: <Item>(items: readonly RestrictedItem<Item>[], granted: GrantedRights): Item[] =>
+    items.filter(({ checkList, operation }) => hasAccess(granted, checkList, operation)).map(({ item }) => item),
 };

@@ -41,7 +41,7 @@ export const MatomoTracker = {
     collector = { siteId, baseUrl };
   },
 
-  /** An empty id stands for nobody. */
+  /** An empty id means that nobody is signed in. */
   setUserId(id: string) {
     userId = id;
   },

@@ -3,7 +3,7 @@ import type { User } from '#/core/user/User';
 import type { LoginData } from './oauthTokens';
 import type { HeldQueue } from './snapshotQueue';
 
-/** Asks for a new access token; until it is there, changes wait in the queue. */
+/** Asks for a new access token. Changes wait in the queue until it has arrived. */
 export const authRefresh = createAction('auth/authRefresh');
 
 export const setAppLock = createAction<boolean>('auth/setAppLock');
@@ -20,7 +20,7 @@ export const tokensReceived = createAction<LoginData>('auth/tokensReceived');
 interface UserChange {
   /** Who signed in; absent when nobody did. */
   user?: User;
-  /** Unsent changes of the nurse who was here, kept for her next sign-in. */
+  /** Unsent changes of the previous nurse, kept for her next sign-in. */
   held?: HeldQueue;
   /** Unsent changes that the nurse who signed in left behind on this device earlier. */
   restored?: HeldQueue;

@@ -47,7 +47,7 @@ const authSlice = createSlice({
       .addCase(loginEid.pending, clearError)
       .addCase(refreshAccessToken.pending, clearError)
       .addCase(refreshAccessToken.fulfilled, state => {
-        // If an expired token could not be renewed, that is still to be done: the server would refuse every change.
+        // An expired token still has to be refreshed: with it, the server would refuse every change.
         state.shouldRefreshAccessToken = state.loginData !== undefined && isExpired(state.loginData);
       })
       .addCase(refreshAccessToken.rejected, (state, { payload }) => {

@@ -9,10 +9,10 @@ import type { LoginData } from './oauthTokens';
 import { endSignIn } from './refreshTokensOnce';
 
 /** Retries once after a lost answer: otherwise the nurse would have to type her password again. */
-const findNurse = () =>
-  UserAPI.findMe().catch((failure: unknown) => {
+const findNurse = ({ accessToken }: LoginData) =>
+  UserAPI.findMe(accessToken).catch((failure: unknown) => {
     if (isConnectionError(failure)) {
-      return UserAPI.findMe();
+      return UserAPI.findMe(accessToken);
     }
     throw failure;
   });
@@ -22,18 +22,13 @@ const findNurse = () =>
  * with a clean device and chooses a PIN of her own; the former one's unsent changes are kept for her.
  */
 export async function completeSignIn(loginData: LoginData, api: OperationApi): Promise<void> {
-  // Pending requests of the former sign-in must not be sent with the new nurse's token.
   endSignIn(api);
-  changeApiSignIn(loginData.accessToken);
-  try {
-    const user = await findNurse();
-    if (selectPersonId(api.getState()) !== user.danteroPersonId) {
-      await changeNurse(user, api);
-    }
-  } catch (failure) {
-    changeApiSignIn(undefined);
-    throw failure;
+  const user = await findNurse(loginData);
+  if (selectPersonId(api.getState()) !== user.danteroPersonId) {
+    await changeNurse(user, api);
   }
+  // Only now: what the former nurse has started may still be sending requests.
+  changeApiSignIn(loginData.accessToken);
   api.dispatch(tokensReceived(loginData));
   await api.extra.whenStored().catch((failure: unknown) => {
     // She can still work, but has to sign in again after a restart.

@@ -34,7 +34,7 @@ async function postForm(address: string, fields: Record<string, string>): Promis
     });
     return answer.data;
   } catch (error) {
-    // The Axios error holds the request with its tokens, so it must not be passed on.
+    // The Axios error contains the request with its tokens, so it must not be passed on.
     if (axios.isAxiosError(error)) {
       const status = error.response?.status;
       if (status === 400 || status === 401) {

@@ -7,7 +7,6 @@ import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { Config } from '#/core/config/Config';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { setEnvironment } from '#/core/config/configSlice';
-import { ApiSettings } from '#/core/http/ApiSettings';
 import { getApi } from '#/core/http/clients';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectHasNoAccess, selectPersonId, selectUserProfile } from '#/core/user/userSelectors';
@@ -182,12 +181,14 @@ test('nothing of the nurse before is sent in the name of the one who is signing 
   await server.disturb({ path: '/selected', user: 'MVE', drop: true, times: 99 });
   await server.disturb({ path: '/user/me$', user: 'PNO', hold: true });
   const signingIn = phone.logIn('PNO');
-  await phone.until(() => ApiSettings.accessToken !== phone.state.auth.loginData?.accessToken);
+  const readSent = async () =>
+    (await server.readRequests()).filter(({ user }) => user === 'PNO').map(({ path }) => path);
+  await expect.poll(readSent).toEqual(['/api/user/me']);
   await phone.dispatch(processOfflineQueue());
+  await expect(getApi().post('/patient/none/selected')).rejects.toMatchObject({ status: 401 });
+  expect(await readSent()).toEqual(['/api/user/me']);
   await server.endFaults();
   await signingIn;
-  const requests = await server.readRequests();
-  expect(requests.filter(({ key, user }) => key === waitingChange.id && user === 'PNO')).toEqual([]);
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
 });
 

@@ -6,7 +6,7 @@ export interface Banner {
   type: BannerType;
   message: { nl: string; fr: string };
   disabled?: boolean;
-  /** The app's versions that it is meant for; "*" stands for any text. */
+  /** The versions of the app that show the banner. "*" matches any text. */
   version?: string[];
   tenants?: string[];
   /** The nurse can't close it. */

@@ -2,23 +2,23 @@ import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
 import { describeFailure, toTransportError, type TransportError } from './transportErrors';
 
-/** What is left of a failure when a list could not be read to its end. */
-export interface PagingError extends Pick<TransportError, 'uniqueId' | 'status' | 'reason'> {
+/** Thrown when a list could not be read to its end. */
+interface PagingError extends Pick<TransportError, 'uniqueId' | 'status' | 'reason'> {
   isCancelled: boolean;
 }
 
 interface Page<Item> {
   content?: Item[];
   hasMore?: boolean;
-  /** How many pages the whole list fills, where the answer tells. */
+  /** The number of pages, where the answer tells. */
   pageCount?: number;
 }
 
-/** A later page may hold items after an empty one, but a list has to end. */
+/** A later page may contain items after an empty one, but a list has to end. */
 const MAX_EMPTY_PAGES = 20;
 const MAX_PAGES_AT_ONCE = 10;
 
-/** Reads a list to its end, side by side where its length is known. When one page fails, nothing is given. */
+/** Reads all pages of a list, in parallel when their number is known. Fails when any page does. */
 async function readPages<Item>(caller: string, findPage: (page: number) => Promise<Page<Item>>): Promise<Item[]> {
   const items: Item[] = [];
   let emptyPages = 0;

@@ -1,21 +1,21 @@
 /**
- * What every HTTP client reads, held in memory only. The store and the sign-in fill it in, so that the clients know
+ * The settings of all HTTP clients, in memory only. The store and the sign-in set them, so that the clients depend on
  * neither.
  */
 interface Settings {
   baseUrl: string;
   accessToken?: string;
   userAgent?: string;
-  /** Counts the sign-ins of this run: what one of them asked for is never sent again in the name of the next. */
+  /** Counts the sign-ins since the app started: a request of one is never repeated with the token of the next. */
   signInNumber: number;
-  /** Counts the nurses of this run: what one of them asked for is never given to the next. */
+  /** Counts the nurses since the app started: an answer for one is never passed to the next. */
   nurseNumber: number;
   /**
-   * Called after a 401 that the present token got. Gives the token to repeat the request with, or nothing when the
-   * sign-in is over; fails when the authorisation server gave no answer.
+   * Called after a 401 for the current token. Returns the token to repeat the request with, or nothing when the sign-in
+   * is over; fails when the authorisation server didn't answer.
    */
   renewAccessToken?: () => Promise<string | undefined>;
-  /** Called after a 401 that a new token got. */
+  /** Called after a 401 for a token that has just been refreshed. */
   endSignIn?: () => void;
 }
 
@@ -26,18 +26,18 @@ export function setApiUrlAndAgent(baseUrl: string, userAgent?: string) {
   ApiSettings.userAgent = userAgent;
 }
 
-/** A newer token of the present sign-in. */
+/** Sets a newer token of the current sign-in. */
 export function setApiAuthToken(accessToken?: string) {
   ApiSettings.accessToken = accessToken;
 }
 
-/** The first token of another sign-in, or none when the present one is over. */
+/** Sets the first token of a new sign-in, or none when the current one is over. */
 export function changeApiSignIn(accessToken?: string) {
   ApiSettings.signInNumber += 1;
   ApiSettings.accessToken = accessToken;
 }
 
-/** Another nurse uses the device from now on, or none: answers that are still on their way are dropped. */
+/** Another nurse uses the device from now on, or none: answers that are still to come are dropped. */
 export function forgetApiNurse() {
   ApiSettings.nurseNumber += 1;
 }

@@ -28,7 +28,7 @@ const baseClient = createHttpClient({ getDefaults: () => describeOwnRequest('') 
 /** For the REST calls of all API objects. */
 export const getApi = (): AxiosInstance => apiClient;
 
-/** For what lies beside the REST interface: reports and the client version. */
+/** For calls outside the REST interface: reports and the client version. */
 export const getBaseApi = (): AxiosInstance => baseClient;
 
 export const bannerClient = createHttpClient({ renewsToken: false });

@@ -2,7 +2,7 @@ import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axio
 import { ApiSettings } from './ApiSettings';
 import { createNurseLeftError } from './cancelOnNurseChange';
 import { isForeignAnswer, isForeignRefusal } from './foreignAnswers';
-import { leaveOutNulls } from './leaveOutNulls';
+import { removeNulls } from './removeNulls';
 import { createNoAnswerError, hasBrokenOff, isUnauthorizedError, mapTransportError } from './transportErrors';
 
 const REQUEST_TIMEOUT_MS = 15_000;
@@ -10,12 +10,12 @@ const REQUEST_TIMEOUT_MS = 15_000;
 interface RepeatableRequest extends InternalAxiosRequestConfig {
   signInNumber?: number;
   nurseNumber?: number;
-  /** It has led to a new token already. */
+  /** The token has already been refreshed for this request. */
   hasRenewed?: boolean;
   isRepeated?: boolean;
 }
 
-/** Lists travel as repeated keys (status=A&status=B); parameters without a value are left out. */
+/** Lists are sent as repeated keys (status=A&status=B); parameters without a value are left out. */
 const paramsSerializer = { indexes: null };
 
 export interface RequestDefaults {
@@ -25,9 +25,12 @@ export interface RequestDefaults {
 
 interface ClientOptions {
   timeout?: number;
-  /** After a 401 renew the token, once, and repeat the request. Not for servers that don't know our tokens. */
+  /** After a 401, refreshes the token once and repeats the request. Not for servers that don't know our tokens. */
   renewsToken?: boolean;
-  /** Asked anew for each request: address, token and language may have changed. What a request brings along stays. */
+  /**
+   * Called for each request, since address, token and language may change. Values of the request itself take
+   * precedence.
+   */
   getDefaults?: () => RequestDefaults;
 }
 
@@ -45,7 +48,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
           request.headers.set(name, value, false);
         }
       }
-      // Answers hold patients' data, and the phone keeps those that it may on its disk, unencrypted.
+      // Answers contain patients' data, which the phone would otherwise cache on its disk, unencrypted.
       request.headers.set('Cache-Control', 'no-store');
       return request;
     },
@@ -62,9 +65,9 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
       if (!isAbsolute(request.url) && isForeignAnswer(answer)) {
         throw createNoAnswerError(request);
       }
-      // Files come as bytes.
+      // Files arrive as bytes.
       if (!request.responseType) {
-        leaveOutNulls(answer.data);
+        removeNulls(answer.data);
       }
       return answer;
     },
@@ -78,7 +81,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
         throw createNoAnswerError(request);
       }
       const error = mapTransportError(failure);
-      // Reading twice changes nothing.
+      // A GET can safely be repeated.
       if (request?.method === 'get' && hasBrokenOff(error) && !request.isRepeated) {
         request.isRepeated = true;
         return client.request(request);
@@ -87,7 +90,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
         throw error;
       }
       const token = await findNewerToken(request).catch((renewalFailure: unknown) => {
-        // Nobody refused anything: for the caller this request found no connection.
+        // The refresh got no answer: for the caller, that is a missing connection and no refusal.
         throw {
           ...error,
           status: undefined,
@@ -107,7 +110,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
 
 const hasNurseLeft = ({ nurseNumber }: RepeatableRequest): boolean => nurseNumber !== ApiSettings.nurseNumber;
 
-/** While a request was on its way another one may have renewed the token already. */
+/** Another request may have refreshed the token meanwhile. */
 async function findNewerToken(request: RepeatableRequest): Promise<string | undefined> {
   const { accessToken, signInNumber, renewAccessToken, endSignIn } = ApiSettings;
   if (request.signInNumber !== signInNumber) {

@@ -1,7 +1,7 @@
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { getApi } from './clients';
 
-/** A call written down, so that it can wait in the queue and be repeated as it was. */
+/** A request as data, so that it can wait in the queue and be repeated unchanged. */
 export interface RequestDescriptor {
   method: RequestMethod;
   /** Below the REST base, such as "/visit/…". */
@@ -11,7 +11,7 @@ export interface RequestDescriptor {
   params?: Record<string, unknown>;
 }
 
-/** Every attempt of a change carries the change's own key, so that the server carries it out once, however often it is sent. */
+/** All attempts of a change have the same key, so that the server carries it out only once. */
 export const withKey = (request: RequestDescriptor, id: string): RequestDescriptor => ({
   ...request,
   headers: { ...request.headers, 'Idempotency-Key': id },
@@ -22,7 +22,7 @@ interface SendOptions {
   timeout?: number;
 }
 
-/** Sends a written call and gives the answer's body; fails with a `TransportError`. */
+/** Sends the request and returns the answer's body; fails with a `TransportError`. */
 export async function doRequest<Answer = unknown>(
   { method, url, body, headers, params }: RequestDescriptor,
   options: SendOptions = {},

@@ -14,8 +14,8 @@ const fileClient = createHttpClient({ timeout: FILE_TIMEOUT_MS });
 const foreignClient = createHttpClient({ timeout: FILE_TIMEOUT_MS, renewsToken: false });
 
 /**
- * Reads a file's bytes. Addresses may come from answers of the server, so the token goes along only to the server that
- * issued it. Fails like any other request when the answer isn't a file.
+ * Loads a file. Its address may come from an answer of the server, so the token is only sent to the server that issued
+ * it. Fails like any other request when the answer isn't a file.
  */
 export async function fetchBlob(
   address: string,
@@ -45,7 +45,7 @@ export async function fetchBlob(
   };
 }
 
-/** The same for a path of the REST interface. */
+/** Like `fetchBlob`, for a path of the REST interface. */
 export function fetchBlobApi(
   path: string,
   headers?: Record<string, string>,

@@ -2,17 +2,17 @@ import type { BaseQueryFn } from '@reduxjs/toolkit/query';
 import { fetchBlobApi, type BlobAnswer } from './fetchBlob';
 import type { TransportError } from './transportErrors';
 
-export interface BlobQuery {
+interface BlobQuery {
   /** Below the REST base, with its query. */
   url: string;
   headers?: Record<string, string>;
 }
 
 const OK = 200;
-/** What a proxy answers in a file's place. */
+/** What a proxy may send instead of a file. */
 const NO_FILE = /^(text\/html|application\/json)/;
 
-/** Lets cached services read files. Any other answer than a file, an empty one included, is a failure. */
+/** The base query of RTK Query services that load files. Anything but a file is a failure, also an empty answer. */
 export const fetchBlobBaseQuery =
   (): BaseQueryFn<BlobQuery, BlobAnswer, TransportError> =>
   async ({ url, headers }) => {

@@ -2,28 +2,31 @@ import type { AxiosResponse } from 'axios';
 import { createNoAnswerError } from './transportErrors';
 
 /*
- * Between the phone and our server stand firewalls, sign-in pages of wireless networks and maintenance pages. What they
- * answer, often with status 200, says nothing about the request: it counts as having no connection.
+ * Firewalls, sign-in pages of wireless networks and maintenance pages may answer in place of our server, often with
+ * status 200. That says nothing about the request, so it counts as having no connection.
  */
 
 const isPage = ({ headers, data }: AxiosResponse<unknown>): boolean =>
   /^text\/html/i.test(String(headers['content-type'] ?? '')) ||
   (typeof data === 'string' && /<(!doctype )?html/i.test(data));
 
-/** Text that could be read as JSON isn't text any more here. */
+/** Axios has already parsed JSON, so what is still a string isn't JSON. */
 const isText = ({ data }: AxiosResponse<unknown>): boolean => typeof data === 'string' && data.trim() !== '';
 
 /**
- * Ours is JSON, a file that was asked for, or empty. A change may also be answered with a word such as "OK": who needs
- * a record asks `requireRecord` for it.
+ * Our server answers with JSON, a requested file, or nothing. It may answer a change with a word such as "OK": use
+ * `requireRecord` where a record is needed.
  */
 export const isForeignAnswer = (answer: AxiosResponse<unknown>): boolean =>
   isText(answer) && (isPage(answer) || !answer.config.headers.has('Idempotency-Key'));
 
-/** With these a server's own front door may speak of the very request: too large, say. Sending it again is in vain. */
+/**
+ * With these statuses, even a proxy's page may be about the request itself, for example that it is too large: a repeat
+ * would fail too.
+ */
 const MEANT_FOR_REQUEST = [400, 401, 413, 414, 431, 500];
 
-/** A refusal that our server never gave. */
+/** A refusal that isn't from our server. */
 export const isForeignRefusal = (answer: AxiosResponse<unknown>): boolean =>
   (isPage(answer) || isText(answer)) && !MEANT_FOR_REQUEST.includes(answer.status);
 
@@ -32,8 +35,8 @@ const isObject = (value: unknown): value is object => typeof value === 'object' 
 const isRecord = (value: unknown): boolean => isObject(value) && 'resourceId' in value && Boolean(value.resourceId);
 
 /**
- * For writes that are answered with the stored record, or with a list of them. Gives the answer, or fails as without a
- * connection when there is no record in it: then nobody knows whether our server has the change.
+ * For writes that are answered with the stored record, or with a list of them. Returns the answer. Fails as without a
+ * connection when a record is missing: then it is unknown whether our server has the change.
  */
 export function requireRecord<Answer>(answer: unknown): Answer {
   const records: unknown[] = Array.isArray(answer) ? answer : [answer];
@@ -43,7 +46,7 @@ export function requireRecord<Answer>(answer: unknown): Answer {
   return answer as Answer;
 }
 
-/** For reads: without its list an answer tells nothing, least of all that there is nothing. */
+/** For reads: an answer without its list doesn't mean that the list is empty. */
 export function requireList<Item>(list: Item[] | null | undefined): Item[] {
   if (!Array.isArray(list)) {
     throw createNoAnswerError();
@@ -51,7 +54,7 @@ export function requireList<Item>(list: Item[] | null | undefined): Item[] {
   return list;
 }
 
-/** The same for deletions, which are answered with an `ActionResponse`. */
+/** Like `requireRecord`, for deletions, which are answered with an `ActionResponse`. */
 export function requireOutcome<Answer>(answer: unknown): Answer {
   if (!isObject(answer) || !('success' in answer)) {
     throw createNoAnswerError();
@@ -59,6 +62,6 @@ export function requireOutcome<Answer>(answer: unknown): Answer {
   return answer as Answer;
 }
 
-/** For changes that may be answered with a record, or with nothing that says more than that they succeeded. */
+/** For changes that are answered with a record, or only with a confirmation. */
 export const readIfAny = <Answer extends object>(answer: unknown): Answer | undefined =>
   isObject(answer) ? (answer as Answer) : undefined;

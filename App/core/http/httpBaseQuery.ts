@@ -3,14 +3,14 @@ import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { doRequest } from './doRequest';
 import type { TransportError } from './transportErrors';
 
-export interface HttpQuery {
+interface HttpQuery {
   url: string;
   method: RequestMethod;
   data?: unknown;
   params?: Record<string, unknown>;
 }
 
-/** Lets cached services ask the REST interface. */
+/** The base query of RTK Query services that use the REST interface. */
 export const httpBaseQuery =
   (): BaseQueryFn<HttpQuery, unknown, TransportError> =>
   async ({ url, method, data, params }) => {

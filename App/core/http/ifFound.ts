@@ -1,6 +1,6 @@
 import { isNotFoundError } from './transportErrors';
 
-/** Gives nothing for a record that the server doesn't know. */
+/** Returns nothing for a record that the server doesn't have. */
 export const ifFound = <Item>(reading: Promise<Item>): Promise<Item | undefined> =>
   reading.catch((error: unknown) => {
     if (isNotFoundError(error)) {

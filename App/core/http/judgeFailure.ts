@@ -1,25 +1,24 @@
 import { FOREIGN_ANSWER, toTransportError } from './transportErrors';
 
 /**
- * What a failed attempt tells about a write. Only a refusal is certain. After anything else the server may have carried
- * it out all the same: it is sent again as it was, with its key.
+ * What the failure of a write means. Only a refused write is certain not to be saved. After any other failure, the
+ * server may have saved it, so it is sent again unchanged, with the same key.
  *
- * - `refused`: our server says no, and would say so again. Also what can't be sent at all, such as a lost file.
- * - `disturbed`: something answered, but not with yes or no: a server that is out of order, or the page of a firewall.
- *   That may go for this write alone.
- * - `unheard`: there was no answer, or no time or sign-in for one. No other write would fare better now.
+ * - `refused`: our server refuses the write, and would refuse it again. Also used for a file that no longer exists.
+ * - `unclear`: the answer was a server error, or didn't come from our server. Other writes may still succeed.
+ * - `unreachable`: there was no answer, the server was too busy, or the sign-in has expired. Other writes would fail
+ *   too.
  */
-export type Verdict = 'refused' | 'disturbed' | 'unheard';
+export type Verdict = 'refused' | 'unclear' | 'unreachable';
 
-const UNHEARD = [401, 408, 429];
+const UNREACHABLE = [401, 408, 429];
 
-/** The one place that decides what became of a write. */
 export function judgeFailure(error: unknown): Verdict {
   const { status = 0, reason, code } = toTransportError(error);
   if (status >= 500 || code === FOREIGN_ANSWER) {
-    return 'disturbed';
+    return 'unclear';
   }
-  return reason || UNHEARD.includes(status) ? 'unheard' : 'refused';
+  return reason || UNREACHABLE.includes(status) ? 'unreachable' : 'refused';
 }
 
 export const isRefused = (error: unknown): boolean => judgeFailure(error) === 'refused';

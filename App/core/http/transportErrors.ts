@@ -2,14 +2,14 @@ import { isAxiosError, isCancel } from 'axios';
 import type { TransportErrorReason } from '#/foundation/records/ErrorResponse';
 import { i18n } from '#/localisation/i18n';
 
-/** The one shape in which every failed request reaches the rest of the app. */
+/** The form in which every failed request reaches the rest of the app. */
 export interface TransportError {
   uniqueId?: string;
   message: string;
   code?: string;
   status?: number;
   reason?: TransportErrorReason;
-  /** What was asked, without its query: a search may name a patient. */
+  /** The request without its query, since a search may name a patient. */
   method?: string;
   path?: string;
 }
@@ -23,14 +23,14 @@ function isRecord(value: unknown): value is Record<string, unknown> {
 
 const isText = (value: unknown): value is string => typeof value === 'string';
 
-/** The server's body may hold more, such as the record that it refused, and failures are stored and logged. */
+/** Only these fields: failures are stored and logged, and the body may contain more, such as the refused record. */
 const pickServerFields = ({ uniqueId, code, message }: Record<string, unknown>) => ({
   ...(isText(uniqueId) && { uniqueId }),
   ...(isText(code) && { code }),
   ...(isText(message) && { message }),
 });
 
-/** Copies named fields only: the failure itself holds the request, with the token and the patient's data in it. */
+/** Copies only some fields: the Axios error contains the request, with the token and the patient's data in it. */
 export function mapTransportError(failure: unknown): TransportError {
   if (!isAxiosError(failure)) {
     const { message, name, code } = isRecord(failure) ? failure : { message: String(failure) };
@@ -60,10 +60,10 @@ export function mapTransportError(failure: unknown): TransportError {
   return error;
 }
 
-/** The code of a failure in which something else has answered. */
+/** The code for an answer that isn't from our server. */
 export const FOREIGN_ANSWER = 'FOREIGN_ANSWER';
 
-/** For a request that got no answer of our server's, whatever else came back. */
+/** For a request that our server didn't answer, even if something else did. */
 export const createNoAnswerError = ({ method, url }: { method?: string; url?: string } = {}): TransportError => ({
   reason: 'CONNECTION_ERROR',
   code: FOREIGN_ANSWER,
@@ -72,20 +72,20 @@ export const createNoAnswerError = ({ method, url }: { method?: string; url?: st
   path: url?.split('?')[0],
 });
 
-/** What a log may hold of a failure. The server's message is left out: it is written for the nurse. */
+/** Describes a failure for the log. The server's message is left out, since it may name a patient. */
 export function describeFailure(failure: unknown): string {
   const { status, reason, code, uniqueId, message } = toTransportError(failure);
   const isOwnFault = failure instanceof Error && !isAxiosError(failure);
   return isOwnFault ? message : [status ?? reason, code, uniqueId].filter(Boolean).join(' ') || 'no details';
 }
 
-/** What a caller caught, in the one shape: the clients' failures have it already, a fault on this device has not. */
+/** Converts anything that was caught. Failures of the HTTP clients have this form already. */
 export const toTransportError = (error: unknown): TransportError =>
   isRecord(error) && !(error instanceof Error) ? (error as unknown as TransportError) : mapTransportError(error);
 
 const hasStatus = (error: unknown, status: number): boolean => toTransportError(error).status === status;
 
-/** A failure that counts as having no connection: what was read before is shown. */
+/** Counts as having no connection: stored data is shown instead. */
 export function isConnectionError(error: unknown): boolean {
   if (!isRecord(error)) {
     return false;
@@ -94,7 +94,7 @@ export function isConnectionError(error: unknown): boolean {
   return reason === 'TIMEOUT' || reason === 'CONNECTION_ERROR' || status === 408 || status === 504;
 }
 
-/** The connection broke off, as it often does on a weak network: asking again at once may do. */
+/** The connection broke off, as on a weak network: an immediate retry may succeed. */
 export function hasBrokenOff(error: unknown): boolean {
   const { code } = toTransportError(error);
   return code !== undefined && CONNECTION_CODES.includes(code);

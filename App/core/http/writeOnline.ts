@@ -13,7 +13,7 @@ interface Write {
   since: number;
 }
 
-/** Writes whose outcome is unknown, with their keys; those with a subject from the moment that they leave. */
+/** Writes whose outcome is unknown, by their keys. Those with a subject are added as soon as they are sent. */
 const unanswered = new Map<string, Write>();
 
 const findWritesBelow = (url: string) =>
@@ -22,13 +22,13 @@ const findWritesBelow = (url: string) =>
   );
 const forget = (writes: [key: string, Write][]) => writes.forEach(([key]) => unanswered.delete(key));
 
-/** For an address whose records are read again whatever becomes of a write: the next one there is a new wish. */
+/** For an address whose records are reloaded after every write: the next write there is a new one, not a repeat. */
 export const forgetWrites = (url: string): void => forget(findWritesBelow(url));
 
 /**
- * Reads how things stand below an address. That shows what became of the writes there that had ended before: the same
- * request is a new wish from then on, which the server wouldn't carry out under the old key. `related` are other
- * addresses of which the answer tells as well.
+ * Reads the records at an address, which shows the outcome of earlier writes there. From then on, the same request is a
+ * new write with a new key: with the old one, the server wouldn't carry it out again. `related` are other addresses
+ * whose records the answer shows too.
  */
 export async function readOutcome<Answer>(
   url: string,
@@ -41,37 +41,39 @@ export async function readOutcome<Answer>(
   return answer;
 }
 
-/** For a change of nurse: what the one before has tried is not sent again in the name of the next. */
+/** For a change of nurse: the former nurse's writes must not be repeated in the next one's name. */
 export const forgetAllWrites = (): void => unanswered.clear();
 
 const findAttempt = ({ request, subject }: Omit<Write, 'since'>) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
 
-/** Writes that have left for this address since the app started, and of which nobody knows what became. */
+/** Writes sent to this address since the app started whose outcome is unknown. */
 export const listUnanswered = (url: string): Write[] =>
   [...unanswered.values()].filter(({ request }) => request.url === url);
 
-/** The server's clock may be behind. Earlier records with the same content are others. */
+/** Allows for a server clock that is behind. An older record with the same content is another one. */
 const CLOCK_DIFFERENCE_MS = 60_000;
 
-/** Cancelled: the nurse has left, and the next one is not to send it. */
+/** Cancelled means that the nurse has left: the next one must not send it. */
 const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(error);
 
 export interface WriteOptions<Answer> {
-  /** What may happen only once, however the request differs at the next try: then the first one is sent again. */
+  /**
+   * Identifies a write that may happen only once, even if the nurse changes the request before she tries again: the
+   * first request is repeated then.
+   */
   subject?: string;
   /**
-   * Looks for what an earlier attempt has stored since a time, by the server's clock. For a server that doesn't know keys
-   * again: it would make a second record, or refuse a change that it has made itself.
+   * Finds what an earlier attempt has stored since that time. For servers that ignore the key: they would create a
+   * second record, or refuse a change that they have already made.
    */
   findStored?: (sent: RequestDescriptor, since: number) => Promise<Answer | undefined>;
 }
 
 /**
- * For writes that can't wait in the queue. The server may have acted although its answer was lost: the same request
- * with the same key finds that out and changes nothing twice. It is repeated once at once, and keeps its key when the
- * nurse tries again. `read` is `requireRecord` or `requireOutcome` where the answer must hold something, and learns which
- * request was sent.
+ * For writes that can't wait in the queue. The server may have carried out a write whose answer was lost: so it is
+ * repeated once with the same key, which changes nothing twice, and keeps that key when the nurse tries again. `read`
+ * is `requireRecord` or `requireOutcome` where the answer must have content; it also gets the request that was sent.
  */
 export async function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
@@ -81,13 +83,13 @@ export async function writeOnline<Answer = unknown>(
   const former = findAttempt({ request, subject });
   const [key, write] = former ?? [randomUUID(), { request, subject, since: Date.now() }];
   if (subject) {
-    // Who leaves the form and begins anew doesn't wait for the answer.
+    // Added before the answer comes: the nurse may leave the form meanwhile and start again.
     unanswered.set(key, write);
   }
   const send = async () => read(await doRequest(withKey(write.request, key)), write.request);
   const findOutcome = () =>
     findStored?.(write.request, write.since - CLOCK_DIFFERENCE_MS).catch((error: unknown) => {
-      // Who may not read it can only send it again. Without an answer, that might make it twice.
+      // If she may not read it, it can only be sent again. After a missing answer, that could create it twice.
       if (isRefused(error)) {
         return undefined;
       }

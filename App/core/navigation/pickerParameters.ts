@@ -26,7 +26,7 @@ export interface ChoiceParams<Option> {
 
 /** Options of any kind. Declare the parameters with their type before handing them to `navigate`. */
 export interface OptionPickerParams<Option> extends ChoiceParams<Option> {
-  /** The texts of earlier choices. */
+  /** The texts of the current choices. */
   selected?: string | readonly string[];
   /** An option's text. */
   mapSearchResults(option: Option): string;
@@ -53,9 +53,9 @@ export interface BristolOptionListParams<Option> {
   list: readonly Option[];
   /** An option's label, such as "Type 4". */
   mapSearchResults(option: Option): string;
-  /** The label of the present choice. */
+  /** The label of the current choice. */
   selected?: string;
-  /** Also closes the screen. */
+  /** Must also close the screen. */
   onPress?(option: Option): void;
 }
 
@@ -70,7 +70,7 @@ export interface CalendarParams {
 
 export interface TextAreaFormParams {
   patientResourceId: string;
-  /** The open visit that the text is the note of. */
+  /** The open visit, if the text is its note. */
   visitResourceId?: string;
   initialValue?: string;
   header?: string;
@@ -81,7 +81,7 @@ export interface TextAreaFormParams {
    * that one.
    */
   onSave: (text: string) => void | Promise<string | void>;
-  /** Names the message of a failure. */
+  /** The key of the error message. */
   errorKey?: string;
   unavailableOffline?: boolean;
   /** False shows the text only. */
@@ -92,7 +92,7 @@ export interface UploadFileParams {
   patientResourceId: string;
   documentType?: DocumentType;
   visitResourceId?: string;
-  /** The visit's documents as the caller holds them. */
+  /** The visit's documents, including unsaved ones. */
   visitDocuments?: readonly Document[];
   attachmentNameSuffix?: string;
   /** Offers wound evaluations, each for one of `interventions`. */

@@ -52,7 +52,7 @@ export interface PatientConsent {
   refusedCardNumber?: string;
 }
 interface IdentityDocumentOfVisit {
-  /** With the unsaved changes of its form. */
+  /** Includes the unsaved changes of the visit form. */
   visit: Visit;
   documentType: IdentityDocumentType;
   /** A code of `ManualInputReason`. */
@@ -73,7 +73,7 @@ type LockAndMenuScreens = {
   EidStub: undefined;
 };
 
-/** They return the choice through a callback among their parameters. */
+/** Screens to choose a value. They return it through a callback in their parameters. */
 type PickerScreens = {
   Calendar: CalendarParams;
   OptionList: OptionPickerParams<unknown>;
@@ -90,14 +90,14 @@ type VisitScreens = {
     visitResourceId: string;
     /** The day on which the visit is stored, "yyyy-MM-dd"; without it every day is searched. */
     date?: string;
-    /** Just obtained: it takes the place of the visit's own. */
+    /** The result of a new identity check, which replaces the visit's own. */
     identityValidation?: IdentityValidation;
   };
   CreateVisitForm: {
     patient: Patient;
-    /** Passed on to the visit when it opens. */
+    /** The result of an identity check, passed on to the visit when it opens. */
     identityValidation?: IdentityValidation;
-    /** Takes the place of the stored one. */
+    /** Replaces the stored photo. */
     patientPhoto?: string;
     /** Opens the new visit instead of going back. */
     shouldOpenVisit?: boolean;
@@ -120,7 +120,7 @@ type VisitScreens = {
     location: string;
     interventionResourceId: string;
     interventionName: string;
-    /** With the unsaved changes of its form. */
+    /** Includes the unsaved changes of the visit form. */
     visit: Visit;
     woundConditionResourceId?: string;
     carePlanResourceId?: string;
@@ -160,7 +160,7 @@ type SearchScreens = {
     | {
         screenTitle?: TranslationKey;
         filter?: (colleague: PractitionerRole) => boolean;
-        /** Makes the list a choice. */
+        /** If set, a press selects the colleague instead of opening her details. */
         onSelectColleagueAction?: { onSelect: (colleague: PractitionerRole) => void; unavailableOffline: boolean };
       }
     | undefined;
@@ -169,7 +169,7 @@ type SearchScreens = {
 };
 
 type PatientScreens = {
-  /** A new patient without parameters. */
+  /** Without a patient, the form creates one. */
   PatientForm: Partial<OfPatient> | undefined;
   ContactPersonDetails: OfPatient & { contactPersonId: string };
   ContactPersonForm: OfPatient & { contactPerson?: ContactPerson };
@@ -189,7 +189,9 @@ type CareFileScreens = {
   GordonForm: OfPatientAndVisit;
   EvaluationsSelector: OfPatientAndVisit;
   KatzOverview: OfPatientAndVisit;
-  /** With a stored score or incontinence answer, changes that one. */
+  /**
+   * `observation` is a stored score or incontinence answer to correct. Without it, the form creates a new evaluation.
+   */
   KatzForm: EvaluationForm & { observation?: ObservationMapEntry };
   NortonOverview: OfPatientAndVisit;
   NortonForm: EvaluationForm;
@@ -201,7 +203,7 @@ type CareFileScreens = {
   ObservationDetails: OfPatient & { observationKey: ObservationSetEntry; showGraph: boolean };
   ObservationDetailsForm: OfPatient & {
     observationKey: ObservationSetEntry;
-    /** A list for blood pressure, and for the values of one visit. */
+    /** An array for blood pressure, and for the values of one visit. */
     observation?: Observation | Observation[];
     onSaved?: () => void;
   };
@@ -217,7 +219,7 @@ type CareFileScreens = {
   ProblemForm: OfPatientAndVisit & { carePlan: CarePlan; nurseCondition?: NurseCondition };
   GoalForm: OfPatient & { carePlan: CarePlan; nurseConditionId?: string; goal?: Goal };
   ResultForm: OfPatient & { goals: Goal[]; result?: Result };
-  /** With the place of a treatment among the plan's activities, changes that one. */
+  /** `index` is the position of a treatment in the plan's `activities`. Without it, the form creates a new one. */
   TreatmentForm: OfPatient & { carePlanResourceId: string; index?: number };
   WoundCareDetails: OfPatient & { woundCondition: WoundCondition; carePlanResourceId: string };
   WoundCareForm: OfPatient & {
@@ -226,14 +228,14 @@ type CareFileScreens = {
     onSaved?: (woundCondition: WoundCondition) => void;
   };
   PrescriptionOverview: OfPatient;
-  /** About the patient of the `PatientContext`. */
+  /** Uses the patient from `PatientContext`. */
   CreatePrescriptionProposal: undefined;
   SuggestPrescriptionProposalsContainer: {
-    /** As picked, with and without a prescription. */
+    /** The chosen acts, with and without a prescription. */
     interventions: InterventionConcept[];
     setInterventions: (interventions: Intervention[]) => void;
     carePlans?: CarePlan[];
-    /** The one being created. */
+    /** The visit that is being planned. */
     visit?: Visit;
   };
 };

@@ -40,7 +40,7 @@ export const ReferenceDataAPI = {
 
   findObservationSetTemplate: (set: ObservationSet) => get<ObservationSetTemplate>(`observationSetTemplate/${set}`),
 
-  /** With a patient, what was prescribed for that patient on the date comes first. */
+  /** For a patient, the acts that were prescribed for that date come first. */
   findInterventions: (
     scope: InterventionScope,
     searchKey = '',

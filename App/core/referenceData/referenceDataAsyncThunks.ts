@@ -29,7 +29,7 @@ import { fetchInAppLanguage, isUpToDate } from './SyncedData';
 
 interface ReferenceList {
   name: keyof RootState['referenceData'];
-  /** What a failure is logged under. */
+  /** The log tag for a failure. */
   source: string;
   /** Returns the action that stores it, or nothing when the stored list is to stay. */
   load: () => Promise<UnknownAction | undefined>;
@@ -112,7 +112,7 @@ async function findInterventionOrSkip(code: string): Promise<InterventionConcept
   }
 }
 
-/** Loads the codes for the supervision of wound care, which no list of interventions holds. */
+/** Loads the codes for the supervision of wound care, which no list of interventions contains. */
 export const loadAdditionalWoundCareInterventions = createRead(
   'referenceData/loadAdditionalWoundCareInterventions',
   selectCanAskServer,

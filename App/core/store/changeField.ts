@@ -1,7 +1,7 @@
 import { original } from '@reduxjs/toolkit';
 
 /**
- * For fields that hold many records. `change` gets the objects as they were when the reducer was called, not Immer's
+ * For fields that contain many records. `change` gets the objects as they were when the reducer was called, not Immer's
  * drafts of them, which would make a change slower with every stored record.
  */
 export function changeField<State extends object, Field extends keyof State>(

@@ -135,7 +135,7 @@ export function createStateStorage(
       if (rows.length === 0) {
         throw error;
       }
-      // The next write goes to a new database, and holds everything.
+      // The next write goes to a new database, and contains everything.
       mustSetAside = true;
       return rows;
     }

@@ -14,7 +14,7 @@ const tenantInfoSlice = createSlice({
   name: 'tenantInfo',
   initialState,
   reducers: {
-    /** The complete set; without one none are on. */
+    /** Replaces all flags. Without a list, all of them are off. */
     setFeatureFlags(state, { payload }: PayloadAction<string[] | undefined>) {
       state.featureFlags = payload;
     },

@@ -3,7 +3,10 @@ import type { User } from './User';
 import type { UserProfile } from './UserProfile';
 
 export const UserAPI = {
-  findMe: async () => (await getApi().get<User>('/user/me')).data,
+  /** With `accessToken`, returns the user to whom that token belongs. */
+  findMe: async (accessToken?: string) =>
+    (await getApi().get<User>('/user/me', { headers: accessToken ? { Authorization: `Bearer ${accessToken}` } : {} }))
+      .data,
   findMyProfile: async () => (await getApi().get<UserProfile>('/user/profile')).data,
   /** The user's rights in general, or for one patient. */
   findPermissions: async (patientResourceId?: string) =>

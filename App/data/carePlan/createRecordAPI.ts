@@ -2,7 +2,7 @@ import { requireOutcome } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 import { CarePlanAPI } from './CarePlanAPI';
 
 const { POST, PUT, DELETE } = RequestMethod;
@@ -29,7 +29,7 @@ async function findSent(patientResourceId: string, record: CarePlanRecord, since
         ? other.resourceId === record.resourceId
         : other.createdOn && Date.parse(other.createdOn) > since) &&
       // The server generates the description.
-      holdsAll(other, { ...record, description: other.description }, record.resourceId ? other : undefined),
+      containsAll(other, { ...record, description: other.description }, record.resourceId ? other : undefined),
   );
 }
 

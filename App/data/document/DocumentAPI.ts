@@ -51,9 +51,15 @@ export const DocumentAPI = {
   uploadOffline,
 
   /** Pass the same `key` when the file is sent again. */
-  async upload(patientResourceId: string, documentResourceId: string, body: FormData, key: string): Promise<void> {
+  async upload(
+    patientResourceId: string,
+    documentResourceId: string,
+    body: FormData,
+    key: string,
+    signal?: AbortSignal,
+  ): Promise<void> {
     const request = { ...uploadOffline(patientResourceId, documentResourceId), body };
-    await doRequest(withKey(request, key), { timeout: FILE_TIMEOUT_MS });
+    await doRequest(withKey(request, key), { timeout: FILE_TIMEOUT_MS, signal });
   },
 
   async create(document: Document): Promise<Document> {

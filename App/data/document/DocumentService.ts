@@ -5,6 +5,7 @@ import { createFileForm } from '#/device/fileForm';
 import { localFiles } from '#/device/localFiles';
 import { randomUUID } from '#/device/uuid';
 import type { Attachment, Document } from '#/foundation/records/Document';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { AttachmentUploadStatus } from './AttachmentUploadStatus';
 import { DocumentAPI } from './DocumentAPI';
 
@@ -68,7 +69,9 @@ export const DocumentService = {
       logFailure('Exception uploading attachment', error);
       if (created) {
         incompleteDocuments.add({ ...document, resourceId: created.resourceId });
-        await deleteIncomplete(document).catch(() => undefined);
+        if (!isCancelled(error)) {
+          await deleteIncomplete(document).catch(() => undefined);
+        }
       }
       return AttachmentUploadStatus.FAILED;
     }

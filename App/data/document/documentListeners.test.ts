@@ -1,12 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { createNursesWork } from '#/test/support/createNursesWork';
+import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { getFlashMessage } from '#/device/flashMessages.node';
 
 const { server, phone } = setupPhone();
-const { planned, executeWithPhotos } = createNursesWork(server, phone);
+const { planned, executeWithPhotos } = createNurseActions(server, phone);
 afterEach(() => void vi.restoreAllMocks());
 
 it.each([

@@ -8,7 +8,7 @@ import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { PrescriptionProposalRequest } from '#/foundation/records/PrescriptionProposal';
 import { completeInterventionRequests } from '#/foundation/util/completeRecords';
 import { InterventionRequestMapper } from '#/foundation/util/InterventionRequestMapper';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
 
@@ -86,7 +86,7 @@ export const InterventionRequestAPI = {
           const proposals = await doPagedCall(page =>
             InterventionRequestAPI.getProposalPrescriptions(proposal.patientResourceId, page),
           );
-          return proposals.find(stored => holdsAll(contentOf(stored), wanted, contentOf(stored)));
+          return proposals.find(stored => containsAll(contentOf(stored), wanted, contentOf(stored)));
         },
       },
     ),

@@ -9,7 +9,7 @@ import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import type { PagedContent } from '#/foundation/records/PagedContent';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 
 /** One entry of a template with the patient's latest observation of it. */
 export interface LatestObservation {
@@ -93,7 +93,9 @@ export const ObservationAPI = {
       async findStored({ body }) {
         const codes = observation.code.flatMap(({ code }) => code ?? []);
         const { content } = (await ObservationAPI.findObservationDetail(patientId, codes)).page;
-        return content.find(stored => stored.resourceId === observation.resourceId && holdsAll(stored, body, stored));
+        return content.find(
+          stored => stored.resourceId === observation.resourceId && containsAll(stored, body, stored),
+        );
       },
     });
   },

@@ -5,7 +5,7 @@ import { isChangeOf, kindOf } from '#/data/outbox/changeKinds';
 import type { QueueObject } from '#/data/outbox/queueObject';
 
 /*
- * The store holds only what the server has; the selectors add the observations that wait in the queue. So nothing
+ * The store contains only what the server has; the selectors add the observations that wait in the queue. So nothing
  * remains of a change that is undone or refused, and a read from the server can't hide one that waits.
  */
 

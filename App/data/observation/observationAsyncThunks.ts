@@ -124,6 +124,8 @@ type ObservationChange =
 
 interface Recording extends PatientObservations {
   visitResourceId?: string;
+  /** See `carryOutChange`. */
+  inBackground?: boolean;
 }
 
 /**
@@ -133,7 +135,7 @@ interface Recording extends PatientObservations {
  */
 async function record(
   action: ObservationChange,
-  { patientId, visitResourceId, observations }: Recording,
+  { patientId, visitResourceId, observations, inBackground }: Recording,
   api: OperationApi,
 ): Promise<PatientObservations> {
   const ofVisits = selectAllObservations(api.getState()).filter(
@@ -157,6 +159,7 @@ async function record(
       originally: ofVisits.filter(stored => recorded.some(other => ObservationUtil.isSameObservation(stored, other))),
     },
     api,
+    inBackground,
   );
   return { patientId, observations: saved };
 }
@@ -171,12 +174,12 @@ const createRecording = <Argument extends Recording>(name: string, action: Obser
     }
   });
 
-export const createObservations = createRecording<PatientObservations & { visitResourceId: string }>(
+export const createObservations = createRecording<Recording & { visitResourceId: string }>(
   'createObservations',
   QueueObjectAction.UPDATE_OBSERVATIONS,
 );
 
-export const createWoundObservations = createRecording<PatientObservations>(
+export const createWoundObservations = createRecording<Recording>(
   'createWoundObservations',
   QueueObjectAction.CREATE_WOUND_OBSERVATIONS,
 );

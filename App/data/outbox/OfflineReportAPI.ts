@@ -10,7 +10,7 @@ interface OfflineCounts {
   processedCount: number;
 }
 
-/** `originally` may hold some too. */
+/** `originally` may contain local ids too. */
 const removeLocalIds = <Value>(value: Value): Value =>
   JSON.parse(JSON.stringify(value, (name, part: unknown) => (name === 'localId' ? undefined : part))) as Value;
 

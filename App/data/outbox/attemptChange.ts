@@ -19,7 +19,7 @@ async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Pro
   const kind = kindOf(change);
   try {
     const copy = await kind.readServerCopy(change);
-    return { copy, isDone: kind.isHeldBy(copy, change) };
+    return { copy, isDone: kind.isAppliedTo(copy, change) };
   } catch (failure) {
     console.error(`[AttemptChange] The server's copy could not be read for ${change.action}`, describeFailure(failure));
     const error = toTransportError(failure);
@@ -31,11 +31,11 @@ async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Pro
 /**
  * Sends a change, online or from the queue. An earlier attempt may have succeeded although its answer was lost, and not
  * every server recognises the `Idempotency-Key`: before a change counts as refused, the server's copy is compared with
- * it. With `isJustMade` there was no earlier attempt.
+ * it. With `isFirstAttempt` there was no earlier attempt.
  */
 export async function attemptChange<Name extends RecordName>(
   change: QueueObject<Name>,
-  isJustMade = false,
+  isFirstAttempt = false,
 ): Promise<Attempt<Name>> {
   const { hasLeft, resourceId } = change;
   if (hasLeft && !resourceId) {
@@ -45,7 +45,7 @@ export async function attemptChange<Name extends RecordName>(
       return { outcome: 'done', copy };
     }
     if (error) {
-      return { outcome: 'disturbed', error };
+      return { outcome: 'unclear', error };
     }
   }
   try {
@@ -53,13 +53,13 @@ export async function attemptChange<Name extends RecordName>(
   } catch (failure) {
     const error = toTransportError(failure);
     const outcome = judgeFailure(failure);
-    if (outcome === 'unheard' || isJustMade) {
+    if (outcome === 'unreachable' || isFirstAttempt) {
       return { outcome, error };
     }
     const { copy, isDone, error: isUnclear } = await findCopy(change);
     if (isDone) {
       return { outcome: 'done', copy };
     }
-    return { outcome: hasLeft && isUnclear ? 'disturbed' : outcome, error, copy };
+    return { outcome: hasLeft && isUnclear ? 'unclear' : outcome, error, copy };
   }
 }

@@ -60,11 +60,13 @@ interface ChangeResult<Action extends QueueObjectAction> {
 export async function carryOutChange<Action extends QueueObjectAction>(
   change: Change<Action>,
   api: OperationApi,
+  /** Sends the change from the queue even when there is a connection, for changes that no screen waits for. */
+  inBackground = false,
 ): Promise<ChangeResult<Action>> {
   const queueObject = await cancelOnNurseChange(createQueueObject(change, api));
   const { documents } = queueObject;
   const record = change.record && documents ? { ...change.record, documents } : change.record;
-  const isOnline = () => selectCanAskServer(api.getState()) && selectCanPerformOnline(api.getState());
+  const isOnline = () => !inBackground && selectCanAskServer(api.getState()) && selectCanPerformOnline(api.getState());
   let isPersisted = false;
   if (isOnline()) {
     api.dispatch(sendingStarted({ queueObject, record }));
@@ -77,7 +79,7 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   const sent = { ...queueObject, hasLeft: true };
   let attempt = await cancelOnNurseChange(attemptChange(queueObject, true));
   // Tried again at once, because a queued change keeps the app offline until it is sent.
-  if (attempt.outcome === 'unheard' && hasBrokenOff(attempt.error) && isOnline()) {
+  if (attempt.outcome === 'unreachable' && hasBrokenOff(attempt.error) && isOnline()) {
     attempt = await cancelOnNurseChange(attemptChange(sent));
   }
   if (attempt.outcome === 'done') {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { TestClient } from '#/server/TestClient';
-import { createNursesWork, writePhotos } from '#/test/support/createNursesWork';
+import { createNurseActions, writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { selectUserProfile } from '#/core/user/userSelectors';
@@ -26,7 +26,7 @@ const PULSE_CODE = '6';
 
 const { server, phone } = setupPhone();
 const { planned, execute, addNote, executeWithPhotos, readLedger, readRequests, expectAgreement, queueEmpties } =
-  createNursesWork(server, phone);
+  createNurseActions(server, phone);
 
 const first = () => planned()[0]!;
 const executed = () => selectVisitsOfToday(phone.state).find(({ status }) => status === VisitStatus.EXECUTED)!;

@@ -14,12 +14,11 @@ import type { TranslationKey } from '#/localisation/i18n';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { CareTeamMemberAPI, RelatedPersonAPI } from '#/data/contactPerson/ContactPersonAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
-import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { findFilesToSend } from './filesOfChange';
-import { holdsAll } from './holdsAll';
+import { containsAll } from './containsAll';
 import { changeBody, passOnContactPerson, passOnDocuments } from './laterChanges';
 import { addLocalIds, passOnObservations, readObservations, sendObservations } from './observationChanges';
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName, UnsentFile } from './queueObject';
@@ -41,17 +40,15 @@ interface ChangeKind<Name extends RecordName = RecordName> {
   readAnswer(answer: unknown, change: QueueObject<Name>): ChangedRecords[Name] | undefined;
   /** Reads the server's current record, if it exists. */
   readServerCopy(change: QueueObject<Name>): Promise<ChangedRecords[Name] | undefined>;
-  /** Returns whether the server's copy contains the change: then an earlier attempt had succeeded. */
-  isHeldBy(copy: ChangedRecords[Name] | undefined, change: QueueObject<Name>): boolean;
+  /** Returns whether the server's copy already contains the change, because an earlier attempt had succeeded. */
+  isAppliedTo(copy: ChangedRecords[Name] | undefined, change: QueueObject<Name>): boolean;
 
   /** Adds the server's new ids to a later change of the same record, which was queued without them. */
   passOn?(later: QueueObject<Name>, answer: ChangedRecords[Name]): QueueObject<Name>;
   /** Removes references to this change's record from the other queued changes, after it was refused or undone. */
-  takeOutOf?(other: QueueObject, gone: QueueObject<Name>): QueueObject;
+  removeReferences?(other: QueueObject, gone: QueueObject<Name>): QueueObject;
   /** Returns the files to upload once the record is accepted. */
   findFiles?(documents: Document[], accepted: ChangedRecords[Name]): UnsentFile[];
-  /** Adds the files still to be uploaded to the server's record. */
-  addFiles?(record: ChangedRecords[Name], files: UnsentFile[]): ChangedRecords[Name];
 }
 
 const ifKnown = <Item>(reading: Promise<Item>): Promise<Item | undefined> => ifFound(reading.then(requireRecord<Item>));
@@ -67,10 +64,10 @@ const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> 
   send: sendVisit,
   readAnswer: (answer: ApiVisit) => VisitMapper.mapApiResponseToView(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(VisitAPI.findById(resourceId)),
-  isHeldBy: (copy, { request, originally }) => holdsAll(toRequestBody(copy), request.body, toRequestBody(originally)),
+  isAppliedTo: (copy, { request, originally }) =>
+    containsAll(toRequestBody(copy), request.body, toRequestBody(originally)),
   passOn: (later, { documents }) => passOnDocuments(later, documents),
   findFiles: findFilesToSend,
-  addFiles: addUnsentFiles,
   ...special,
 });
 
@@ -80,7 +77,7 @@ const patient: ChangeKind<'patient'> = {
   send: sendForRecord,
   readAnswer: (answer?: Patient) => answer && completePatient(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(PatientAPI.findById(resourceId)),
-  isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),
+  isAppliedTo: (copy, { request, originally }) => containsAll(copy, request.body, originally),
 };
 
 const observations: ChangeKind<'observations'> = {
@@ -89,7 +86,7 @@ const observations: ChangeKind<'observations'> = {
   send: sendObservations,
   readAnswer: (answer: Observation[], change) => addLocalIds(answer, change),
   readServerCopy: readObservations,
-  isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),
+  isAppliedTo: (copy, { request, originally }) => containsAll(copy, request.body, originally),
   passOn: passOnObservations,
 };
 
@@ -104,10 +101,10 @@ const contactPerson: ChangeKind<'contactPerson'> = {
     }
     const API = body.resourceType === SyncResourceType.CARETEAMMEMBER ? CareTeamMemberAPI : RelatedPersonAPI;
     const people: ContactPerson[] = await API.findAll(body.patientResourceId);
-    const person = people.find(other => (resourceId ? other.resourceId === resourceId : holdsAll(other, body)));
+    const person = people.find(other => (resourceId ? other.resourceId === resourceId : containsAll(other, body)));
     return person && { ...person, localId: localIds?.[0] };
   },
-  isHeldBy: (copy, { request, originally }) => holdsAll(copy, request.body, originally),
+  isAppliedTo: (copy, { request, originally }) => containsAll(copy, request.body, originally),
   passOn: passOnContactPerson,
 };
 
@@ -118,9 +115,9 @@ const woundCondition: ChangeKind<'woundCondition'> = {
   readAnswer: (answer: WoundCondition) => answer,
   readServerCopy: ({ resourceId = '', request: { body } }) =>
     ifKnown(WoundConditionAPI.findById(body?.patientResourceId ?? '', resourceId)),
-  isHeldBy: isCreated,
+  isAppliedTo: isCreated,
   // Otherwise, visits that refer to the refused wound would be refused too.
-  takeOutOf: (other, { resourceId }) =>
+  removeReferences: (other, { resourceId }) =>
     isChangeOf('visit', other) ? changeBody(other, body => VisitUtil.removeWoundCondition(body, resourceId)) : other,
 };
 
@@ -130,30 +127,31 @@ const notice: ChangeKind<'nothing'> = {
   send: sendChange,
   readAnswer: () => undefined,
   readServerCopy: () => Promise.resolve(undefined),
-  isHeldBy: () => false,
+  isAppliedTo: () => false,
 };
 
 export const changeKinds = {
-  CREATE_VISIT: visit({ describe: 'syncScreen.createVisit', isHeldBy: isCreated }),
+  CREATE_VISIT: visit({ describe: 'syncScreen.createVisit', isAppliedTo: isCreated }),
   UPDATE_VISIT: visit(),
   EXECUTE_VISIT: visit(),
   CANCEL_VISIT: visit({
     endsExecution: true,
     // The request contains the status "planned". The server deletes the execution, so that isn't compared.
-    isHeldBy: (copy, { request: { body } }) =>
-      copy?.status === VisitStatus.CANCELLED && holdsAll(toRequestBody({ ...copy, status: VisitStatus.PLANNED }), body),
+    isAppliedTo: (copy, { request: { body } }) =>
+      copy?.status === VisitStatus.CANCELLED &&
+      containsAll(toRequestBody({ ...copy, status: VisitStatus.PLANNED }), body),
   }),
-  RESET_VISIT: visit({ endsExecution: true, isHeldBy: copy => copy?.status === VisitStatus.PLANNED }),
+  RESET_VISIT: visit({ endsExecution: true, isAppliedTo: copy => copy?.status === VisitStatus.PLANNED }),
   DELETE_VISIT: visit({
     describe: 'syncScreen.deleteVisit',
     deletes: true,
     send: sendDeletion,
     readAnswer: () => undefined,
-    isHeldBy: copy => copy === undefined,
+    isAppliedTo: copy => copy === undefined,
   }),
   UPDATE_PATIENT: patient,
   // The server doesn't tell which photo it has. Sending one twice does no harm.
-  UPLOAD_PATIENT_PHOTO: { ...patient, send: sendPhoto, isHeldBy: () => false },
+  UPLOAD_PATIENT_PHOTO: { ...patient, send: sendPhoto, isAppliedTo: () => false },
   UPDATE_OBSERVATIONS: observations,
   CREATE_WOUND_OBSERVATIONS: { ...observations, describe: 'syncScreen.createWoundObservations' },
   SET_CONTACT_PERSON_FOR_PATIENT: contactPerson,

@@ -71,7 +71,7 @@ const isLost = async ({ url }: Attachment): Promise<boolean> =>
  * Removes new documents whose files no longer exist from the request: they would stay empty on the server. They move to
  * the end of the change's `documents`, so that their files are listed as failed.
  */
-export async function leaveOutLostDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
+export async function removeLostDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
   const { documents = [] } = change;
   const areLost = await Promise.all(
     documents.map(async ({ resourceId, attachment }) => {

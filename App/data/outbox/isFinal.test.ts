@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { createNursesWork } from '#/test/support/createNursesWork';
+import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import type { Visit } from '#/foundation/records/Visit';
 import { sendFiles } from './sendFiles';
@@ -11,7 +11,7 @@ beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHo
 afterEach(() => void vi.useRealTimers());
 
 const { server, phone } = setupPhone();
-const { planned, execute, addNote, executeWithPhotos, readLedger, expectAgreement } = createNursesWork(server, phone);
+const { planned, execute, addNote, executeWithPhotos, readLedger, expectAgreement } = createNurseActions(server, phone);
 
 const PAGE = { status: 403, body: '<html>Verboden</html>' };
 const wait = (minutes: number) => vi.setSystemTime(Date.now() + minutes * 60_000);

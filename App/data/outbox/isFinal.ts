@@ -9,4 +9,4 @@ const PATIENCE_MS = 15 * 60_000;
  */
 export const isFinal = (verdict: Verdict, { passedOver }: QueueObject | UnsentFile): boolean =>
   verdict === 'refused' ||
-  (verdict === 'disturbed' && passedOver !== undefined && passedOver.last - passedOver.first >= PATIENCE_MS);
+  (verdict === 'unclear' && passedOver !== undefined && passedOver.last - passedOver.first >= PATIENCE_MS);

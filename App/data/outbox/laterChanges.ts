@@ -21,7 +21,7 @@ export const findDependants = (queue: readonly QueueObject[], change: QueueObjec
   findLaterChanges(queue, change).filter(({ request }) => request.headers?.['If-Match'] !== undefined);
 
 /** Returns whether a change has to wait for an earlier one, of the same record or visit or one that it refers to. */
-export function mustFollow(later: QueueObject, earlier: QueueObject): boolean {
+export function mustWaitFor(later: QueueObject, earlier: QueueObject): boolean {
   const getIds = (change: QueueObject) => [...getRecordIds(change), change.visitResourceId].filter(isNotBlank);
   const ids = new Set(getIds(earlier));
   const { resourceId, originally } = earlier;

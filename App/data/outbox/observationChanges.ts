@@ -5,7 +5,7 @@ import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import type { Observation } from '#/foundation/records/Observation';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
-import { holdsAll } from './holdsAll';
+import { containsAll } from './containsAll';
 import { changeBody } from './laterChanges';
 import type { QueueObject } from './queueObject';
 import { sendForRecord } from './sendChange';
@@ -43,7 +43,7 @@ export async function readObservations(change: ObservationChange): Promise<Obser
     [...latest.flatMap(({ value }) => value ?? []), ...ofVisit].map(each => [each.resourceId, each]),
   );
   return [...stored.values()].map(observation => {
-    const localId = localIds[body.findIndex(sent => !sent.resourceId && holdsAll(observation, sent))];
+    const localId = localIds[body.findIndex(sent => !sent.resourceId && containsAll(observation, sent))];
     return localId ? { ...observation, localId } : observation;
   });
 }

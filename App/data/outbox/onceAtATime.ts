@@ -1,11 +1,11 @@
+import { ApiSettings } from '#/core/http/ApiSettings';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StoreServices } from '#/core/store/StoreServices';
-import { selectPersonId } from '#/core/user/userSelectors';
 
 type Operation<Result> = (dispatch: AppDispatch, getState: () => RootState, extra: StoreServices) => Promise<Result>;
 
 interface Run<Result> {
-  nurse?: string;
+  nurseNumber: number;
   result: Promise<Result>;
 }
 
@@ -18,14 +18,14 @@ export function onceAtATime<Argument, Result>(create: (argument: Argument) => Op
   const running = new WeakMap<StoreServices, Run<Result>>();
   return (argument: Argument): Operation<Result> =>
     (dispatch, getState, extra) => {
-      const nurse = selectPersonId(getState());
+      const { nurseNumber } = ApiSettings;
       const present = running.get(extra);
-      if (present && present.nurse === nurse) {
+      if (present && present.nurseNumber === nurseNumber) {
         return present.result;
       }
       const former = present?.result.catch(() => undefined);
       const run: Run<Result> = {
-        nurse,
+        nurseNumber,
         result: Promise.resolve(former)
           .then(() => create(argument)(dispatch, getState, extra))
           .finally(() => {

@@ -1,5 +1,5 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
-import { createNursesWork } from '#/test/support/createNursesWork';
+import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
@@ -22,7 +22,7 @@ const {
   readRequests,
   expectAgreement,
   queueEmpties,
-} = createNursesWork(server, phone);
+} = createNurseActions(server, phone);
 const first = () => planned()[0]!;
 
 it('makes a change once whose answer a gateway has swallowed', async () => {

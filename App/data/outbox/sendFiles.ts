@@ -8,7 +8,6 @@ import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import type { Visit } from '#/foundation/records/Visit';
 import { createFileForm } from '#/device/fileForm';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
-import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { updateVisit } from '#/data/workList/workListActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
@@ -31,7 +30,7 @@ function hasUnsentChanges({ getState }: StoreApi, visitResourceId: string): bool
 const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async (_, api) => {
   const { dispatch, getState, extra } = api;
   const tried = new Set<string>();
-  const disturbed: string[] = [];
+  const unclear: string[] = [];
   let hasSent = false;
   // Visits that the last run couldn't load again after the upload.
   const outdatedVisits = new Set(
@@ -62,8 +61,8 @@ const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async 
       outdatedVisits.add(file.visitResourceId);
       const outcome = await cancelOnNurseChange(sendFile(file, api));
       hasSent ||= outcome === 'done';
-      if (outcome === 'disturbed') {
-        disturbed.push(file.id);
+      if (outcome === 'unclear') {
+        unclear.push(file.id);
       }
     } else if (visitId && !getState().sync.processingSync) {
       // Not during a sync, which may store the visit as it was before the upload: saving it would then delete the file.
@@ -73,8 +72,8 @@ const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async 
       break;
     }
   }
-  if (hasSent && disturbed.length > 0) {
-    dispatch(passedOver(disturbed));
+  if (hasSent && unclear.length > 0) {
+    dispatch(passedOver(unclear));
   }
 });
 
@@ -84,23 +83,37 @@ const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async 
  */
 export const sendFiles = onceAtATime<void, unknown>(() => dispatch => dispatch(sendUnsentFiles()));
 
+let currentUpload: { visitResourceId: string; controller: AbortController } | undefined;
+
+/**
+ * Call it when the nurse changes the visit. The server deletes the files that a change doesn't list, so a photo that she
+ * has removed would stay there if it arrived after the change. What is still wanted is uploaded again afterwards.
+ */
+export function abortUpload(visitResourceId?: string) {
+  if (currentUpload?.visitResourceId === visitResourceId) {
+    currentUpload?.controller.abort();
+  }
+}
+
 async function sendFile(file: UnsentFile, api: StoreApi): Promise<'done' | Verdict> {
   const { getState, dispatch } = api;
-  const { id, patientResourceId, documentResourceId, attachment } = file;
+  const { id, visitResourceId, patientResourceId, documentResourceId, attachment } = file;
   const { url = '', fileName = id, contentType = 'application/octet-stream' } = attachment;
+  const controller = new AbortController();
+  currentUpload = { visitResourceId, controller };
   try {
     if (!documentResourceId) {
       throw missingFileError();
     }
     const body = await readFile(url, () => createFileForm({ uri: url, name: fileName, type: contentType }));
-    await DocumentAPI.upload(patientResourceId, documentResourceId, body, id);
+    await DocumentAPI.upload(patientResourceId, documentResourceId, body, id, controller.signal);
     dispatch(fileSent(file));
     return 'done';
   } catch (error) {
     const verdict = judgeFailure(error);
     // The nurse may have removed it from the visit during the upload.
     const isWanted = getState().sync.unsentFiles.some(other => other.id === id);
-    if (isFinal(verdict, file) && isWanted && !hasUnsentChanges(api, file.visitResourceId)) {
+    if (isFinal(verdict, file) && isWanted && !hasUnsentChanges(api, visitResourceId)) {
       console.error('[SendFiles] A file was refused', describeFailure(error));
       dispatch(fileRefused(file, toTransportError(error)));
     }
@@ -117,7 +130,7 @@ async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<voi
     // The nurse may have saved it during the request.
     if (isWanted() && visit.version >= version) {
       api.dispatch(sentFilesKnown(visitResourceId));
-      api.dispatch(updateVisit(addUnsentFiles(visit, api.getState().sync.unsentFiles)));
+      api.dispatch(updateVisit(visit));
     }
   } catch (error) {
     console.log('[SendFiles] The visit could not be read again', describeFailure(error));

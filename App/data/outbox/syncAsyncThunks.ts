@@ -7,11 +7,11 @@ import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries } from '#/data/workList/visitService';
 import { acceptAttempt } from './acceptChange';
 import { attemptChange } from './attemptChange';
-import { isChangeOf, kindOf } from './changeKinds';
+import { isChangeOf } from './changeKinds';
 import { dropChange } from './dropChange';
-import { leaveOutLostDocuments } from './filesOfChange';
+import { removeLostDocuments } from './filesOfChange';
 import { isFinal } from './isFinal';
-import { mustFollow } from './laterChanges';
+import { mustWaitFor } from './laterChanges';
 import { onceAtATime } from './onceAtATime';
 import type { QueueObject } from './queueObject';
 import { sendFiles } from './sendFiles';
@@ -36,25 +36,25 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
   console.log(`[SyncAsyncThunks] Starting to execute the offline queue, ${getState().sync.queue.length} entries`);
   /** Changes that the server neither accepted nor refused, and those that have to wait for them. */
   const waiting = new Map<string, QueueObject>();
-  const disturbed: string[] = [];
+  const unclear: string[] = [];
   const findNext = () => getState().sync.queue.find(({ id }) => !waiting.has(id));
   for (let change = findNext(); change; change = findNext()) {
     if (change.isUndone) {
       finishUndo(change, api);
       continue;
     }
-    if ([...waiting.values()].some(earlier => mustFollow(change, earlier))) {
+    if ([...waiting.values()].some(earlier => mustWaitFor(change, earlier))) {
       waiting.set(change.id, change);
       continue;
     }
     const outcome = await replayChange(change, api);
     console.log(`[SyncAsyncThunks] ${change.action} ${outcome}`);
-    if (outcome === 'unheard') {
+    if (outcome === 'unreachable') {
       result.connectionErrors = true;
       break;
-    } else if (outcome === 'disturbed') {
+    } else if (outcome === 'unclear') {
       waiting.set(change.id, change);
-      disturbed.push(change.id);
+      unclear.push(change.id);
     } else {
       result[outcome === 'done' ? 'succeeded' : 'failed'] += 1;
     }
@@ -62,7 +62,7 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
   if (waiting.size > 0) {
     result.connectionErrors = true;
     if (result.succeeded > 0) {
-      api.dispatch(passedOver(disturbed));
+      api.dispatch(passedOver(unclear));
     }
   }
   api.dispatch(dropVisitSummaries(getState().workList.selectedDate));
@@ -73,16 +73,16 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
 async function replayChange(change: QueueObject, api: OperationApi): Promise<'done' | Verdict> {
   const canSend = () => selectCanAskServer(api.getState());
   if (!canSend()) {
-    return 'unheard';
+    return 'unreachable';
   }
   // Marks the change as sent, so that it can't be undone any more, not even after a crash.
   api.dispatch(queuedSendingStarted(change));
   await cancelOnNurseChange(
     api.extra.whenStored().catch(() => console.error('[SyncAsyncThunks] The queue could not be stored')),
   );
-  const sent = isChangeOf('visit', change) ? await cancelOnNurseChange(leaveOutLostDocuments(change)) : change;
+  const sent = isChangeOf('visit', change) ? await cancelOnNurseChange(removeLostDocuments(change)) : change;
   if (!canSend()) {
-    return 'unheard';
+    return 'unreachable';
   }
   const attempt = await cancelOnNurseChange(attemptChange(sent));
   if (attempt.outcome === 'done') {
@@ -90,12 +90,10 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<'do
     return 'done';
   }
   if (!canSend()) {
-    return 'unheard';
+    return 'unreachable';
   }
   if (isFinal(attempt.outcome, change)) {
-    const { copy, error } = attempt;
-    const shown = copy && (kindOf(sent).addFiles?.(copy, api.getState().sync.unsentFiles) ?? copy);
-    dropChange(sent, shown, api, error);
+    dropChange(sent, attempt.copy, api, attempt.error);
     return 'refused';
   }
   return attempt.outcome;

@@ -1,9 +1,9 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
 import { storeRestored } from '#/core/store/storeRestored';
-import { sendFiles } from './sendFiles';
+import { abortUpload, sendFiles } from './sendFiles';
 import { sendOfflineReport } from './sendOfflineReport';
-import { addToQueue, continueOfflineExecution } from './syncActions';
+import { addToQueue, continueOfflineExecution, sendingStarted } from './syncActions';
 import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
 import { selectCanReplay } from './syncSelectors';
 import { resumeChanges } from './undoChange';
@@ -51,6 +51,11 @@ export function setupSyncListeners(startListening: StartAppListening) {
       console.log('[SyncListeners] Changes are left, starting the offline queue again');
       void dispatch(processOfflineQueue());
     },
+  });
+
+  startListening({
+    matcher: isAnyOf(sendingStarted, addToQueue),
+    effect: ({ payload }) => abortUpload(payload.queueObject.resourceId),
   });
 
   // `sendFiles` skips visits with unsent changes, and during a sync it doesn't load visits again. So it also has to run

@@ -158,8 +158,7 @@ const syncSlice = createSlice({
         endSending(state, queueObject);
         if (queue.some(({ id }) => id === queueObject.id)) {
           (state.offlineReport ??= emptyOfflineReport()).succeededCount += 1;
-          const shown = record && files && kindOf(queueObject).addFiles?.(record, files);
-          state.queue = passOnAnswer(queue, queueObject, shown ?? record);
+          state.queue = passOnAnswer(queue, queueObject, record);
         }
         if (files) {
           // Replaces the visit's files by new entries with new keys: saving may have deleted a file that was just
@@ -178,8 +177,8 @@ const syncSlice = createSlice({
           // Undoing the next change too must not restore this one.
           .map(other => (other === next && !Array.isArray(record) ? { ...other, originally: record } : other))
           .map(other => changed.find(({ id }) => id === other.id) ?? other);
-        const { takeOutOf } = kindOf(queueObject);
-        state.queue = takeOutOf ? queue.map(other => takeOutOf(other, queueObject)) : queue;
+        const { removeReferences } = kindOf(queueObject);
+        state.queue = removeReferences ? queue.map(other => removeReferences(other, queueObject)) : queue;
         if (errorResponse) {
           addFailures(
             state,

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
-import { createNursesWork, writePhotos } from '#/test/support/createNursesWork';
+import { createNurseActions, writePhotos } from '#/test/support/createNurseActions';
 import { createRandom } from '#/test/support/createRandom';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState, setAppLock } from '#/core/auth/authActions';
@@ -31,7 +31,7 @@ const {
   readRequests,
   expectAgreement,
   queueEmpties,
-} = createNursesWork(server, phone);
+} = createNurseActions(server, phone);
 const readPaths = async () => (await readLedger()).map(({ path }) => path.replace('/api', ''));
 
 it('sends what was done offline once and in order after a restart', async () => {

@@ -7,7 +7,7 @@ import type { PagedContent, SlicedContent } from '#/foundation/records/PagedCont
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 import { completePatient, completePatients } from '#/foundation/util/completeRecords';
 import { SsinUtil } from '#/foundation/util/SsinUtil';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 
 const { POST, PUT } = RequestMethod;
 
@@ -27,7 +27,7 @@ async function findNewPatient({ body }: RequestDescriptor): Promise<Patient | un
   const { ssin, firstName, lastName, birthDate, gender } = body as PatientCreateRequest;
   const description = ssin ? { ssin } : { firstName, lastName, birthDate, gender };
   const { content } = (await PatientAPI.findSuggestions(1, description)).page;
-  return content.find(patient => holdsAll(patient, body));
+  return content.find(patient => containsAll(patient, body));
 }
 
 /**

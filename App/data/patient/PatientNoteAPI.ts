@@ -5,7 +5,7 @@ import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { PatientNote, PatientNoteRequest } from '#/foundation/records/PatientNote';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 
 const listPath = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/patientNote`;
 const notePath = (patientId: string, noteId: string) => `${listPath(patientId)}/${encodeURIComponent(noteId)}`;
@@ -23,7 +23,7 @@ export const PatientNoteAPI = {
     writeOnline<unknown>({ method: RequestMethod.POST, url: listPath(patientId), body: note }, undefined, {
       async findStored(_, since) {
         const { content } = (await PatientNoteAPI.findAll(patientId, 1)).page;
-        return content.find(stored => Date.parse(stored.registrationDate) > since && holdsAll(stored, note));
+        return content.find(stored => Date.parse(stored.registrationDate) > since && containsAll(stored, note));
       },
     }),
 

@@ -1,7 +1,8 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { describeFailure } from '#/core/http/transportErrors';
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
+import { describeFailure, isConflictError } from '#/core/http/transportErrors';
 import { selectNationalities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
@@ -15,7 +16,7 @@ import { isBlank } from '#/foundation/util/TextUtil';
 import { Transformer } from '#/foundation/util/Transformer';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { PatientAPI } from './PatientAPI';
@@ -76,6 +77,10 @@ export const updatePatient = createAppAsyncThunk<Patient, PatientUpdate>(
       return record;
     } catch (error) {
       logError('Update patient failed', error);
+      if (isConflictError(error)) {
+        // A colleague saved first: the next attempt starts from her version.
+        void api.dispatch(refreshPatientById(updated.resourceId));
+      }
       return api.rejectWithValue(error);
     }
   },
@@ -100,7 +105,7 @@ async function correctPatient(created: Patient, wanted: PatientCreateRequest, di
     version,
     photo,
   };
-  if (holdsAll(created, updated, created)) {
+  if (containsAll(created, updated, created)) {
     return created;
   }
   const correction = await dispatch(updatePatient({ original: created, updated }));
@@ -120,7 +125,9 @@ export const createOrUpdatePatientWithPhoto = createAppAsyncThunk<Patient, Patie
       return rejectWithValue(saving.payload);
     }
     const saved = saving.payload as Patient;
-    const patient = change.original ? saved : await correctPatient(saved, change.updated, dispatch);
+    const patient = change.original
+      ? saved
+      : await cancelOnNurseChange(correctPatient(saved, change.updated, dispatch));
     if (!photo || isBlank(photo)) {
       return patient;
     }

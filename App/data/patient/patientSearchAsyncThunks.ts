@@ -3,6 +3,7 @@ import { doPagedCall } from '#/core/http/APIService';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { RootState } from '#/core/store/RootState';
 import type { EidData } from '#/foundation/records/EidData';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Patient, PatientSearchInfo } from '#/foundation/records/Patient';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
@@ -32,6 +33,9 @@ async function searchServerFirst<Found>(
     try {
       return { found: await askServer(), isDeviceOnly: false };
     } catch (error) {
+      if (isCancelled(error)) {
+        throw error;
+      }
       console.error(failure, describeFailure(error));
     }
   }
@@ -90,14 +94,14 @@ async function searchBySsin(getState: () => RootState, ssin?: string): Promise<S
   if (isBlank(ssin)) {
     return { found: undefined, isDeviceOnly: false };
   }
-  const findHere = () => selectPatientBySsin(getState())(ssin);
+  const findOnDevice = () => selectPatientBySsin(getState())(ssin);
   return searchServerFirst(
     getState(),
     async () => {
       const { content } = (await PatientAPI.findSuggestions(1, { ssin })).page;
-      return content.length > 0 ? content.find(patient => patient.ssin === ssin) : findHere();
+      return content.length > 0 ? content.find(patient => patient.ssin === ssin) : findOnDevice();
     },
-    findHere,
+    findOnDevice,
     '[PatientService] Error findPatientBySsin',
   );
 }

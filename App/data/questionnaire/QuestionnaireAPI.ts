@@ -4,7 +4,7 @@ import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { KatzQuestionnaire } from '#/foundation/records/KatzScore';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 
 export interface SeriousIncontinence {
   question: string;
@@ -54,7 +54,7 @@ export const QuestionnaireAPI = {
       {
         async findStored() {
           const latest = await QuestionnaireAPI.findLatest(patientResourceId, response.questionnaire);
-          return latest?.resourceId && holdsAll(latest.authored, response.authored) ? latest : undefined;
+          return latest?.resourceId && containsAll(latest.authored, response.authored) ? latest : undefined;
         },
       },
     ),

@@ -6,7 +6,7 @@ export interface StoredReminders {
   loading?: boolean;
 }
 
-/** JSON can't hold a `Map`, so it is persisted as an array of entries. */
+/** JSON can't contain a `Map`, so it is persisted as an array of entries. */
 export const reminderPersistTransformer = {
   in: ({ reminders, loading }: ReminderState): StoredReminders => ({ reminders: [...reminders], loading }),
   // A request that was running when the app ended will never finish.

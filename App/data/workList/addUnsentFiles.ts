@@ -6,20 +6,22 @@ import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import type { UnsentFile } from '#/data/outbox/queueObject';
 
 const addFiles = (document: Document, files: UnsentFile[]): Document => {
+  // The server may have a file before its answer to the upload arrives. It gives the file an id of its own.
   const isKnown = ({ attachment, isSent }: UnsentFile) =>
     document.attachment?.some(
-      ({ fileId, fileName }) => fileId === attachment.fileId || (isSent && fileName === attachment.fileName),
+      ({ fileId, fileName, size }) =>
+        fileId === attachment.fileId || (fileName === attachment.fileName && (isSent || size === attachment.size)),
     );
   const missing = files.filter(file => !isKnown(file)).map(({ attachment }) => attachment);
   return missing.length > 0 ? { ...document, attachment: [...(document.attachment ?? []), ...missing] } : document;
 };
 
 /**
- * Adds the files that this device has still to upload to a visit from the server: the next save would otherwise take
- * them for removed by the nurse. Only for visits that don't come from the store: those have them.
+ * Adds the files that still have to be uploaded to a visit that the server has returned. Otherwise the next save would
+ * remove them. Visits from the store already have them.
  */
-export function addUnsentFiles(visit: Visit, unsentFiles: UnsentFile[]): Visit {
-  const files = unsentFiles.filter(
+export function addUnsentFiles(visit: Visit, { sync }: Pick<RootState, 'sync'>): Visit {
+  const files = sync.unsentFiles.filter(
     ({ visitResourceId, isRefused }) => visitResourceId === visit.resourceId && !isRefused,
   );
   const filesOf = (document: Document) => files.filter(file => file.documentResourceId === document.resourceId);
@@ -28,8 +30,8 @@ export function addUnsentFiles(visit: Visit, unsentFiles: UnsentFile[]): Visit {
 }
 
 /**
- * Runs after the slices' reducers, so that whatever stores a visit from the server needn't think of its unsent files. A
- * visit with queued changes is left alone: it is the nurse's own copy, from which she may have removed a file.
+ * Runs after all reducers, so that a stored visit has its unsent files wherever it came from. Skips visits with queued
+ * changes: these are the nurse's own copies, from which she may have removed a file.
  */
 export function addUnsentFilesToStore(state: RootState, before?: RootState): RootState {
   const { queue, unsentFiles } = state.sync;
@@ -41,11 +43,11 @@ export function addUnsentFilesToStore(state: RootState, before?: RootState): Roo
   queue.forEach(({ resourceId = '' }) => visitIds.delete(resourceId));
   const changed = [...visitIds].flatMap(visitId => {
     const visit = WorkListUtil.getVisitById(workList, visitId);
-    const complete = visit && addUnsentFiles(visit, unsentFiles);
+    const complete = visit && addUnsentFiles(visit, state);
     if (!complete || complete === visit) {
       return [];
     }
-    // The same object as before prevents a render of the open visit.
+    // An unchanged visit stays the same object, so that its screen doesn't render again.
     const former = before && WorkListUtil.getVisitById(before.workList.workList, visitId);
     return [former && equal(former, complete) ? former : complete];
   });

@@ -4,7 +4,7 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { holdsAll } from '#/data/outbox/holdsAll';
+import { containsAll } from '#/data/outbox/containsAll';
 import { assignDocumentIds } from '#/data/outbox/laterChanges';
 import { withoutLocalFiles } from './prepareVisit';
 import type { MergeOutcome } from './VisitAPI';
@@ -34,7 +34,7 @@ export const assignMergedDocumentIds = (documents: Document[], merged: Visit, se
   assignDocumentIds(documents, splitDocuments(merged, sent)[1]);
 
 /** Replaces the acts that were sent with the ones that the nurse wants now. */
-export function exchangeActs(
+export function replaceActs(
   { interventions }: Visit,
   sent: Pick<SentVisit, 'interventions'>,
   wanted: Visit,
@@ -47,10 +47,10 @@ function applyEdits(merged: Visit, sent: MergedFields, wanted: Visit): Visit {
   const { note = '', identityValidation } = merged;
   const sentNote = sent.note ?? '';
   const ownNote = note.endsWith(sentNote) ? note.slice(0, note.length - sentNote.length).trimEnd() : note;
-  const isIdentitySent = sent.identityValidation && holdsAll(identityValidation, sent.identityValidation);
+  const isIdentitySent = sent.identityValidation && containsAll(identityValidation, sent.identityValidation);
   return {
     ...merged,
-    interventions: exchangeActs(merged, sent, wanted),
+    interventions: replaceActs(merged, sent, wanted),
     note: [ownNote, wanted.note].filter(isNotBlank).join('\n'),
     documents: [
       ...splitDocuments(merged, sent)[0],
@@ -74,7 +74,7 @@ export async function completeMerge(
   save: (correction: Visit) => Promise<Visit>,
 ): Promise<Visit> {
   const sent = sentBefore && pickMerged(sentBefore);
-  if (!sent || holdsAll(sent, pickMerged(VisitMapper.mapToAPI(withoutLocalFiles(wanted))), sent)) {
+  if (!sent || containsAll(sent, pickMerged(VisitMapper.mapToAPI(withoutLocalFiles(wanted))), sent)) {
     return merged;
   }
   try {

@@ -5,21 +5,24 @@ import { selectVisit } from './workListSelectors';
 
 /**
  * Measurements are saved after their visit. If the app was killed in between, this sends them: the nurse considers
- * the visit done, and may never open it again.
+ * the visit done, and may never open it again. They go through the queue, which tells her when the server refuses them.
  */
 export const sendPendingMeasurements = () => async (dispatch: AppDispatch, getState: () => RootState) => {
   const { activeVisitResourceId, drafts } = getState().visit;
-  for (const [visitResourceId, draft] of Object.entries(drafts)) {
+  // All at once: another nurse's sign-in must not find some of them still waiting for others.
+  const sendings = Object.entries(drafts).flatMap(([visitResourceId, draft]) => {
     const { form, savedIn, vitalSigns = [], woundEvaluations = [] } = draft;
     const visit = selectVisit(getState(), { visitResourceId });
     const isSaved = savedIn && !form && visitResourceId !== activeVisitResourceId;
     // The visit may have been cancelled or planned again since.
-    if (isSaved && visit && VisitUtil.isVisitExecuted(visit)) {
-      const patientId = visit.patient.resourceId;
-      await dispatch(createObservations({ patientId, visitResourceId, observations: vitalSigns }));
-      for (const { observations } of woundEvaluations) {
-        await dispatch(createWoundObservations({ patientId, observations }));
-      }
+    if (!isSaved || !visit || !VisitUtil.isVisitExecuted(visit)) {
+      return [];
     }
-  }
+    const common = { patientId: visit.patient.resourceId, inBackground: true };
+    return [
+      dispatch(createObservations({ ...common, visitResourceId, observations: vitalSigns })),
+      ...woundEvaluations.map(({ observations }) => dispatch(createWoundObservations({ ...common, observations }))),
+    ];
+  });
+  await Promise.all<unknown>(sendings);
 };

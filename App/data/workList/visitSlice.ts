@@ -48,7 +48,7 @@ export interface VisitDraft {
   savedIn?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
-  /** These two are kept until their form opens again, even when the nurse closes the visit first. */
+  /** This and `leftPhotos` are kept until their form opens again, even when the nurse closes the visit first. */
   unconfirmed?: UnconfirmedInput[];
   leftPhotos?: LeftPhoto[];
 }

@@ -118,7 +118,7 @@ async function changeVisit(
   }
   api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
   // The visit may not be in the store, if the nurse saved it after it had left her worklist.
-  return addUnsentFiles(record, api.getState().sync.unsentFiles);
+  return addUnsentFiles(record, api.getState());
 }
 
 /** Creates a thunk that returns the changed visit, whether the server has accepted the change or it is queued. */
@@ -260,7 +260,7 @@ export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/
 });
 
 interface VisitMerge {
-  /** With the nurse's edits. May be a new visit. */
+  /** The visit with the nurse's edits, which may be a new one. */
   visitToMerge: Visit;
   action: VisitActionsOnMerge;
   visitEligibleForMerge: Visit;
@@ -299,11 +299,11 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       const { merged, sentBefore: sent = request.visitToBeMerged } = outcome;
       const saved = await completeMerge(outcome, { ...edited, documents }, correction => {
         dispatch(updateVisit(merged));
-        return save(addUnsentFiles(correction, getState().sync.unsentFiles), api);
+        return save(addUnsentFiles(correction, getState()), api);
       });
       if (saved === merged) {
         // Files of either visit may still have to be uploaded.
-        const waiting = addUnsentFiles(visitEligibleForMerge, getState().sync.unsentFiles).documents ?? [];
+        const waiting = addUnsentFiles(visitEligibleForMerge, getState()).documents ?? [];
         acceptMerge(merged, [...waiting, ...assignMergedDocumentIds(documents, merged, sent)], api);
       }
       const gone = [visitToMerge, visitEligibleForMerge].filter(({ resourceId }) => resourceId !== merged.resourceId);
@@ -311,7 +311,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       // Persists the photos still to be uploaded, and the removal of the visit that was merged into the other one.
       await storeFiles(merged, false, api);
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
-      return addUnsentFiles(saved, getState().sync.unsentFiles);
+      return addUnsentFiles(saved, getState());
     } catch (error) {
       logError('Exception merging visits', error);
       readAfterConflict(error, visitToMerge.resourceId, api);

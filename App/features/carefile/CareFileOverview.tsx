@@ -16,7 +16,7 @@ import {
   DISPLAY_PRESCRIPTIONS,
   DISPLAY_QUESTIONNAIRE,
 } from '#/core/accessRights/accessRightLists';
-import { AccessRightUtil, type HeldRights } from '#/core/accessRights/AccessRightUtil';
+import { AccessRightUtil, type GrantedRights } from '#/core/accessRights/AccessRightUtil';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectMedicationSchemeFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { IconType } from '#/foundation/theme/IconType';
@@ -35,7 +35,7 @@ interface Entry {
 }
 
 interface Props {
-  accessRights: HeldRights;
+  accessRights: GrantedRights;
   onPressAnamnesis?: () => void;
   onPressCarePlan?: () => void;
   onPressJournal?: () => void;

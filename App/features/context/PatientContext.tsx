@@ -9,14 +9,14 @@ import {
   useState,
   type ReactNode,
 } from 'react';
-import { NO_RESTRICTION, type HeldRights } from '#/core/accessRights/AccessRightUtil';
+import { NO_RESTRICTION, type GrantedRights } from '#/core/accessRights/AccessRightUtil';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { createPatientSelection, LOADING, type RightsByPatient } from './createPatientSelection';
 
 interface PatientContextValue {
   /** The nurse's rights in the file of the screen's patient. Undefined while they load: then nothing is allowed. */
-  accessRights: HeldRights;
+  accessRights: GrantedRights;
   setSelectedPatient: (patientResourceId?: string) => void;
   patientResourceId?: string;
 }

@@ -23,7 +23,7 @@ export function updateBodyMassIndex(
     return vitalSigns;
   }
   const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
-  const value = ObservationUtil.followBmi(vitalSigns, stored);
+  const value = ObservationUtil.recalculateBmi(vitalSigns, stored);
   if (value === undefined) {
     return others;
   }

@@ -23,7 +23,7 @@ interface Props {
   testID: string;
   frameTestID?: string;
   attachment: Attachment;
-  /** The document that holds the file. */
+  /** The document that contains the file. */
   document: FileOwner;
   /** The size of the box. */
   style: StyleProp<ViewStyle>;

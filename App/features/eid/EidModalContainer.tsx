@@ -41,7 +41,10 @@ const REFUSALS: readonly (string | undefined)[] = [
   ErrorMessageKey.OWN_EID,
 ];
 
-/** Asks whether the card is the visit's patient's, who has no national number yet. If so, she gets the card's. */
+/**
+ * Asks whether the card belongs to the visit's patient, who has no national number yet. If so, she gets the card's
+ * number.
+ */
 function useInfoMatchesAlert() {
   const { t } = useTranslation();
   const { getState, dispatch } = useAppStore();

@@ -6,7 +6,7 @@ import { selectZipCities } from '#/core/referenceData/referenceDataSelectors';
 import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
 import { EidNavigationService } from '#/data/eid/EidNavigationService';
 import { selectEidData } from '#/data/eid/eidSelectors';
-import { createOrUpdatePatientWithPhoto, refreshPatientById } from '#/data/patient/patientAsyncThunks';
+import { createOrUpdatePatientWithPhoto } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -52,10 +52,6 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
       }
     } catch (failure) {
       showErrorResponseMessage(original ? ErrorMessageKey.UPDATE_PATIENT : ErrorMessageKey.CREATE_PATIENT, failure);
-      if (original) {
-        // Usually a colleague saved first: the next attempt starts from her version.
-        await dispatch(refreshPatientById(original.resourceId));
-      }
     }
   };
 

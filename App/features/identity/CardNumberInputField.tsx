@@ -6,7 +6,7 @@ import { CardNumberValidator } from '#/foundation/util/CardNumberValidator';
 import { TextInputMaskField } from '#/ui/forms/TextInputMaskField';
 
 interface Props extends Omit<ComponentProps<typeof TextInputMaskField>, 'mask' | 'keyboardType' | 'validateValue'> {
-  /** Decides which numbers are valid; without it, those of any card are. */
+  /** Determines which numbers are valid. Default: those of any card. */
   documentType?: IdentityDocumentType;
 }
 

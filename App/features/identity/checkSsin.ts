@@ -32,7 +32,7 @@ export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithS
       if (getPatient().ssin === ssin) {
         return { isPatient: true };
       }
-      const owner = await cancelOnNurseChange(dispatch(findPatientBySsin(ssin)).unwrap());
+      const owner = await dispatch(findPatientBySsin(ssin)).unwrap();
       if (owner) {
         const isPatient = owner.resourceId === given.resourceId;
         if (isPatient) {

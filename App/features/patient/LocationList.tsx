@@ -29,7 +29,7 @@ interface Props extends LinesProps {
   loading?: boolean;
 }
 
-/** The same locations as a page that scrolls. */
+/** Like `LocationLines`, as a page that scrolls. */
 export const LocationList = ({ loading = false, ...lines }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();

@@ -23,7 +23,7 @@ const ids = TestIds.patientDetailInfoCard;
 
 export interface PatientDetailInfoCardProps {
   patient: Patient;
-  /** Absent when the nurse may not see it. The same holds for `forfait`. */
+  /** This and `forfait` are undefined if the nurse may not see them. */
   gmdHolder?: string;
   forfait?: string;
   patientPhoto?: string;
@@ -32,7 +32,7 @@ export interface PatientDetailInfoCardProps {
   onPressLocation?: () => void;
   onPressPhone: () => void;
   onPressContacts: () => void;
-  /** Without it the icon is hidden. The same holds for `onEdit`. */
+  /** This and `onEdit` are optional: without the callback, the icon is hidden. */
   onPressPrivacy?: () => void;
   onEdit?: () => void;
 }

@@ -85,7 +85,7 @@ export const PatientDetailView = (props: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { flexContainer } = useStyles();
-  const fabRoom = useFabPadding();
+  const fabPadding = useFabPadding();
   const { accessRights } = useContext(PatientContext);
   const actions = useActions(props);
   const canEdit = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT);
@@ -172,7 +172,7 @@ export const PatientDetailView = (props: Props) => {
         keyExtractor={name => name}
         stickySectionHeadersEnabled
         style={{ backgroundColor: colors.background }}
-        contentContainerStyle={actions.length > 0 && fabRoom}
+        contentContainerStyle={actions.length > 0 && fabPadding}
         ListHeaderComponent={<PatientDetailInfoCard {...props} />}
         renderSectionHeader={({ section }) => <SectionHeader testID={section.testID} label={section.title} />}
         renderItem={({ section }) => section.content}

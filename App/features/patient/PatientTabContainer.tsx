@@ -7,7 +7,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
-import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncThunks';
+import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { usePatient } from '#/data/patient/usePatient';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
@@ -48,7 +48,7 @@ const useNotesEditor = (patient?: Patient) => {
       return;
     }
     const { resourceId: patientResourceId } = patient;
-    // As the text screen returns it: without emoji.
+    // The text screen removes emoji, so the notes are compared without them.
     let shownNotes = FormUtil.onChangeText(initialValue);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
@@ -76,8 +76,6 @@ const useNotesEditor = (patient?: Patient) => {
         }
         const saving = await dispatch(updatePatient({ original, updated: { ...original, notes } }));
         if (updatePatient.rejected.match(saving)) {
-          // Usually a colleague saved first: the next attempt starts from her version.
-          await dispatch(refreshPatientById(patientResourceId));
           throw saving.payload;
         }
         return undefined;

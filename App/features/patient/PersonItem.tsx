@@ -11,7 +11,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 interface Props {
   lastName?: string;
   firstName?: string;
-  /** What the person is to the patient, or does. */
+  /** The person's relationship to the patient, or her profession. */
   relationship?: string;
   onPress?: () => void;
   disabled?: boolean;
@@ -77,7 +77,7 @@ export const PersonItem = ({
 const styles = StyleSheet.create({
   row: { minHeight: 60, gap: SPACING.M, paddingVertical: SPACING.S, paddingHorizontal: SPACING.M },
   circle: { width: ICON_SIZE.REGULAR, height: ICON_SIZE.REGULAR, borderRadius: ICON_SIZE.REGULAR / 2 },
-  // As the circle, they don't grow on a tablet.
+  // Not scaled with the window, because the circle isn't either.
   initials: { fontSize: 11 },
   name: { fontWeight: '600' },
 });

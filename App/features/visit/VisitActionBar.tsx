@@ -43,7 +43,7 @@ export interface VisitActionBarProps {
   saveVisit: () => void;
   onReset: () => void;
   onDelete: () => void;
-  /** These two are absent in a stack that lacks their screen. */
+  /** This and `onCancel` are undefined in a stack that lacks their screen. */
   onEdit?: () => void;
   onCancel?: () => void;
 }

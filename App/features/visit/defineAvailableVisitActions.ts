@@ -1,4 +1,4 @@
-import { AccessRightUtil, type HeldRights } from '#/core/accessRights/AccessRightUtil';
+import { AccessRightUtil, type GrantedRights } from '#/core/accessRights/AccessRightUtil';
 import { DELETE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
 import type { Visit } from '#/foundation/records/Visit';
 import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
@@ -8,7 +8,7 @@ export type VisitAction = 'edit' | 'saveWithoutIdentityValidation' | 'replan' | 
 
 interface Circumstances {
   canPerformOnline: boolean;
-  accessRights: HeldRights;
+  accessRights: GrantedRights;
 }
 
 /** What can be done with a visit besides executing or saving it, in the order of the sheet. */

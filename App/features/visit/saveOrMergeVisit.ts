@@ -5,7 +5,7 @@ import { describeFailure } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
-import { completeMerge, exchangeActs } from '#/data/workList/completeMerge';
+import { completeMerge, replaceActs } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
@@ -19,7 +19,7 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { i18n } from '#/localisation/i18n';
 
 export interface VisitSave {
-  /** As it will be once saved: that decides which visits it can be merged with. */
+  /** The visit as it will be saved: this determines which visits it can be merged with. */
   visit: Visit;
   action: VisitActionsOnMerge;
   /** Saves the visit by itself, when it isn't merged. */
@@ -74,8 +74,8 @@ export const saveOrMergeVisit =
     if (sent) {
       // A merge was requested before, but its answer was lost. The acts are now saved as a change of the other visit,
       // which can be queued offline and adds no act twice if the merge did succeed.
-      const complete = addUnsentFiles(other, getState().sync.unsentFiles);
-      return dispatch(saveVisit({ ...complete, interventions: exchangeActs(other, sent, visit) })).unwrap();
+      const complete = addUnsentFiles(other, getState());
+      return dispatch(saveVisit({ ...complete, interventions: replaceActs(other, sent, visit) })).unwrap();
     }
     if (!other || !(await ask(describeMerge(visit, other, getState())))) {
       return save();

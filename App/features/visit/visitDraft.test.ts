@@ -4,7 +4,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
-import { writePhotos } from '#/test/support/createNursesWork';
+import { writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState, userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
@@ -144,6 +144,18 @@ it.each([
   await expect.poll(() => countWrites('createObservationValues')).toBe(1);
   open();
   expect(findWeights()).toEqual([]);
+});
+
+it('measurements that are refused after a restart are listed, and not sent again', async () => {
+  weigh();
+  await phone.dispatch(submitVisit(fillIn(), findVisit()));
+  await restart();
+  await server.disturb({ path: 'createObservationValues', status: 400 });
+  for (let start = 0; start < 2; start++) {
+    await phone.unlock();
+    expect(phone.state.sync.failedQueueEntries).toMatchObject([{ queueObject: { visitResourceId: VISIT } }]);
+  }
+  expect(await countWrites('createObservationValues')).toBe(0);
 });
 
 it('what was measured and on its way is not there to be saved again, also when it was read anew since', async () => {

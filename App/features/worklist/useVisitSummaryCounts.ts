@@ -9,13 +9,13 @@ import { selectIsDayStored, selectVisitCountByStatus } from '#/data/workList/wor
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { getStatusesOf, LISTED_STATUSES, type ListedStatus } from './summaryList/listedStatuses';
 
-/** How many visits each tab holds; a tab is absent while that isn't known. */
+/** The number of visits in each tab. A tab whose count isn't known is absent. */
 type TabCounts = Partial<Record<ListedStatus, number>>;
 
 const STORED_DAYS_BACK = 3;
 const STORED_DAYS_AHEAD = 1;
 
-/** The days that are on the phone without being asked for. */
+/** Returns whether the daily sync stores this day on the phone. */
 function isKeptOffline(date: string): boolean {
   const daysAgo = DateUtil.daysFromToday(date);
   return daysAgo <= STORED_DAYS_BACK && daysAgo >= -STORED_DAYS_AHEAD;

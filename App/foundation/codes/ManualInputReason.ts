@@ -1,5 +1,5 @@
 /**
- * Why an identity was entered by hand. Each table below holds the reasons for one situation, in the order of the
+ * Why an identity was entered by hand. Each table below contains the reasons for one situation, in the order of the
  * picker.
  */
 export type ManualInputReason =

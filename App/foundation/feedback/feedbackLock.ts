@@ -1,4 +1,4 @@
-import { openDialog, takeBackDialogs } from '#/device/dialogs';
+import { openDialog, closeDialogs } from '#/device/dialogs';
 
 let isLocked = false;
 let waiting: (() => void)[] = [];
@@ -21,7 +21,7 @@ export const showUnlocked = (show: () => void): void => {
 /** Call this when the app locks: messages and alerts then wait for `releaseFeedback`. */
 export const lockFeedback = (): void => {
   isLocked = true;
-  waiting.push(...takeBackDialogs().map(dialog => () => openDialog(dialog)));
+  waiting.push(...closeDialogs().map(dialog => () => openDialog(dialog)));
 };
 
 export const releaseFeedback = (): void => {

@@ -11,7 +11,7 @@ import type { Visit } from './Visit';
 export interface ObservationValue {
   valueQuantity?: { value?: number; unit?: string };
   valueCode?: CodingType;
-  /** The value, or the free text that goes with a quantity or a code. */
+  /** The value, or a free text beside a quantity or a code. */
   valueString?: string;
   valueBoolean?: boolean;
 }
@@ -23,7 +23,7 @@ export interface Observation extends PatientRecordItem {
   /** Only on the evaluation of a wound. */
   interventionResourceId?: string;
   category: ObservationCategoryCode;
-  /** The first coding holds the observation's code. */
+  /** The first coding contains the observation's code. */
   code: CodingType[];
   codeText: string;
   startDate?: string;

@@ -245,7 +245,7 @@ test.each([
 ])('the BMI of a visit %s', (_, before, after, expected) => {
   const list = (values: Record<string, number>) =>
     Object.entries(values).map(([code, value]) => observe(value, {}, { ...weight, code }));
-  expect(ObservationUtil.followBmi(list(after), list(before))).toBe(expected);
+  expect(ObservationUtil.recalculateBmi(list(after), list(before))).toBe(expected);
 });
 
 test('observations read as text', () => {

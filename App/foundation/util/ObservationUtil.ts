@@ -360,9 +360,9 @@ const calculateBmiOfObservations = (observations: Observations): number | undefi
   calculateBmi(getQuantity(observations, HEIGHT_CODE), getQuantity(observations, WEIGHT_CODE));
 
 /**
- * What the BMI of a visit becomes when its observations change from `before` to `after`. Nothing when it has to go.
+ * Returns the BMI of a visit whose observations change from `before` to `after`, or undefined if it must be deleted.
  */
-const followBmi = (after: Observations, before: Observations): number | undefined => {
+const recalculateBmi = (after: Observations, before: Observations): number | undefined => {
   const calculated = calculateBmiOfObservations(after);
   const [bmi, formerWeight] = [getQuantity(before, BMI_CODE), getQuantity(before, WEIGHT_CODE)];
   if (calculated !== undefined || !bmi || !formerWeight) {
@@ -378,10 +378,10 @@ const followBmi = (after: Observations, before: Observations): number | undefine
   return weight === formerWeight ? bmi : calculateBmi(height, weight);
 };
 
-/** The visit's BMI if it has to change, without a value if it has to go. */
+/** Returns the visit's BMI if the change affects it, without a value if it must be deleted. */
 const findChangedBmi = (after: Observations, before: Observations): Observation | undefined => {
   const bmi = before.find(observation => codeOf(observation) === BMI_CODE);
-  const value = followBmi(after, before);
+  const value = recalculateBmi(after, before);
   return bmi && value !== bmi.value?.valueQuantity?.value
     ? { ...bmi, value: { ...bmi.value, valueQuantity: { ...bmi.value?.valueQuantity, value } } }
     : undefined;
@@ -409,6 +409,6 @@ export const ObservationUtil = {
   hasValueQuantityAndStartDate,
   calculateBmi,
   calculateBmiOfObservations,
-  followBmi,
+  recalculateBmi,
   findChangedBmi,
 };

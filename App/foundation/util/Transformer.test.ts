@@ -95,7 +95,7 @@ describe('transformDomicile', () => {
     ['moved within the municipality', 'Wetstraat 5', '1000', 'Bruxelles', '1000 Brussel'],
     ['shared postal code, named as on the card', 'Dorp 1', '9890', 'Gavere', '9890 Gavere'],
     ['sub-municipality, without its accent', 'Rue Haute 1 (WEPION)', '5100', 'Namur', '5100 Wépion'],
-    // "Semmerzake" holds every letter of "Mazer", but not the word
+    // "Semmerzake" contains every letter of "Mazer", but not the word
     ['sub-municipality that is unknown', 'Dorp 1 (Mazer)', '9890', 'Elders', 'undefined undefined'],
     ['shared postal code, nothing to choose by', 'Dorp 1', '9890', 'Elders', 'undefined undefined'],
   ])('%s', (_, address, postalCode, city, expected) => {

@@ -15,7 +15,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { askToReport } from './askToReport';
 import { Help } from './Help';
 
-/** The addresses of the help pages; none until the server could be asked. */
+/** Returns the addresses of the help pages, or none until the server has answered. */
 function useHelpConfig() {
   const dispatch = useAppDispatch();
   const isOnline = useCanPerformOnline();

@@ -19,7 +19,7 @@ import { MenuChoice, MenuItem } from './MenuItem';
 import { UpdateAvailable } from './UpdateAvailable';
 
 interface Props {
-  /** For users with a worklist. */
+  /** Whether to show the nurse's electronic readings. Users without a worklist have none. */
   showsReadings: boolean;
   /** Absent when biometrics aren't offered. */
   biometry?: Biometry;
@@ -27,7 +27,7 @@ interface Props {
   themeMode: ThemeMode;
   reader?: EidReader;
   tenantName?: string;
-  /** Signing out waits for the server. */
+  /** Whether signing out is waiting for the server. */
   isLeaving: boolean;
   onChangePin: () => void;
   onBiometrics: () => void;

@@ -16,7 +16,7 @@ import { useSecurityShield } from '#/shell/services/useSecurityShield';
 import { useWebSocketSetup } from '#/shell/services/useWebSocketSetup';
 import { BottomTabNavigator } from './BottomTabNavigator';
 import { createStack } from './createStack';
-import { FollowLock } from './FollowLock';
+import { LockController } from './LockController';
 import { lockRouter } from './lockRouter';
 import { MODAL_OPTIONS, renderScreens, type ScreenTable } from './ScreenTable';
 import { useOpenStacks } from './tabs';
@@ -50,7 +50,7 @@ export const LoggedInStackNavigator = memo(function LoggedInStackNavigator() {
       <Stack.Navigator
         initialRouteName={firstScreen}
         screenOptions={LayoutConstants.SCREEN_OPTIONS}
-        layout={props => <FollowLock {...props} />}
+        layout={props => <LockController {...props} />}
         UNSTABLE_router={lockRouter}
       >
         <Stack.Group screenLayout={({ children }) => <CoveredWhileLocked>{children}</CoveredWhileLocked>}>

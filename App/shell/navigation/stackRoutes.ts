@@ -101,7 +101,7 @@ export const STACK_ROUTES = {
 export type SharingStack = keyof typeof STACK_ROUTES;
 export type SharedScreen = (typeof STACK_ROUTES)[SharingStack][number];
 
-/** They slide up from below. */
+/** Screens that slide up from below. */
 export const MODAL_ROUTES: readonly Screens[] = [
   Screens.CALENDAR,
   Screens.TEXT_AREA_FORM,

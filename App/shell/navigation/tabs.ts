@@ -1,5 +1,5 @@
 import { useMemo, type ComponentType } from 'react';
-import { AccessRightUtil, type HeldRights } from '#/core/accessRights/AccessRightUtil';
+import { AccessRightUtil, type GrantedRights } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
 import { hasMoreTab } from '#/core/accessRights/hasMoreTab';
 import { Screens } from '#/core/navigation/Screens';
@@ -21,12 +21,12 @@ interface TabItem {
   component: ComponentType;
   label: 'worklist' | 'more' | 'search' | 'menu';
   icon: IconType;
-  isShown: (held: HeldRights) => boolean;
+  isShown: (granted: GrantedRights) => boolean;
 }
 
-const hasWorkList = (held: HeldRights) => AccessRightUtil.hasAccess(held, DISPLAY_WORKLIST);
+const hasWorkList = (granted: GrantedRights) => AccessRightUtil.hasAccess(granted, DISPLAY_WORKLIST);
 
-/** In their order; the first one shown is the one that opens. */
+/** In display order. The app opens on the first tab that is shown. */
 const TABS: TabItem[] = [
   {
     name: WORKLIST_STACK_NAVIGATOR,
@@ -41,7 +41,7 @@ const TABS: TabItem[] = [
     component: RightsPage,
     label: 'worklist',
     icon: IconType.CALENDAR,
-    isShown: held => held === undefined,
+    isShown: granted => granted === undefined,
   },
   {
     name: MORE_STACK_NAVIGATOR,
@@ -55,7 +55,7 @@ const TABS: TabItem[] = [
     component: AdministrativeStackNavigator,
     label: 'search',
     icon: IconType.SEARCH,
-    isShown: held => held !== undefined && !hasWorkList(held),
+    isShown: granted => granted !== undefined && !hasWorkList(granted),
   },
   {
     name: MENU_STACK_NAVIGATOR,
@@ -68,8 +68,8 @@ const TABS: TabItem[] = [
 
 /** The tabs of the signed-in nurse. */
 export const useTabs = (): TabItem[] => {
-  const held = useAppSelector(selectUserPermissions);
-  return useMemo(() => TABS.filter(({ isShown }) => isShown(held)), [held]);
+  const granted = useAppSelector(selectUserPermissions);
+  return useMemo(() => TABS.filter(({ isShown }) => isShown(granted)), [granted]);
 };
 
 /** Where `useCanOpen` looks for a screen that the current stack lacks. */

@@ -19,7 +19,7 @@ interface Props {
   /** How far the sign-in is, and what it waits for. */
   status: string;
   isStatusGood: boolean;
-  /** The card accepted the PIN. */
+  /** Whether the card has accepted the PIN. */
   verified: boolean;
   isVerifying: boolean;
   attemptsLeft: number;

@@ -3,11 +3,11 @@ const MIN_TAPS = 10;
 
 export interface Taps {
   count: number;
-  /** The time of the first one. */
+  /** The time of the first tap. */
   since?: number;
 }
 
-/** Taps count together within half a minute of the first. One that comes later only ends the count. */
+/** Counts the taps within half a minute of the first one. A later tap resets the count. */
 export function countTap({ count, since }: Taps, now: number): Taps {
   if (since === undefined) {
     return { count: 1, since: now };

@@ -59,7 +59,6 @@ const useSlide = (isShown: boolean) => {
   const [backdrop] = useState(() => new Animated.Value(0));
   const [isSettled, setIsSettled] = useState(false);
   const [slide] = useState(() => (isOpening: boolean, onEnd: () => void) => {
-    setIsSettled(false);
     timing(offset, isOpening ? 0 : HIDDEN_OFFSET, Easing.inOut(Easing.ease)).start();
     timing(backdrop, isOpening ? 1 : 0).start(({ finished }) => {
       if (finished) {
@@ -80,10 +79,15 @@ const useSlide = (isShown: boolean) => {
       backdrop.stopAnimation();
       offset.setValue(HIDDEN_OFFSET);
       backdrop.setValue(0);
+      setIsSettled(false);
     };
   }, [isShown, slide, offset, backdrop]);
 
-  return { offset, backdrop, isSettled, slideAway: (onEnd: () => void) => slide(false, onEnd) };
+  const slideAway = (onEnd: () => void) => {
+    setIsSettled(false);
+    slide(false, onEnd);
+  };
+  return { offset, backdrop, isSettled, slideAway };
 };
 
 /** A sheet that slides up from the bottom. It never hides itself: its owner does, when `onClose` is called. */

@@ -24,7 +24,7 @@ interface Props {
   testID?: string;
 }
 
-// The same in both themes.
+// These colours are the same in both themes.
 const FILLED: Record<ActionType, string> = {
   primary: Colors.teal,
   secondary: Colors.blue500,

@@ -24,7 +24,7 @@ interface IndicatorProps {
 }
 
 /** The dot on the icon of a connected card reader. */
-export const ConnectivityIndicator = ({ connected, size = ICON_SIZE.REGULAR, style }: IndicatorProps) => {
+const ConnectivityIndicator = ({ connected, size = ICON_SIZE.REGULAR, style }: IndicatorProps) => {
   const { primary, transparentOverlay } = useColors();
   const side = size / DOT_SHARE;
   return connected ? (

@@ -24,6 +24,7 @@ import {
 import type { ObjectSchema } from 'yup';
 
 import { describeFailure } from '#/core/http/transportErrors';
+import { hideFlashMessage } from '#/device/flashMessages';
 import { castObject } from '#/foundation/util/castObject';
 import { i18n } from '#/localisation/i18n';
 import { keepChanges } from './keepChanges';
@@ -205,6 +206,8 @@ export const BaseFormContainer = <Values extends object>({
     isRunning.current = true;
     wasSubmitted.current = true;
     setSubmitting(true);
+    // A message about the previous attempt would look like the result of this one.
+    hideFlashMessage();
     const fillIn = async () => {
       const found = await findMissing?.(castObject<Values>(getValues()));
       for (const [name, value] of Object.entries(found ?? {})) {

@@ -4,14 +4,14 @@ type Fields = Record<string, unknown>;
 export const isPlainRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
-/** Returns a deep copy without the fields for which `isLeftOut` is true. */
-export const withoutFields = <Value>(value: Value, isLeftOut: (field: unknown) => boolean): Value => {
+/** Returns a deep copy without the fields for which `isOmitted` is true. */
+export const withoutFields = <Value>(value: Value, isOmitted: (field: unknown) => boolean): Value => {
   if (Array.isArray(value)) {
-    return value.map(item => withoutFields(item, isLeftOut)) as Value;
+    return value.map(item => withoutFields(item, isOmitted)) as Value;
   }
   if (!isPlainRecord(value)) {
     return value;
   }
-  const kept = Object.entries(value).filter(([, field]) => !isLeftOut(field));
-  return Object.fromEntries(kept.map(([name, field]) => [name, withoutFields(field, isLeftOut)])) as Value;
+  const kept = Object.entries(value).filter(([, field]) => !isOmitted(field));
+  return Object.fromEntries(kept.map(([name, field]) => [name, withoutFields(field, isOmitted)])) as Value;
 };

@@ -1,6 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
@@ -99,9 +100,10 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   };
 
   const upload = async (): Promise<boolean> => {
-    const hasSucceeded =
-      (await DocumentService.uploadDocument({ ...document, note: note.current }, [...attachments])) ===
-      AttachmentUploadStatus.SUCCEEDED;
+    const status = await cancelOnNurseChange(
+      DocumentService.uploadDocument({ ...document, note: note.current }, [...attachments]),
+    );
+    const hasSucceeded = status === AttachmentUploadStatus.SUCCEEDED;
     trackEventDocumentUpload(hasSucceeded, document.type);
     if (!hasSucceeded) {
       const message = `${t('errorMessages.visitApi.uploadDocument.message')} (${attachments[0]?.fileName ?? ''})`;
@@ -110,17 +112,15 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
     return hasSucceeded;
   };
   const handOver = async (): Promise<boolean> => {
-    try {
-      await onSave?.({ ...document, note: note.current }, [...attachments], isWound ? intervention : undefined);
-      return true;
-    } catch (failure) {
-      showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
-      return false;
-    }
+    await onSave?.({ ...document, note: note.current }, [...attachments], isWound ? intervention : undefined);
+    return true;
   };
   const save = async () => {
     setIsSaving(true);
-    const isDone = await (onSave ? handOver() : upload());
+    const isDone = await (onSave ? handOver() : upload()).catch((failure: unknown) => {
+      showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
+      return false;
+    });
     setIsSaving(false);
     if (isDone) {
       leave();

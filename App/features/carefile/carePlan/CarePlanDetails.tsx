@@ -16,12 +16,12 @@ import { useCarePlanSections, type CarePlanSections } from './useCarePlanSection
 export const CarePlanDetails = (props: CarePlanSections & CarePlanActions) => {
   const { carePlan } = props;
   const { t } = useTranslation();
-  const fabRoom = useFabPadding();
+  const fabPadding = useFabPadding();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const actions = useCarePlanActions(props);
   return (
     <>
-      <FileSections sections={useCarePlanSections(props)} contentStyle={fabRoom} />
+      <FileSections sections={useCarePlanSections(props)} contentStyle={fabPadding} />
       {actions.length > 0 && (
         <FloatingActionButton
           disabled={isArchived(carePlan)}

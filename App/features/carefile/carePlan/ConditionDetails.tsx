@@ -55,7 +55,7 @@ export const ConditionDetails = ({
   const { t } = useTranslation();
   const colors = useColors();
   const { container } = useStyles();
-  const fabRoom = useFabPadding();
+  const fabPadding = useFabPadding();
   const { accessRights } = useContext(PatientContext);
   const getEditProps = (checkList: readonly AccessRight[], onPress: () => void) =>
     AccessRightUtil.hasAccess(accessRights, checkList) ? { icon: IconType.PENCIL, onPress } : undefined;
@@ -101,7 +101,7 @@ export const ConditionDetails = ({
 
   return (
     <>
-      <ScrollView tabIndex={0} contentContainerStyle={[container.column, fabRoom]}>
+      <ScrollView tabIndex={0} contentContainerStyle={[container.column, fabPadding]}>
         <SectionHeader
           testID={problem && ids.PROBLEM_SECTION_HEADER}
           label={t('carePlanScreen.carePlanDetail.problem.title')}

@@ -27,7 +27,7 @@ interface Props {
 export const EvaluationOverview = ({ patientResourceId, title, onAdd, rows, history, emptyText }: Props) => {
   const { container, flexContainer } = useStyles();
   const navigation = useNavigation();
-  // Until the server answers, the store may hold only part of the history.
+  // Until the server answers, the store may contain only part of the history.
   const isFirstReading = !history.isAnswered && !history.hasFailed;
   return (
     <View style={container.container}>

@@ -19,7 +19,7 @@ const { GRAPH, LOADING } = TestIds.vitalParameterGraph;
 interface Props {
   /** Newest first. */
   history: readonly Observation[];
-  /** Whether the server has yet to answer: the store may hold only part of the history. */
+  /** Whether the server has yet to answer: the store may contain only part of the history. */
   loading: boolean;
 }
 

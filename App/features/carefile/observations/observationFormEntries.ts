@@ -37,7 +37,7 @@ export function applyEdits(entries: Entries, edits: ObservationEdits): Entries {
   });
   const entry = findEntry(edited, BMI_CODE);
   const valueQuantity = entry?.observation.value?.valueQuantity;
-  const value = ObservationUtil.followBmi(getObservations(edited), getObservations(entries));
+  const value = ObservationUtil.recalculateBmi(getObservations(edited), getObservations(entries));
   if (!entry?.observationSetTemplateEntry.calculated || value === valueQuantity?.value) {
     return edited;
   }

@@ -35,7 +35,7 @@ const createRows = (
 export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loading, handleRefresh }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
-  const fabRoom = useFabPadding();
+  const fabPadding = useFabPadding();
   const rows = [
     ...createRows('PRESCRIPTION_DATA', t('prescriptionsScreen.activePrescriptions'), prescriptions),
     ...createRows('PROPOSED_PRESCRIPTION_DATA', t('prescriptionsScreen.proposedPrescriptions'), proposedPrescriptions),
@@ -46,7 +46,7 @@ export const PrescriptionOverview = ({ prescriptions, proposedPrescriptions, loa
       keyExtractor={({ key }) => key}
       tabIndex={0}
       getItemType={({ type }) => type}
-      contentContainerStyle={fabRoom}
+      contentContainerStyle={fabPadding}
       refreshing={loading}
       onRefresh={handleRefresh}
       renderItem={({ item, index }) =>

@@ -25,7 +25,7 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
     onChange(QuestionnaireUtil.clearHiddenValues({ ...questionnaire, item }));
   };
   /** Without this, a long section that collapses above the one just opened would move it off the screen. */
-  const keepInSight = (linkId: string, top: number) => {
+  const keepInView = (linkId: string, top: number) => {
     if (openGroups[0] === linkId && top < scrollOffset.current) {
       scrollView.current?.scrollTo({ y: top, animated: false });
     }
@@ -42,7 +42,7 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
       {questionnaire.item
         .filter(item => !isHidden(item))
         .map(item => (
-          <View key={item.linkId} onLayout={({ nativeEvent }) => keepInSight(item.linkId, nativeEvent.layout.y)}>
+          <View key={item.linkId} onLayout={({ nativeEvent }) => keepInView(item.linkId, nativeEvent.layout.y)}>
             <QuestionnaireValue
               item={item}
               openGroups={openGroups}

@@ -6,7 +6,7 @@ import { CodingTypeFormField } from '#/ui/forms/CodingTypeFormField';
 import { DateFormField } from '#/ui/forms/DateFormField';
 import { TextFormField } from '#/ui/forms/TextFormField';
 
-/** The fields of one wound. Its origin and type may also be typed. */
+/** The fields of one wound. Its origin and its type can also be free text. */
 export const WoundCareForm = () => {
   const { t } = useTranslation();
   const origins = useAppSelector(selectWoundOrigins);

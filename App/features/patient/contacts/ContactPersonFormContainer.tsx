@@ -35,7 +35,10 @@ import { useLeave } from '#/ui/components/useLeave';
 import { keepChanges } from '#/ui/forms/keepChanges';
 import { ContactPersonForm } from './ContactPersonForm';
 
-/** An existing person can't move between the care team and the others. A new one can be all that the nurse may add. */
+/**
+ * Returns the types of contact to choose from. An existing person can't move between the care team and the other
+ * contacts.
+ */
 function useContactPersonOptions(person?: ContactPerson) {
   const { accessRights } = useContext(PatientContext);
   if (person) {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
-import { createOrUpdatePatientWithPhoto, refreshPatientById } from '#/data/patient/patientAsyncThunks';
+import { createOrUpdatePatientWithPhoto } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -40,8 +40,6 @@ const EditPatientForm = ({ original }: { original: Patient }) => {
       leave();
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
-      // Usually a colleague saved first: the next attempt starts from her version.
-      await dispatch(refreshPatientById(original.resourceId));
     }
   };
   return <PatientFormBaseContainer initialValues={original} onSave={update} />;

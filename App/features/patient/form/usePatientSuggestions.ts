@@ -35,7 +35,8 @@ export const usePatientSuggestions = () => {
     }
     const request: Promise<Answer> = dispatch(findPatientSuggestions(info)).then(result => {
       if (!findPatientSuggestions.fulfilled.match(result)) {
-        return { patients: [], isDeviceOnly: true };
+        // Cancelled, as the nurse has left: `isKnown` must not repeat it.
+        return { patients: [], isDeviceOnly: false };
       }
       const { payload: patients, meta } = result;
       // Ignores the answer to an older search.
@@ -63,7 +64,10 @@ export const usePatientSuggestions = () => {
     isDuplicate,
     isDeviceOnly: unconfirmed !== undefined,
     search,
-    /** Waits for the running search. Repeats it once if it didn't reach the server. */
+    /**
+     * Returns whether the patient exists already. Waits for the running search, and repeats it once if it didn't reach
+     * the server.
+     */
     isKnown: async (values: PatientCreateRequest) => {
       if ((await latest.current).isDeviceOnly) {
         search(values);

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { array, object } from 'yup';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch } from '#/core/store/hooks';
-import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncThunks';
+import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { usePatient } from '#/data/patient/usePatient';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -44,8 +44,6 @@ export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'Domici
       leave();
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
-      // Usually a colleague has changed the patient meanwhile: the next attempt starts from the new version.
-      await dispatch(refreshPatientById(patientResourceId));
     }
   };
 

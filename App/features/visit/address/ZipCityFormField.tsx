@@ -22,7 +22,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
 interface Props {
-  /** Where the form holds the address, such as "addressList.0". */
+  /** The path of the address in the form, such as "addressList.0". */
   namePrefix?: string;
   label?: string;
   required?: boolean;

@@ -2,7 +2,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { StatusCircle, type StatusCircleProps } from './StatusCircle';
 
-/** Marks what was done. */
+/** Marks a care act as executed. */
 export const CheckmarkCircle = (props: StatusCircleProps) => (
   <StatusCircle {...props} icon={IconType.CHECKMARK} checkedColor={useColors().primary} />
 );

@@ -4,7 +4,7 @@ import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
 export const InterventionFormatter = {
-  /** With the start date of its prescription, as an act may be listed with several. */
+  /** Adds the start date of the prescription, because an act may be listed with several. */
   formatOption: (concept?: InterventionConcept): string => {
     const { description = '', interventionRequest } = concept ?? {};
     return interventionRequest

@@ -12,7 +12,7 @@ import {
 } from './InterventionValidationUtil';
 
 export interface ValidationRules {
-  /** Those of scope "ALL". */
+  /** The concepts of scope "ALL". */
   concepts: InterventionConcept[];
   /** Absent for nurses, and where the tenant has no care assistants. */
   careAssistantType?: CareAssistantType;

@@ -18,7 +18,7 @@ import { useInterventionValidation } from './useInterventionValidation';
 
 const { HEADER, INTERVENTIONS_SECTION } = TestIds.visitDetailTab;
 
-// A component of its own, because it renders on every change of the form, which the acts needn't.
+// A component of its own, because it renders on every change of the form. The list of acts doesn't have to.
 const EidTask = () => <EidTaskItem visit={useFormVisit()} />;
 
 /** The care acts of the visit, to be marked one by one or all together. Must be rendered inside the visit form. */

@@ -46,12 +46,12 @@ export const WoundEvaluationForm = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const fabRoom = useFabPadding();
+  const fabPadding = useFabPadding();
   const [openCode, setOpenCode] = useState<string>();
   const precision = t('woundEvaluationForm.precision');
 
   return (
-    <FieldScrollView contentStyle={[styles.content, fabRoom]}>
+    <FieldScrollView contentStyle={[styles.content, fabPadding]}>
       <View style={styles.top}>
         <LabelAndValue label={interventionName} value={location.trim() || undefined} />
         {attachments.map((photo, index) => (

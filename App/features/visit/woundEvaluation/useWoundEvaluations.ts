@@ -8,7 +8,7 @@ import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { VisitContext } from '#/features/context/VisitContext';
 
-/** The wound evaluations of the open visit. Until it is saved, its form holds their photos and the context the rest. */
+/** The wound evaluations of the open visit. Until it is saved, its form has their photos, the context the rest. */
 export const useWoundEvaluations = () => {
   const { woundEvaluations, addWoundEvaluation } = useContext(VisitContext);
   const { getValues, setValue } = useFormContext();

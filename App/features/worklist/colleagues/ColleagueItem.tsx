@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     paddingVertical: SPACING.S,
     paddingHorizontal: SPACING.M,
   },
-  // Like the avatar, they don't grow on a tablet.
+  // Not scaled with the window, because the avatar isn't either.
   initials: { fontSize: 14 },
   name: { flex: 1, fontWeight: '600' },
   calendar: { width: TOUCH_SIZE + SPACING.S, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },

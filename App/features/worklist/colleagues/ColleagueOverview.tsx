@@ -16,7 +16,7 @@ import { ColleagueItem } from './ColleagueItem';
 interface Props {
   colleagues: PractitionerRole[];
   loading: boolean;
-  /** The colleagues could not be loaded. */
+  /** Whether loading the colleagues has failed. */
   hasFailed: boolean;
   screenTitle: TranslationKey;
   /** Adds a button to each row that opens the colleague's visits. */

@@ -87,7 +87,7 @@ export const HandoverSummary = ({ data, loading, onRetry }: Props) => {
           <JournalEntryCard journalEntry={item.journalEntry} patientId={item.patient.resourceId} />
         )
       }
-      // Makes the list scrollable by keyboard, also when it holds nothing that can be focused.
+      // Makes the list scrollable by keyboard, also when it contains nothing that can be focused.
       tabIndex={0}
       onScroll={({ nativeEvent }) => reportReading(nativeEvent)}
     />

@@ -23,11 +23,11 @@ import { SearchScreenWrapper } from '#/features/worklist/SearchScreenWrapper';
 import { PatientItem } from './PatientItem';
 
 interface Props {
-  /** The nurse has typed enough to search for. */
+  /** Whether the text is long enough to search for. */
   isSearched: boolean;
   loading: boolean;
   searchResults: Patient[];
-  /** Only the phone was searched: the server may know more patients. */
+  /** Whether only this phone was searched: the server may know more patients. */
   isDeviceOnly: boolean;
   canGoBack: boolean;
   onSearch: (query?: string) => void;

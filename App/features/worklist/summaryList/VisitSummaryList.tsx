@@ -35,13 +35,13 @@ export interface VisitSummaryListHandle {
 interface Props {
   statusOfVisits: ListedStatus;
   visitSummaries: VisitSummary[];
-  /** Nothing is loaded yet. */
+  /** Whether the first visits are still loading. */
   loading: boolean;
-  /** The visits could not be loaded: `visitSummaries` are older ones. */
+  /** Whether loading has failed: `visitSummaries` may then be outdated. */
   hasFailed: boolean;
-  /** A fetch runs, whoever asked for it. */
+  /** Whether any request for the visits is running. */
   isFetching: boolean;
-  /** The nurse asked for it. */
+  /** Whether the nurse is refreshing the list. */
   refreshing: boolean;
   onRefresh: () => void;
   visitDetailEnabled: boolean;
@@ -75,7 +75,7 @@ const getType = ({ type }: Row) => type;
 
 /** The props that all rows share; a new object renders them all again. */
 type RowProps = Pick<WorkListItemProps, 'disabled' | 'onPress' | 'onLongPress'> & {
-  /** Absent while nothing can be selected. */
+  /** Undefined unless visits can be selected. */
   selectedIds?: Set<string>;
 };
 
@@ -118,9 +118,9 @@ const FilledList = (props: Props) => {
   const tours = useAppSelector(selectTours);
   const keyboardHeight = useKeyboardHeight();
   const isLandscape = useIsLandscape();
-  const fabRoom = useFabPadding();
+  const fabPadding = useFabPadding();
   const list = useRef<RecyclingListRef<Row>>(null);
-  const drawnAhead = useGrowingDrawDistance(list);
+  const drawDistance = useGrowingDrawDistance(list);
   useImperativeHandle(props.ref, () => ({
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
   }));
@@ -162,7 +162,7 @@ const FilledList = (props: Props) => {
       {!isLandscape && multiSelect}
       <RecyclingList
         ref={list}
-        drawDistance={drawnAhead}
+        drawDistance={drawDistance}
         testID={`${LIST_IDS[statusOfVisits]}_section_list`}
         data={rows}
         extraData={rowProps}
@@ -176,7 +176,7 @@ const FilledList = (props: Props) => {
         renderItem={renderRow}
         refreshing={props.refreshing}
         onRefresh={props.onRefresh}
-        contentContainerStyle={[fabRoom, { paddingBottom: BUTTON_SPACE + keyboardHeight }]}
+        contentContainerStyle={[fabPadding, { paddingBottom: BUTTON_SPACE + keyboardHeight }]}
         ListFooterComponent={
           <ListEnd label={t('worklistScreen.endOfWorklist')}>
             {isFetching ? <Spinner testID={workList.SPINNER_BOTTOM} size={15} /> : undefined}

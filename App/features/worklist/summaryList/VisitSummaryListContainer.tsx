@@ -15,7 +15,7 @@ import { useVisitSummaries, type ListedVisits } from './useVisitSummaries';
 import { VisitSummaryList, type VisitSummaryListHandle } from './VisitSummaryList';
 
 interface Props extends ListedVisits {
-  /** Rows can be pressed. */
+  /** Whether rows can be pressed. */
   visitDetailEnabled?: boolean;
   multiSelectEnabled?: boolean;
   onMultiSelectChange?: (isOn: boolean) => void;

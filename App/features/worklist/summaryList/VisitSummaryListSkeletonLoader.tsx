@@ -10,7 +10,7 @@ const { ICON_SIZE, SPACING } = LayoutConstants;
 const ROWS = Array.from({ length: 7 }, (_, index) => index);
 
 interface Props {
-  /** The visits will be grouped by part of the day. */
+  /** Whether the visits will be grouped by part of the day. */
   hasSections: boolean;
 }
 

@@ -26,7 +26,7 @@ import { useShownLocation } from './useShownLocation';
 
 export interface WorkListItemProps {
   visit: VisitSummary;
-  /** Given only while several visits can be selected. */
+  /** Undefined unless several visits can be selected. */
   selected?: boolean;
   disabled?: boolean;
   onPress?: (visit: VisitSummary) => void;

@@ -12,7 +12,7 @@ export function replaceOutdated(summaries: VisitSummary[], stored: Visit[], stat
     const visit = known.get(resourceId);
     return visit && visit.version > version ? visit : undefined;
   };
-  // The same array, so that it isn't rendered again.
+  // Returns the same array, so that the list isn't rendered again.
   if (!summaries.some(findNewer)) {
     return summaries;
   }

@@ -88,11 +88,12 @@ export function useVisitSummaries({
   return {
     executorId,
     isOwn,
-    // While a search is loading, stored results would come and go: the phone also searches addresses.
+    // During a search, the stored visits aren't shown while the server's are loading: the phone also searches
+    // addresses, so some would disappear again.
     summaries: answered ?? (!canShowDay || (isWaiting && visitSearchQuery) ? NO_SUMMARIES : stored),
-    /** Without summaries: nothing is known yet. */
+    /** Whether the list is still loading. An empty one then says nothing. */
     isWaiting: isWaiting || !canShowDay,
-    /** The server didn't answer: the summaries are those stored before, if there are any. */
+    /** Whether the server didn't answer. `summaries` are then the stored ones. */
     hasFailed,
     isFetching,
     refresh() {

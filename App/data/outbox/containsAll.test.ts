@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { holdsAll } from './holdsAll';
+import { containsAll } from './containsAll';
 
 describe('the server’s copy', () => {
   const note = { note: 'Rustig' };
@@ -34,7 +34,7 @@ describe('the server’s copy', () => {
     ['lists that were not sent', { ...note, documents: [photo] }, note, { documents: [photo] }],
     ['what a colleague has added', { ...note, time: '08:30' }, note],
   ])('holds what was sent, with %s', (_, copy, sent, before) => {
-    expect(holdsAll(copy, sent, before)).toBe(true);
+    expect(containsAll(copy, sent, before)).toBe(true);
   });
 
   it.each<[string, object, object, object?]>([
@@ -60,6 +60,6 @@ describe('the server’s copy', () => {
       { addressList: [{ city: 'Aalst' }, { city: 'Gent' }] },
     ],
   ])('lacks %s', (_, copy, sent, before) => {
-    expect(holdsAll(copy, sent, before)).toBe(false);
+    expect(containsAll(copy, sent, before)).toBe(false);
   });
 });

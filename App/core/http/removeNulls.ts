@@ -1,20 +1,20 @@
 /**
- * What has no value is left out: that is what all records, and their defaults, count on. Where a server writes null all
- * the same, one empty list would take a screen down. Changes the answer itself, which nobody else has yet.
+ * Removes null values from an answer, in place: records and their defaults expect such fields to be absent, and a null
+ * in place of a list would crash a screen.
  */
-export function leaveOutNulls(answer: unknown): void {
+export function removeNulls(answer: unknown): void {
   if (Array.isArray(answer)) {
     for (let index = answer.indexOf(null); index >= 0; index = answer.indexOf(null)) {
       answer.splice(index, 1);
     }
-    answer.forEach(leaveOutNulls);
+    answer.forEach(removeNulls);
   } else if (typeof answer === 'object' && answer !== null) {
     const fields = answer as Record<string, unknown>;
     for (const name of Object.keys(fields)) {
       if (fields[name] === null) {
         delete fields[name];
       } else {
-        leaveOutNulls(fields[name]);
+        removeNulls(fields[name]);
       }
     }
   }

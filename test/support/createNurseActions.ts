@@ -21,7 +21,7 @@ const isChange = ({ method, path }: { method: string; path: string }) =>
 const gallery = mkdtempSync(join(tmpdir(), 'gallery-'));
 afterAll(() => rmSync(gallery, { recursive: true }));
 
-/** Files as a picker gives them. */
+/** Creates photos, and returns them as a file picker does. */
 export const writePhotos = (...names: string[]) =>
   names.map(fileName => {
     const path = join(gallery, fileName);
@@ -29,8 +29,8 @@ export const writePhotos = (...names: string[]) =>
     return { fileId: fileName, fileName, url: pathToFileURL(path).href, contentType: 'image/jpeg', size: 8 };
   });
 
-/** What a nurse does on her phone, and what of it arrives. */
-export function createNursesWork(server: TestServer, phone: Phone) {
+/** What a nurse does on this phone, and what the server has received of it. */
+export function createNurseActions(server: TestServer, phone: Phone) {
   const stored = ({ resourceId }: Pick<Visit, 'resourceId'>) =>
     selectVisit(phone.state, { visitResourceId: resourceId });
 
@@ -61,7 +61,7 @@ export function createNursesWork(server: TestServer, phone: Phone) {
       return execute({ ...visit, documents: [{ ...document, attachment: writePhotos(...names) }] });
     },
 
-    /** The changes that took effect, in their order. */
+    /** The successful changes, in order. */
     readLedger: async () => (await server.readLedger()).filter(isChange),
     readRequests: async () => (await server.readRequests()).filter(isChange),
 

@@ -2,8 +2,8 @@ import { isBlank } from '#/foundation/util/TextUtil';
 
 /*
  * A change can be refused because an earlier attempt had succeeded: the server's copy then contains all that was sent.
- * Fields that the server adds are ignored, and so is the format of values. When in doubt, `holdsAll` returns false: the
- * nurse can repeat a change that is listed as refused, but one that counts as saved by mistake is lost.
+ * Fields that the server adds are ignored, and so is the format of values. When in doubt, `containsAll` returns false:
+ * the nurse can repeat a change that is listed as refused, but one that counts as saved by mistake is lost.
  */
 
 type Fields = Record<string, unknown>;
@@ -18,7 +18,7 @@ const NOT_COMPARED = new Set([
   'encounterResourceId',
   'disallowedActions',
   'woundConditionDescription',
-  // Of documents and their files.
+  // Fields of documents and their files.
   'deletable',
   'url',
   // Changes with the upload of a photo, not with the patient.
@@ -53,7 +53,7 @@ function normalise(value: unknown): unknown {
   return DATE_TIME.test(text) ? Math.floor(Date.parse(text) / 1000) : text.replace(FULL_MINUTE, '$1');
 }
 
-function holdsObject(copy: Fields, sent: Fields, before: Fields): boolean {
+function containsFields(copy: Fields, sent: Fields, before: Fields): boolean {
   if (typeof sent.code === 'string' && sent.code) {
     // The server translates the texts of a code.
     return copy.code === sent.code;
@@ -63,12 +63,14 @@ function holdsObject(copy: Fields, sent: Fields, before: Fields): boolean {
       return true;
     }
     const [inCopy, inSent, inBefore] = [copy[name], sent[name], before[name]];
-    return REFERENCES.has(name) && getId(inSent) ? getId(inCopy) === getId(inSent) : holdsAll(inCopy, inSent, inBefore);
+    return REFERENCES.has(name) && getId(inSent)
+      ? getId(inCopy) === getId(inSent)
+      : containsAll(inCopy, inSent, inBefore);
   });
 }
 
 /** Compares records by their ids. One that was sent without an id must match a record that has been added. */
-function holdsRecords(copy: unknown[], sent: unknown[], before: unknown[]): boolean {
+function containsRecords(copy: unknown[], sent: unknown[], before: unknown[]): boolean {
   const sentIds = new Set(sent.map(getId));
   const formerIds = new Set(before.map(getId));
   const added = copy.filter(record => !sentIds.has(getId(record)) && !formerIds.has(getId(record)));
@@ -78,9 +80,9 @@ function holdsRecords(copy: unknown[], sent: unknown[], before: unknown[]): bool
       const [same, former] = [copy, before].map(list => list.find(other => getId(other) === id));
       // The server has added fields to a record that was new: the nurse didn't remove them.
       const wasNew = getVersion(former) !== undefined && getVersion(record) === undefined;
-      return same !== undefined && holdsAll(same, record, wasNew ? undefined : former);
+      return same !== undefined && containsAll(same, record, wasNew ? undefined : former);
     }
-    const index = added.findIndex(other => holdsAll(other, record));
+    const index = added.findIndex(other => containsAll(other, record));
     return index >= 0 && added.splice(index, 1).length > 0;
   };
   const isRemoved = (record: unknown) => formerIds.has(getId(record)) && !sentIds.has(getId(record));
@@ -91,7 +93,7 @@ function holdsRecords(copy: unknown[], sent: unknown[], before: unknown[]): bool
  * Returns whether the server's copy contains all that was sent. `before` is the record before the change: values that
  * the nurse removed from it must be gone.
  */
-export function holdsAll(copy: unknown, sent: unknown, before?: unknown): boolean {
+export function containsAll(copy: unknown, sent: unknown, before?: unknown): boolean {
   if (sent === undefined && Array.isArray(before)) {
     // The server doesn't change a list that isn't sent.
     return true;
@@ -107,11 +109,11 @@ export function holdsAll(copy: unknown, sent: unknown, before?: unknown): boolea
       return false;
     }
     return copy.some(getId)
-      ? holdsRecords(copy, sent, Array.isArray(before) ? before : [])
-      : copy.length === sent.length && sent.every((item, index) => holdsAll(copy[index], item));
+      ? containsRecords(copy, sent, Array.isArray(before) ? before : [])
+      : copy.length === sent.length && sent.every((item, index) => containsAll(copy[index], item));
   }
   if (isObject(sent)) {
-    return isObject(copy) && holdsObject(copy, sent, isObject(before) ? before : {});
+    return isObject(copy) && containsFields(copy, sent, isObject(before) ? before : {});
   }
   return normalise(copy) === normalise(sent);
 }

@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** Opens the lock screens whenever `auth.locked` is set, and closes them when it is released. */
-export const FollowLock = ({ state, navigation, children }: Props) => {
+export const LockController = ({ state, navigation, children }: Props) => {
   const locked = useAppSelector(selectAppLocked);
   const isOpen = isLockOpen(state);
 

@@ -5,15 +5,15 @@ import { AvatarColor, mapToColor } from '#/foundation/codes/AvatarColor.ts';
 import { Colors } from '#/foundation/theme/Colors.ts';
 import { darkTheme, lightTheme } from '#/foundation/theme/themes.ts';
 
-interface Fault extends Pick<axe.Result, 'id' | 'impact' | 'help'> {
-  /** The text's own colour and the one behind it, whatever fades both for a moment. */
+interface Violation extends Pick<axe.Result, 'id' | 'impact' | 'help'> {
+  /** The colours of text and background, without the opacity of a running animation. */
   nodes: { html: string; colors: string[] }[];
 }
 
 interface WatchedWindow {
   axe: typeof axe;
-  isNewScreen: (look: string) => Promise<boolean>;
-  reportFaults: (faults: Fault[]) => Promise<void>;
+  isNewScreen: (signature: string) => Promise<boolean>;
+  reportViolations: (violations: Violation[]) => Promise<void>;
   checkScreen?: () => Promise<void>;
 }
 
@@ -28,20 +28,20 @@ const SECONDARY_BUTTON = '#659c97';
 const avatarColors = Object.values(AvatarColor).map(mapToColor);
 const fixedColors = new Set([Colors, lightTheme, darkTheme, avatarColors, [SECONDARY_BUTTON]].flatMap(listColors));
 
-/** The palette is given: how well two of its colours can be told apart isn't for a screen to decide. */
+/** The palette is fixed, so the contrast between two of its colours doesn't count. */
 const isCounted = (id: string, colors: string[]) =>
   id !== 'color-contrast' || !colors.every(color => fixedColors.has(color));
 
-/** Runs in the page: checks each screen as soon as it has come to rest. */
+/** Runs in the page. Checks each screen once the DOM has stopped changing. */
 function watch() {
-  const { axe: checker, isNewScreen, reportFaults } = window as unknown as WatchedWindow;
-  // A test may stop the page's clock.
+  const { axe: checker, isNewScreen, reportViolations } = window as unknown as WatchedWindow;
+  // Kept from before a test can stop the page's clock.
   const wait = window.setTimeout.bind(window);
   const QUIET_MS = 100;
   let timer = 0;
   let last = Promise.resolve();
 
-  // What lies under another dialog.
+  // Dialogs that are covered by another one.
   const COVERED = ['[aria-modal]:not([role])'];
 
   const toHex = (color: string) =>
@@ -57,13 +57,13 @@ function watch() {
 
   const check = async () => {
     const parts = [...document.querySelectorAll<HTMLElement>('[role], [data-testid], input')];
-    // Without what tells one record from another.
-    const look = new Set(
+    // Without the ids of records: a screen with other data counts as the same screen.
+    const signature = new Set(
       parts.map(({ role, tagName, dataset }) => [tagName, role, dataset.testid?.split(/[_\d]/)[0]].join()),
     );
-    if (parts.length > 0 && (await isNewScreen([...look].sort().join()))) {
+    if (parts.length > 0 && (await isNewScreen([...signature].sort().join()))) {
       const { violations } = await checker.run({ exclude: COVERED }, { resultTypes: ['violations'] });
-      await reportFaults(
+      await reportViolations(
         violations.map(({ id, impact, help, nodes }) => ({
           id,
           impact,
@@ -82,14 +82,17 @@ function watch() {
 }
 
 /**
- * Looks at every screen that a test opens with the eyes of a screen reader. What it gives back ends that, with a look at
- * the last screen, and tells what was found.
+ * Checks the accessibility of each new screen that a test opens. Returns a function that checks the last screen, and
+ * resolves to all violations.
  */
-export async function watchScreens(context: BrowserContext, seen: Set<string>): Promise<() => Promise<string[]>> {
+export async function checkAccessibility(context: BrowserContext, seen: Set<string>): Promise<() => Promise<string[]>> {
   const found = new Set<string>();
-  await context.exposeFunction('isNewScreen', (look: string) => !seen.has(look) && Boolean(seen.add(look)));
-  await context.exposeFunction('reportFaults', (faults: Fault[]) => {
-    for (const { id, help, nodes } of faults.filter(({ impact }) => COUNTED.includes(impact))) {
+  await context.exposeFunction(
+    'isNewScreen',
+    (signature: string) => !seen.has(signature) && Boolean(seen.add(signature)),
+  );
+  await context.exposeFunction('reportViolations', (violations: Violation[]) => {
+    for (const { id, help, nodes } of violations.filter(({ impact }) => COUNTED.includes(impact))) {
       for (const { html, colors } of nodes.filter(node => isCounted(id, node.colors))) {
         found.add(`${help} (${id}, ${colors.join(' on ')}): ${html.slice(0, 300)}`);
       }

@@ -86,12 +86,12 @@ export const sendFiles = onceAtATime<void, unknown>(() => dispatch => dispatch(s
 let currentUpload: { visitResourceId: string; controller: AbortController } | undefined;
 
 /**
- * Call it when the nurse changes the visit. The server deletes the files that a change doesn't list, so a photo that she
- * has removed would stay there if it arrived after the change. What is still wanted is uploaded again afterwards.
+ * Aborts the upload of a file whose visit has just been changed. If the nurse has removed the file and it reached the
+ * server after that change, it would stay there. If she has kept it, it is uploaded again after the change.
  */
-export function abortUpload(visitResourceId?: string) {
-  if (currentUpload?.visitResourceId === visitResourceId) {
-    currentUpload?.controller.abort();
+export function abortOutdatedUpload(api: StoreApi) {
+  if (currentUpload && hasUnsentChanges(api, currentUpload.visitResourceId)) {
+    currentUpload.controller.abort();
   }
 }
 

@@ -1,7 +1,7 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
 import { storeRestored } from '#/core/store/storeRestored';
-import { abortUpload, sendFiles } from './sendFiles';
+import { abortOutdatedUpload, sendFiles } from './sendFiles';
 import { sendOfflineReport } from './sendOfflineReport';
 import { addToQueue, continueOfflineExecution, sendingStarted } from './syncActions';
 import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
@@ -53,10 +53,7 @@ export function setupSyncListeners(startListening: StartAppListening) {
     },
   });
 
-  startListening({
-    matcher: isAnyOf(sendingStarted, addToQueue),
-    effect: ({ payload }) => abortUpload(payload.queueObject.resourceId),
-  });
+  startListening({ matcher: isAnyOf(sendingStarted, addToQueue), effect: (_, api) => abortOutdatedUpload(api) });
 
   // `sendFiles` skips visits with unsent changes, and during a sync it doesn't load visits again. So it also has to run
   // after both.

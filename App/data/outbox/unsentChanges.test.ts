@@ -12,6 +12,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
+import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import type { ApiVisit } from '#/data/workList/VisitMapper';
@@ -411,6 +412,42 @@ it('does not lose a photo to a form that was open when it was sent', async () =>
   await phone.dispatch(sendFiles());
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
   expect((await VisitAPI.findById(form.resourceId)).documents![0]!.attachment).toHaveLength(1);
+});
+
+it('does not bring back a photo that was removed during its upload', async () => {
+  const visit = planned()[0]!;
+  const { upload } = DocumentAPI;
+  const started = Promise.withResolvers<void>();
+  const saved = Promise.withResolvers<void>();
+  const uploading = vi.spyOn(DocumentAPI, 'upload').mockImplementationOnce(async (...file) => {
+    started.resolve();
+    await saved.promise;
+    await upload(...file);
+  });
+  const executed = await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');
+  await started.promise;
+  const documents = executed.documents!.map(each => ({ ...each, attachment: each.attachment.slice(1) }));
+  await phone.dispatch(saveVisit({ ...executed, documents })).unwrap();
+  saved.resolve();
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  uploading.mockRestore();
+  expect(stored(visit)!.documents![0]!.attachment.map(({ fileName }) => fileName)).toEqual(['voet.jpg']);
+  await expectAgreement(visit);
+});
+
+it('knows a photo that was loaded with the day before its upload was answered', async () => {
+  const visit = planned()[0]!;
+  await server.disturb({ path: '/upload', hold: true });
+  await executeWithPhotos(visit, 'been.jpg');
+  await server.untilHit();
+  const executorId = selectUserProfile(phone.state)!.practitionerRole.resourceId!;
+  await phone.dispatch(loadVisits({ executorId, date: visit.date }));
+  expect(stored(visit)!.documents![0]!.attachment).toHaveLength(1);
+  await addNote(stored(visit)!, 'Sleutel bij de buren');
+  await server.endFaults();
+  await phone.dispatch(sendFiles());
+  await expectAgreement(visit);
+  expect((await readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
 });
 
 it('knows the documents of a change that was accepted while the next photo was copied', async () => {

@@ -41,23 +41,15 @@ export function addUnsentFilesToStore(state: RootState, before?: RootState): Roo
   }
   const visitIds = new Set(unsentFiles.map(({ visitResourceId }) => visitResourceId));
   queue.forEach(({ resourceId = '' }) => visitIds.delete(resourceId));
-  const changed = [...visitIds].flatMap(visitId => {
-    const visit = WorkListUtil.getVisitById(workList, visitId);
+  const completed = [...visitIds].reduce((list, visitId) => {
+    const visit = WorkListUtil.getVisitById(list, visitId);
     const complete = visit && addUnsentFiles(visit, state);
     if (!complete || complete === visit) {
-      return [];
+      return list;
     }
     // An unchanged visit stays the same object, so that its screen doesn't render again.
     const former = before && WorkListUtil.getVisitById(before.workList.workList, visitId);
-    return [former && equal(former, complete) ? former : complete];
-  });
-  return changed.length === 0
-    ? state
-    : {
-        ...state,
-        workList: {
-          ...state.workList,
-          workList: changed.reduce((list, visit) => WorkListUtil.update(list, visit.date, [visit]), workList),
-        },
-      };
+    return WorkListUtil.update(list, complete.date, [former && equal(former, complete) ? former : complete]);
+  }, workList);
+  return completed === workList ? state : { ...state, workList: { ...state.workList, workList: completed } };
 }

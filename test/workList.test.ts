@@ -61,19 +61,19 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
   expect(errors).toEqual([]);
 });
 
-test("the phone's back button ends the search, the selection or an open menu, and not the screen", async () => {
+test("the phone's back button ends the selection, the search or an open menu, and not the screen", async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   const visit = page.getByText('Wouters Firmin').first();
+  await hold(page, visit);
+  await page.keyboard.press('Escape');
+  await page.getByTestId('multiSelect.container').waitFor({ state: 'detached' });
+
   await press(page, 'Zoeken');
   const search = page.getByRole('searchbox');
   await search.waitFor();
   await page.keyboard.press('Escape');
   await search.waitFor({ state: 'detached' });
-
-  await hold(page, visit);
-  await page.keyboard.press('Escape');
-  await page.getByTestId('multiSelect.container').waitFor({ state: 'detached' });
 
   await visit.click();
   await page.getByRole('tab', { name: 'Patiënt' }).click();

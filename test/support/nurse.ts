@@ -8,6 +8,9 @@ export const press = (page: Page, name: string) => page.getByRole('button', { na
 
 /** A long press on a visit of the worklist, until that is selected. */
 export async function hold(page: Page, visit: Locator) {
+  await visit.waitFor();
+  // In a browser, a closing dialog takes and returns the focus, which ends a press. On a phone it doesn't.
+  await page.locator('[aria-modal]').waitFor({ state: 'detached' });
   await visit.hover();
   await page.mouse.down();
   await page.getByTestId('multiSelect.container').waitFor();

@@ -12,28 +12,20 @@ import { containsAll } from '#/data/outbox/containsAll';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
 
-/** The fields that a proposal shares with the request that the server creates from it. */
-const contentOf = ({
-  code,
-  startDate,
-  endDate,
-  quantity,
-  period,
-  periodUnit,
-  count,
-  medicationRequests,
-  activities,
-}: InterventionRequest | PrescriptionProposalRequest) => ({
-  code,
-  startDate,
-  endDate,
-  quantity,
-  period,
-  periodUnit,
-  count,
-  medicationRequests,
-  activities,
-});
+/** What a proposal shares with the request that the server creates from it. */
+const SHARED_FIELDS = [
+  'code',
+  'startDate',
+  'endDate',
+  'quantity',
+  'period',
+  'periodUnit',
+  'count',
+  'medicationRequests',
+  'activities',
+] as const;
+const contentOf = (request: InterventionRequest | PrescriptionProposalRequest) =>
+  Object.fromEntries(SHARED_FIELDS.map(name => [name, request[name]]));
 
 export const InterventionRequestAPI = {
   /** Pages start at 1, which is the server's default. */

@@ -1,3 +1,4 @@
+import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireOutcome } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -43,23 +44,22 @@ export const createRecordAPI = <Stored extends CarePlanRecord>(
   const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/${kind}`;
   const recordPath = (patientResourceId: string, resourceId = '') =>
     `${listPath(patientResourceId)}/${encodeURIComponent(resourceId)}`;
+  const send = (request: Omit<RequestDescriptor, 'body'>, patientResourceId: string, record: Stored) =>
+    writeOnline<unknown>({ ...request, body: record }, undefined, {
+      findStored: (_, since) => findSent(patientResourceId, record, since),
+    });
   return {
     create: (patientResourceId: string, record: Stored): Promise<unknown> =>
-      writeOnline<unknown>({ method: POST, url: listPath(patientResourceId), body: record }, undefined, {
-        findStored: (_, since) => findSent(patientResourceId, record, since),
-      }),
+      send({ method: POST, url: listPath(patientResourceId) }, patientResourceId, record),
 
-    update: (patientResourceId: string, record: Stored): Promise<unknown> =>
-      writeOnline<unknown>(
-        {
-          method: PUT,
-          url: recordPath(patientResourceId, record.resourceId),
-          headers: checksVersion ? { 'If-Match': String(record.version) } : undefined,
-          body: record,
-        },
-        undefined,
-        { findStored: (_, since) => findSent(patientResourceId, record, since) },
-      ),
+    update: (patientResourceId: string, record: Stored): Promise<unknown> => {
+      const headers = checksVersion ? { 'If-Match': String(record.version) } : undefined;
+      return send(
+        { method: PUT, url: recordPath(patientResourceId, record.resourceId), headers },
+        patientResourceId,
+        record,
+      );
+    },
 
     delete: (patientResourceId: string, resourceId: string): Promise<ActionResponse> =>
       writeOnline<ActionResponse>({ method: DELETE, url: recordPath(patientResourceId, resourceId) }, requireOutcome),

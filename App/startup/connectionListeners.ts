@@ -3,7 +3,7 @@ import { startUpTakesLong } from '#/core/app/appSlice';
 import { authRefresh } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectCanPerformOnline, selectIsDayLoaded } from '#/core/connection/connectionSelectors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
@@ -17,6 +17,8 @@ const LONGEST_RETRY_MS = 60_000;
 const LONGEST_WAIT_MS = 10_000;
 
 const isReady = ({ connection, auth }: RootState) => Boolean(connection.connected) && !auth.locked;
+/** Changes that wait in the queue are sent again by themselves. */
+const isUpToDate = (state: RootState) => selectIsDayLoaded(state) && !state.auth.shouldRefreshAccessToken;
 const isInitializing = ({ app }: RootState) => Boolean(app.initializing || app.initializingOnline);
 
 /** Refreshes the token first: without a valid one nothing could be loaded. */
@@ -81,20 +83,19 @@ export function setupConnectionListeners(startListening: StartAppListening) {
     effect: (_, { dispatch }) => void dispatch(initializeOnline()),
   });
 
-  // A single lost answer keeps `selectCanPerformOnline` false, and a first worklist empty, though there is a
-  // connection.
+  // Otherwise, a single lost answer would keep her offline, and a first worklist empty.
   startListening({
     matcher: isAnyOf(initializeOnline.fulfilled, initializeOnline.rejected, syncOnline.rejected),
     effect: async (_, { cancelActiveListeners, delay, getState, dispatch }) => {
       // An earlier retry may still be waiting.
       cancelActiveListeners();
-      if (selectCanPerformOnline(getState())) {
+      if (isUpToDate(getState())) {
         retryMs = FIRST_RETRY_MS;
         return;
       }
       await delay(retryMs);
       const state = getState();
-      if (isReady(state) && state.auth.loginData && !isInitializing(state) && !selectCanPerformOnline(state)) {
+      if (isReady(state) && state.auth.loginData && !isInitializing(state) && !isUpToDate(state)) {
         retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
         console.log('[ConnectionListeners] Not up to date yet, trying again');
         void dispatch(initializeAgain());

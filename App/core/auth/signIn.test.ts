@@ -26,8 +26,9 @@ const expireToken = () => {
 };
 const waitingChange = {
   id: '5c4f5b1e-6a0f-4f53-9a31-0d1f8f6f2a11',
-  action: QueueObjectAction.PATIENT_SELECTED,
-  request: { method: 'POST', url: '/patient/none/selected' },
+  action: QueueObjectAction.UPDATE_PATIENT,
+  resourceId: 'none',
+  request: { method: 'PUT', url: '/patient/none' },
   timestamp: '2026-01-01T08:00:00',
 } as const;
 const countRequests = async (end: string) => {
@@ -118,7 +119,7 @@ test('another nurse finds nothing of the first one, who gets her unsent changes 
   await phone.restart();
   phone.goOffline();
   await phone.dispatch(logout(undefined));
-  await server.disturb({ path: '/selected', status: 503, times: 99 });
+  await server.disturb({ path: '/patient/none', status: 503, times: 99 });
   await phone.signIn('MVE');
   expect(phone.state.sync.queue).toMatchObject([{ id: waitingChange.id }]);
   expect(phone.state.heldQueues.queues).toEqual([]);
@@ -131,7 +132,7 @@ test('signing out by hand drops her own unsent changes, an automatic sign-out ke
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
   expect(phone.state.user.user).toBeUndefined();
 
-  await server.disturb({ path: '/selected', status: 503, times: 99 });
+  await server.disturb({ path: '/patient/none', status: 503, times: 99 });
   await phone.signIn();
   await phone.dispatch(logout(undefined));
   expect(phone.state.heldQueues.queues).toEqual([]);
@@ -141,7 +142,7 @@ test('what a nurse has not sent when she loses all access is not refused, but wa
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   await server.disturb({ path: '/user/me/permissions', status: 200, body: [] });
-  await server.disturb({ path: '/selected', status: 403, times: 99 });
+  await server.disturb({ path: '/patient/none', status: 403, times: 99 });
   await phone.unlock();
   expect(selectHasNoAccess(phone.state)).toBe(true);
   await phone.dispatch(logout({ automatic: true }));
@@ -178,7 +179,7 @@ test('a request of the nurse before is never sent again in the name of the next 
 test('nothing of the nurse before is sent in the name of the one who is signing in', async () => {
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await server.disturb({ path: '/selected', user: 'MVE', drop: true, times: 99 });
+  await server.disturb({ path: '/patient/none', user: 'MVE', drop: true, times: 99 });
   await server.disturb({ path: '/user/me$', user: 'PNO', hold: true });
   const signingIn = phone.logIn('PNO');
   const readSent = async () =>
@@ -203,7 +204,7 @@ test('unsent changes stay with a nurse whose data could not be loaded yet', asyn
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   await phone.dispatch(logout({ automatic: true }));
-  await server.disturb({ path: '/selected|/user/profile', status: 503, times: 99 });
+  await server.disturb({ path: '/patient/none|/user/profile', status: 503, times: 99 });
   await phone.signIn('MVE');
   phone.dispatch(resetAuthState());
   await phone.signIn('MVE');

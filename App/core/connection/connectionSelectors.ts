@@ -22,6 +22,10 @@ export const selectCanAskServer = (state: RootState): boolean => {
   return Boolean(connection.connected) && isSignedIn && !selectHasNoAccess(state);
 };
 
+/** Whether all that is loaded once a day has been loaded today. */
+export const selectIsDayLoaded = (state: RootState): boolean =>
+  selectHasSyncedToday(state) && selectHasReferenceDataOfToday(state) && selectHasTemplatesOfToday(state);
+
 /**
  * The online gate: whether a change may be sent now. Otherwise it waits in the queue. One waiting change makes all
  * later ones wait, so that the server gets them in order: a closed gate doesn't mean that there is no network. At
@@ -31,6 +35,4 @@ export const selectCanPerformOnline = (state: RootState): boolean =>
   Boolean(state.connection.connected) &&
   !state.auth.shouldRefreshAccessToken &&
   state.sync.queue.length === 0 &&
-  selectHasSyncedToday(state) &&
-  selectHasReferenceDataOfToday(state) &&
-  selectHasTemplatesOfToday(state);
+  selectIsDayLoaded(state);

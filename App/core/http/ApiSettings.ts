@@ -10,6 +10,8 @@ interface Settings {
   signInNumber: number;
   /** Counts the nurses since the app started: an answer for one is never passed to the next. */
   nurseNumber: number;
+  /** Aborts the current nurse's requests when she leaves. */
+  nurseLeaves: AbortController;
   /**
    * Called after a 401 for the current token. Returns the token to repeat the request with, or nothing when the sign-in
    * is over; fails when the authorisation server didn't answer.
@@ -19,7 +21,12 @@ interface Settings {
   endSignIn?: () => void;
 }
 
-export const ApiSettings: Settings = { baseUrl: '', signInNumber: 0, nurseNumber: 0 };
+export const ApiSettings: Settings = {
+  baseUrl: '',
+  signInNumber: 0,
+  nurseNumber: 0,
+  nurseLeaves: new AbortController(),
+};
 
 export function setApiUrlAndAgent(baseUrl: string, userAgent?: string) {
   ApiSettings.baseUrl = baseUrl;
@@ -37,9 +44,11 @@ export function changeApiSignIn(accessToken?: string) {
   ApiSettings.accessToken = accessToken;
 }
 
-/** Another nurse uses the device from now on, or none: answers that are still to come are dropped. */
+/** Another nurse uses the device from now on, or none: running requests end, as if their answer had been lost. */
 export function forgetApiNurse() {
   ApiSettings.nurseNumber += 1;
+  ApiSettings.nurseLeaves.abort();
+  ApiSettings.nurseLeaves = new AbortController();
 }
 
 export function setUnauthorizedHandling(handling: Pick<Settings, 'renewAccessToken' | 'endSignIn'>) {

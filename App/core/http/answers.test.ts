@@ -27,6 +27,7 @@ import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { randomUUID } from '#/device/uuid';
+import { forgetApiNurse } from './ApiSettings';
 import { bannerClient, getApi, getBaseApi } from './clients';
 import { fetchBlob } from './fetchBlob';
 import { writeOnline } from './writeOnline';
@@ -69,6 +70,14 @@ it.each([
   expect(getFlashMessage()).toBeUndefined();
 });
 
+it('ends a request that still runs when the nurse leaves', async () => {
+  await server.disturb({ path: '/daypart', hold: true });
+  const request = getApi().get('/daypart', { timeout: 0 });
+  await server.untilHit();
+  forgetApiNurse();
+  await expect(request).rejects.toMatchObject({ reason: 'CANCELLED' });
+});
+
 it('asks again when the answer to a question was lost, but only once', async () => {
   await server.disturb({ path: '/daypart', acts: true, drop: true, times: 3 });
   await expect(getApi().get('/daypart')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
@@ -80,7 +89,7 @@ it.each([
   ['a page that forbids', { status: 403, body: PAGE }, true],
   ['a page that knows nothing of it', { status: 404, body: PAGE }, true],
   ["the server's own refusal", { status: 403, body: { uniqueId: '1', code: 'FORBIDDEN', message: 'Neen' } }, false],
-  ['a page about a body that is too large', { status: 413, body: PAGE }, false],
+  ["a gateway's refusal in a form of its own", { status: 400, body: { error: 'Bad request' } }, true],
 ])('tells a missing connection from a refusal: %s', async (_, answer, isMissing) => {
   await server.disturb({ path: '/daypart', ...answer });
   const failure: unknown = await getApi()
@@ -265,7 +274,12 @@ it('takes a repeated deletion for done when the server finds nothing any more', 
   await PatientNoteAPI.create(BENHADDOU, note);
   const [stored] = (await PatientNoteAPI.findAll(BENHADDOU, 1)).page.content;
   await server.disturb({ method: 'DELETE', path: '/patientNote/', acts: true, drop: true });
-  await server.disturb({ method: 'DELETE', path: '/patientNote/', status: 404, body: { code: 'NOT_FOUND' } });
+  await server.disturb({
+    method: 'DELETE',
+    path: '/patientNote/',
+    status: 404,
+    body: { uniqueId: '1', code: 'NOT_FOUND', message: '' },
+  });
   expect(await PatientNoteAPI.delete(BENHADDOU, stored!.resourceId)).toMatchObject({ success: true });
 });
 

@@ -40,7 +40,14 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
   client.interceptors.request.use(
     (request: RepeatableRequest) => {
       request.signInNumber ??= ApiSettings.signInNumber;
-      request.nurseNumber ??= ApiSettings.nurseNumber;
+      if (request.nurseNumber === undefined) {
+        const { nurseNumber, nurseLeaves } = ApiSettings;
+        request.nurseNumber = nurseNumber;
+        request.signal = AbortSignal.any([
+          nurseLeaves.signal,
+          ...(request.signal ? [request.signal as AbortSignal] : []),
+        ]);
+      }
       const { baseURL, headers = {} } = getDefaults?.() ?? {};
       request.baseURL ??= baseURL;
       for (const [name, value] of Object.entries(headers)) {

@@ -1,4 +1,6 @@
 import type { AxiosResponse } from 'axios';
+import { isErrorResponse } from '#/foundation/records/ErrorResponse';
+
 import { createNoAnswerError } from './transportErrors';
 
 /*
@@ -21,14 +23,11 @@ export const isForeignAnswer = (answer: AxiosResponse<unknown>): boolean =>
   isText(answer) && (isPage(answer) || !answer.config.headers.has('Idempotency-Key'));
 
 /**
- * With these statuses, even a proxy's page may be about the request itself, for example that it is too large: a repeat
- * would fail too.
+ * A refusal that isn't from our server, which explains each one in the same form. A 401 asks for a newer token, whoever
+ * sends it.
  */
-const MEANT_FOR_REQUEST = [400, 401, 413, 414, 431, 500];
-
-/** A refusal that isn't from our server. */
 export const isForeignRefusal = (answer: AxiosResponse<unknown>): boolean =>
-  (isPage(answer) || isText(answer)) && !MEANT_FOR_REQUEST.includes(answer.status);
+  answer.status !== 401 && (answer.config.responseType ? isPage(answer) : !isErrorResponse(answer.data));
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 

@@ -3,7 +3,7 @@ import { randomUUID } from '#/device/uuid';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { doRequest, withKey, type RequestDescriptor } from './doRequest';
-import { isRefused } from './judgeFailure';
+import { isRefused } from './isRefused';
 import { isNotFoundError } from './transportErrors';
 
 interface Write {

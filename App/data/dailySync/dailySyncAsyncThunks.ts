@@ -18,8 +18,8 @@ import { SyncAPI } from './SyncAPI';
 export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
   'sync/processOnlineSync',
   async (force, { dispatch, getState, rejectWithValue }) => {
-    const { queue, lastSuccessfulSync } = getState().sync;
-    if (!selectCanAskServer(getState()) || queue.length > 0 || (!force && DateUtil.isToday(lastSuccessfulSync))) {
+    const isDone = !force && DateUtil.isToday(getState().sync.lastSuccessfulSync);
+    if (!selectCanAskServer(getState()) || isDone) {
       return undefined;
     }
     console.log('[DailySyncAsyncThunks] Starting online sync');

@@ -1,5 +1,5 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
-import { isRefused } from '#/core/http/judgeFailure';
+import { isRefused } from '#/core/http/isRefused';
 import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import { createFileForm } from '#/device/fileForm';
 import { localFiles } from '#/device/localFiles';

@@ -153,7 +153,8 @@ async function record(
   const { record: saved = recorded } = await carryOutChange(
     {
       action,
-      visitResourceId,
+      // Changes of this visit must reach the server in order.
+      visitResourceId: visitResourceId ?? recorded[0]?.visitResourceId,
       request: ObservationAPI.createOffline(patientId, recorded),
       record: recorded,
       originally: ofVisits.filter(stored => recorded.some(other => ObservationUtil.isSameObservation(stored, other))),

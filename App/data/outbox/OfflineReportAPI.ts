@@ -32,7 +32,7 @@ export const OfflineReportAPI = {
         file: _file,
         hasLeft: _hasLeft,
         isUndone: _isUndone,
-        passedOver: _passedOver,
+        failures: _failures,
         ...sent
       } = queueObject;
       return { ...sent, errorResponse };

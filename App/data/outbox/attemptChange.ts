@@ -1,11 +1,21 @@
-import { isRefused, judgeFailure, type Verdict } from '#/core/http/judgeFailure';
+import { isRefused } from '#/core/http/isRefused';
 import { describeFailure, toTransportError, type TransportError } from '#/core/http/transportErrors';
-import { kindOf } from './changeKinds';
+import { isChangeOf, kindOf } from './changeKinds';
+import { isServerAvailable } from './isServerAvailable';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
+
+/**
+ * Why a change wasn't saved:
+ *
+ * - `refused`: the server would refuse it again, or it isn't worth keeping.
+ * - `unclear`: the server neither accepted nor refused it, but answers other requests.
+ * - `unreachable`: the server answers nothing.
+ */
+export type Failure = 'refused' | 'unclear' | 'unreachable';
 
 /** The result of sending a change. `copy` is the server's current record, if it was read to find out. */
 export type Attempt<Name extends RecordName = RecordName> = { copy?: ChangedRecords[Name] } & (
-  { outcome: 'done'; answer?: unknown } | { outcome: Verdict; error: TransportError }
+  { outcome: 'done'; answer?: unknown } | { outcome: Failure; error: TransportError }
 );
 
 interface Finding<Name extends RecordName> {
@@ -22,10 +32,25 @@ async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Pro
     return { copy, isDone: kind.isAppliedTo(copy, change) };
   } catch (failure) {
     console.error(`[AttemptChange] The server's copy could not be read for ${change.action}`, describeFailure(failure));
-    const error = toTransportError(failure);
-    // A refused read counts as "not done"; an error without a status means an unreadable answer, which proves nothing.
-    return { copy: change.originally, isDone: false, error: error.status && isRefused(error) ? undefined : error };
+    // A refused read counts as "not done".
+    return {
+      copy: change.originally,
+      isDone: false,
+      error: isRefused(failure) ? undefined : toTransportError(failure),
+    };
   }
+}
+
+/**
+ * After a lost answer, the server may refuse a change because it already has it, while the copy that it returns is
+ * still the old one. Returns whether the copy shows why it refuses: somebody else has changed or deleted the record.
+ */
+function explainsRefusal(copy: unknown, { status }: TransportError, { request }: QueueObject): boolean {
+  if (status !== 404 && status !== 409) {
+    return true;
+  }
+  const { version } = (copy ?? {}) as { version?: number };
+  return version === undefined ? !copy && status === 404 : version > Number(request.headers?.['If-Match']);
 }
 
 /**
@@ -38,6 +63,10 @@ export async function attemptChange<Name extends RecordName>(
   isFirstAttempt = false,
 ): Promise<Attempt<Name>> {
   const { hasLeft, resourceId } = change;
+  // A notice is no work of the nurse's: it only waits when there is no connection.
+  const isNotice = isChangeOf('nothing', change);
+  const judge = async (error: TransportError) =>
+    (await isServerAvailable(error)) ? (isNotice ? 'refused' : 'unclear') : 'unreachable';
   if (hasLeft && !resourceId) {
     // The server creates the ids of these records, so a repeated request could create them twice.
     const { copy, isDone, error } = await findCopy(change);
@@ -45,21 +74,24 @@ export async function attemptChange<Name extends RecordName>(
       return { outcome: 'done', copy };
     }
     if (error) {
-      return { outcome: 'unclear', error };
+      return { outcome: await judge(error), error };
     }
   }
   try {
     return { outcome: 'done', answer: await kindOf(change).send(change) };
   } catch (failure) {
     const error = toTransportError(failure);
-    const outcome = judgeFailure(failure);
-    if (outcome === 'unreachable' || isFirstAttempt) {
+    const isUnjudged = isFirstAttempt && !isNotice;
+    const outcome = isRefused(error) ? 'refused' : isUnjudged ? 'unclear' : await judge(error);
+    if (isFirstAttempt || outcome === 'unreachable') {
       return { outcome, error };
     }
-    const { copy, isDone, error: isUnclear } = await findCopy(change);
+    const { copy, isDone, error: isUnread } = await findCopy(change);
     if (isDone) {
       return { outcome: 'done', copy };
     }
-    return { outcome: hasLeft && isUnclear ? 'unclear' : outcome, error, copy };
+    // After a lost answer, a refusal counts when the copy explains it, or when it is repeated.
+    const isDoubtful = hasLeft && (isUnread || !(change.failures?.wasRefused || explainsRefusal(copy, error, change)));
+    return { outcome: isDoubtful ? 'unclear' : outcome, error, copy };
   }
 }

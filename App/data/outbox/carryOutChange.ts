@@ -79,7 +79,7 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   const sent = { ...queueObject, hasLeft: true };
   let attempt = await cancelOnNurseChange(attemptChange(queueObject, true));
   // Tried again at once, because a queued change keeps the app offline until it is sent.
-  if (attempt.outcome === 'unreachable' && hasBrokenOff(attempt.error) && isOnline()) {
+  if (attempt.outcome !== 'done' && hasBrokenOff(attempt.error) && isOnline()) {
     attempt = await cancelOnNurseChange(attemptChange(sent));
   }
   if (attempt.outcome === 'done') {

@@ -13,7 +13,7 @@ import { randomUUID } from '#/device/uuid';
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
 import { saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
 import { HubDocumentAPI } from '#/data/document/HubDocumentAPI';
-import { createObservations } from '#/data/observation/observationAsyncThunks';
+import { createObservations, createWoundObservations } from '#/data/observation/observationAsyncThunks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { selectPatient, updatePatient } from '#/data/patient/patientAsyncThunks';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
@@ -208,6 +208,22 @@ it('keeps all values of a measurement when the answer holds only some', async ()
   await queueEmpties();
   expect(selectObservationsByVisit(phone.state, patient.resourceId, visitResourceId)).toHaveLength(2);
   expect(await readLedger()).toHaveLength(1);
+});
+
+it('sends a wound evaluation after the changes of its visit when the first of these fails', async () => {
+  const visit = executed();
+  const patientId = visit.patient.resourceId;
+  phone.goOffline();
+  await execute(await phone.dispatch(resetVisit(visit)).unwrap());
+  await phone.dispatch(createWoundObservations({ patientId, observations: [measured(3, visit)] })).unwrap();
+  await server.disturb({ path: '/reset', status: 500 });
+  await phone.unlock();
+  await queueEmpties();
+  expect((await readLedger()).map(({ path }) => path.split('/').at(-1))).toEqual([
+    'reset',
+    'execute',
+    'createObservationValues',
+  ]);
 });
 
 it('waits with photos that a page has answered in the server’s place', async () => {

@@ -49,6 +49,7 @@ export const keepFiles = (documents: Document[]): Promise<Document[]> =>
   );
 
 export const missingFileError = (): TransportError => ({
+  uniqueId: '',
   code: 'FILE_MISSING',
   message: i18n.t('syncScreen.fileMissing'),
 });

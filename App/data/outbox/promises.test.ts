@@ -67,7 +67,7 @@ describe('with a full disk', () => {
   it('keeps a change that may have arrived, and says that it is not safe yet', async () => {
     const visit = first();
     phone.isDiskFull = true;
-    await server.disturb({ path: '/execute', acts: true, drop: true, times: 2 });
+    await server.disturb({ path: '/execute', acts: true, status: 504 });
     expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
     expect(getFlashMessage()?.title).toBe('Nog niet verzonden');
     await phone.dispatch(processOfflineQueue());
@@ -143,7 +143,7 @@ describe('undoing a change', () => {
     await server.disturb({ path: '/upload', status: 503, times: 9 });
     const executed = await executeWithPhotos(visit, 'been.jpg');
     await phone.dispatch(sendFiles());
-    await server.disturb({ path: '/reset', acts: true, drop: true, times: 2 });
+    await server.disturb({ path: '/reset', acts: true, status: 504 });
     await phone.dispatch(resetVisit(executed)).unwrap();
     expect(await phone.dispatch(undoChange(phone.state.sync.queue[0]!))).toBe(false);
     await server.endFaults();

@@ -7,6 +7,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import type { Failures } from './failures';
 
 /** The kinds of change that can be queued. Persisted queues and reports to the server contain these values. */
 export const QueueObjectAction = {
@@ -64,15 +65,9 @@ export interface QueueObject<Name extends RecordName = RecordName> {
   hasLeft?: boolean;
   /** The nurse has undone it. It is removed once this is persisted. */
   isUndone?: boolean;
-  passedOver?: PassedOver;
+  failures?: Failures;
   /** Local date and time of queueing, without zone. */
   timestamp: string;
-}
-
-/** When the server first and last accepted other changes but not this one. In milliseconds since 1970. */
-export interface PassedOver {
-  first: number;
-  last: number;
 }
 
 /** A change that the server refused, shown to the nurse for five days. */
@@ -90,7 +85,7 @@ export interface UnsentFile {
   patientResourceId: string;
   documentResourceId: string;
   attachment: Attachment;
-  passedOver?: PassedOver;
+  failures?: Failures;
   /** Uploaded, but the visit hasn't been loaded again since. */
   isSent?: boolean;
   /** Refused, but the visit hasn't been loaded again since and still shows the file. */

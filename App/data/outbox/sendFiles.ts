@@ -1,5 +1,5 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
-import { judgeFailure, type Verdict } from '#/core/http/judgeFailure';
+import { isRefused } from '#/core/http/isRefused';
 import { describeFailure, isNotFoundError, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { StoreApi } from '#/core/store/OperationApi';
@@ -11,12 +11,13 @@ import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { updateVisit } from '#/data/workList/workListActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
+import { countFailure, isHopeless } from './failures';
 import { missingFileError, readFile } from './filesOfChange';
-import { isFinal } from './isFinal';
+import { isServerAvailable } from './isServerAvailable';
 import { onceAtATime } from './onceAtATime';
 import type { UnsentFile } from './queueObject';
 import { removeOldFiles } from './removeOldFiles';
-import { fileRefused, fileSent, passedOver, sentFilesKnown } from './syncActions';
+import { attemptFailed, fileRefused, fileSent, sentFilesKnown } from './syncActions';
 
 export const isSettled = (file: UnsentFile) => Boolean(file.isSent || file.isRefused);
 
@@ -28,10 +29,8 @@ function hasUnsentChanges({ getState }: StoreApi, visitResourceId: string): bool
 }
 
 const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async (_, api) => {
-  const { dispatch, getState, extra } = api;
+  const { getState, extra } = api;
   const tried = new Set<string>();
-  const unclear: string[] = [];
-  let hasSent = false;
   // Visits that the last run couldn't load again after the upload.
   const outdatedVisits = new Set(
     getState()
@@ -59,11 +58,7 @@ const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async 
     if (file) {
       tried.add(file.id);
       outdatedVisits.add(file.visitResourceId);
-      const outcome = await cancelOnNurseChange(sendFile(file, api));
-      hasSent ||= outcome === 'done';
-      if (outcome === 'unclear') {
-        unclear.push(file.id);
-      }
+      await cancelOnNurseChange(sendFile(file, api));
     } else if (visitId && !getState().sync.processingSync) {
       // Not during a sync, which may store the visit as it was before the upload: saving it would then delete the file.
       outdatedVisits.delete(visitId);
@@ -71,9 +66,6 @@ const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async 
     } else {
       break;
     }
-  }
-  if (hasSent && unclear.length > 0) {
-    dispatch(passedOver(unclear));
   }
 });
 
@@ -95,7 +87,7 @@ export function abortOutdatedUpload(api: StoreApi) {
   }
 }
 
-async function sendFile(file: UnsentFile, api: StoreApi): Promise<'done' | Verdict> {
+async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
   const { getState, dispatch } = api;
   const { id, visitResourceId, patientResourceId, documentResourceId, attachment } = file;
   const { url = '', fileName = id, contentType = 'application/octet-stream' } = attachment;
@@ -108,16 +100,23 @@ async function sendFile(file: UnsentFile, api: StoreApi): Promise<'done' | Verdi
     const body = await readFile(url, () => createFileForm({ uri: url, name: fileName, type: contentType }));
     await DocumentAPI.upload(patientResourceId, documentResourceId, body, id, controller.signal);
     dispatch(fileSent(file));
-    return 'done';
   } catch (error) {
-    const verdict = judgeFailure(error);
+    if (!isRefused(error) && !(await isServerAvailable(error))) {
+      return;
+    }
+    const { unsentFiles, lastSuccessfulSync } = getState().sync;
+    const waiting = unsentFiles.find(other => other.id === id);
     // The nurse may have removed it from the visit during the upload.
-    const isWanted = getState().sync.unsentFiles.some(other => other.id === id);
-    if (isFinal(verdict, file) && isWanted && !hasUnsentChanges(api, visitResourceId)) {
+    if (!waiting || hasUnsentChanges(api, visitResourceId)) {
+      return;
+    }
+    const failures = countFailure(waiting.failures, false);
+    if (isRefused(error) || isHopeless(failures, lastSuccessfulSync)) {
       console.error('[SendFiles] A file was refused', describeFailure(error));
       dispatch(fileRefused(file, toTransportError(error)));
+    } else {
+      dispatch(attemptFailed({ id, failures }));
     }
-    return verdict;
   }
 }
 

@@ -2,6 +2,7 @@ import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/t
 import type { TransportError } from '#/core/http/transportErrors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { kindOf } from './changeKinds';
+import type { Failures } from './failures';
 import type { ChangedRecords, QueueObject, RecordName, UnsentFile } from './queueObject';
 import type { OfflineReport, SyncReport } from './syncReports';
 
@@ -26,8 +27,8 @@ export const sendingFailed = createAction<QueueObject>('sync/sendingFailed');
 
 export const queuedSendingStarted = createAction<QueueObject>('sync/queuedSendingStarted');
 
-/** The server has accepted other changes or files, but neither accepted nor refused those with these ids. */
-export const passedOver = createAction('sync/passedOver', (ids: string[]) => ({ payload: { ids, at: Date.now() } }));
+/** The server has neither accepted nor refused the change or file with this id. */
+export const attemptFailed = createAction<{ id: string; failures: Failures }>('sync/attemptFailed');
 
 export const undoStarted = createAction<QueueObject>('sync/undoStarted');
 export const undoFailed = createAction<QueueObject>('sync/undoFailed');

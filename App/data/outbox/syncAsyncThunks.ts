@@ -1,21 +1,21 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
-import type { Verdict } from '#/core/http/judgeFailure';
+import { isRefused } from '#/core/http/isRefused';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { AppDispatch } from '#/core/store/RootState';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { dropVisitSummaries } from '#/data/workList/visitService';
 import { acceptAttempt } from './acceptChange';
-import { attemptChange } from './attemptChange';
+import { attemptChange, type Failure } from './attemptChange';
 import { isChangeOf } from './changeKinds';
 import { dropChange } from './dropChange';
+import { countFailure, isHopeless } from './failures';
 import { removeLostDocuments } from './filesOfChange';
-import { isFinal } from './isFinal';
 import { mustWaitFor } from './laterChanges';
 import { onceAtATime } from './onceAtATime';
 import type { QueueObject } from './queueObject';
 import { sendFiles } from './sendFiles';
-import { queuedSendingStarted, passedOver } from './syncActions';
+import { attemptFailed, queuedSendingStarted } from './syncActions';
 import { selectCanReplay } from './syncSelectors';
 import { finishUndo } from './undoChange';
 
@@ -36,7 +36,6 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
   console.log(`[SyncAsyncThunks] Starting to execute the offline queue, ${getState().sync.queue.length} entries`);
   /** Changes that the server neither accepted nor refused, and those that have to wait for them. */
   const waiting = new Map<string, QueueObject>();
-  const unclear: string[] = [];
   const findNext = () => getState().sync.queue.find(({ id }) => !waiting.has(id));
   for (let change = findNext(); change; change = findNext()) {
     if (change.isUndone) {
@@ -54,23 +53,19 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
       break;
     } else if (outcome === 'unclear') {
       waiting.set(change.id, change);
-      unclear.push(change.id);
     } else {
       result[outcome === 'done' ? 'succeeded' : 'failed'] += 1;
     }
   }
   if (waiting.size > 0) {
     result.connectionErrors = true;
-    if (result.succeeded > 0) {
-      api.dispatch(passedOver(unclear));
-    }
   }
   api.dispatch(dropVisitSummaries(getState().workList.selectedDate));
   console.log(`[SyncAsyncThunks] Finished: ${result.succeeded} succeeded, ${result.failed} failed`);
   return result;
 });
 
-async function replayChange(change: QueueObject, api: OperationApi): Promise<'done' | Verdict> {
+async function replayChange(change: QueueObject, api: OperationApi): Promise<'done' | Failure> {
   const canSend = () => selectCanAskServer(api.getState());
   if (!canSend()) {
     return 'unreachable';
@@ -92,11 +87,18 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<'do
   if (!canSend()) {
     return 'unreachable';
   }
-  if (isFinal(attempt.outcome, change)) {
+  if (attempt.outcome === 'unreachable') {
+    return 'unreachable';
+  }
+  const { queue, lastSuccessfulSync } = api.getState().sync;
+  const { failures: before } = queue.find(({ id }) => id === change.id) ?? change;
+  const failures = countFailure(before, isRefused(attempt.error));
+  if (attempt.outcome === 'refused' || isHopeless(failures, lastSuccessfulSync)) {
     dropChange(sent, attempt.copy, api, attempt.error);
     return 'refused';
   }
-  return attempt.outcome;
+  api.dispatch(attemptFailed({ id: change.id, failures }));
+  return 'unclear';
 }
 
 const replayOnce = onceAtATime<void, unknown>(() => dispatch => dispatch(replayQueue()));

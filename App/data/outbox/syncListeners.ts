@@ -3,12 +3,13 @@ import type { AppListenerApi, StartAppListening } from '#/core/store/startAppLis
 import { storeRestored } from '#/core/store/storeRestored';
 import { abortOutdatedUpload, sendFiles } from './sendFiles';
 import { sendOfflineReport } from './sendOfflineReport';
-import { addToQueue, continueOfflineExecution, sendingStarted } from './syncActions';
+import { addToQueue, changeAccepted, continueOfflineExecution, sendingStarted } from './syncActions';
 import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
 import { selectCanReplay } from './syncSelectors';
 import { resumeChanges } from './undoChange';
 
-const RETRY_MS = 5000;
+const FIRST_RETRY_MS = 5000;
+const LONGEST_RETRY_MS = 60_000;
 /** Doubles after each attempt, because photos are large. */
 const FILE_RETRY_MS = 30_000;
 
@@ -17,13 +18,16 @@ export function setupSyncListeners(startListening: StartAppListening) {
   startListening({ actionCreator: storeRestored, effect: (_, api) => resumeChanges(api) });
 
   let isRetryPlanned = false;
+  let retryMs = FIRST_RETRY_MS;
 
   const retryLater = async (_: unknown, { delay, getState, dispatch }: AppListenerApi) => {
     if (isRetryPlanned) {
       return;
     }
     isRetryPlanned = true;
-    await delay(RETRY_MS);
+    await delay(retryMs);
+    // A change may wait for hours, and each attempt costs battery.
+    retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
     isRetryPlanned = false;
     if (getState().sync.pauseOfflineExecution) {
       dispatch(continueOfflineExecution());
@@ -39,6 +43,7 @@ export function setupSyncListeners(startListening: StartAppListening) {
     effect: retryLater,
   });
   startListening({ matcher: isAnyOf(addToQueue, replayQueue.rejected), effect: retryLater });
+  startListening({ actionCreator: changeAccepted, effect: () => void (retryMs = FIRST_RETRY_MS) });
 
   startListening({
     predicate: (action, state, before) =>

@@ -13,6 +13,7 @@ import { passOnAnswer } from './passOnAnswer';
 import { QueueObjectAction, type FailedQueueEntry, type QueueObject, type UnsentFile } from './queueObject';
 import {
   addToQueue,
+  attemptFailed,
   changeAccepted,
   queuedSendingStarted,
   continueOfflineExecution,
@@ -20,7 +21,6 @@ import {
   fileRefused,
   fileSent,
   increaseSyncProgress,
-  passedOver,
   removeFromQueue,
   removeOutdatedFailedQueueEntries,
   resetOfflineReport,
@@ -101,9 +101,13 @@ const endSending = (state: SyncState, { id }: QueueObject) => {
 const plainQueue = (state: SyncState): QueueObject[] => (original(state) as SyncState).queue;
 
 /** Keeps the other entries the same objects, because each changed object is written to the disk. */
-const changeEntry = (state: SyncState, { id }: QueueObject, change: Partial<QueueObject>) => {
+const changeEntry = (state: SyncState, { id }: Pick<QueueObject, 'id'>, change: Partial<QueueObject>) => {
   state.queue = plainQueue(state).map(entry => (entry.id === id ? { ...entry, ...change } : entry));
 };
+
+/** Notes that another one of its kind has been accepted. */
+const overtake = <Item extends QueueObject | UnsentFile>(item: Item): Item =>
+  item.failures && !item.failures.isOvertaken ? { ...item, failures: { ...item.failures, isOvertaken: true } } : item;
 
 const clearSync = (state: SyncState) => {
   state.processingSync = false;
@@ -144,11 +148,9 @@ const syncSlice = createSlice({
         state.sending.push({ ...change, queueObject: { ...queueObject, hasLeft: true } });
       })
       .addCase(queuedSendingStarted, (state, { payload }) => changeEntry(state, payload, { hasLeft: true }))
-      .addCase(passedOver, (state, { payload: { ids, at } }) => {
-        const mark = <Item extends QueueObject | UnsentFile>(item: Item): Item =>
-          ids.includes(item.id) ? { ...item, passedOver: { first: item.passedOver?.first ?? at, last: at } } : item;
-        state.queue = plainQueue(state).map(mark);
-        state.unsentFiles = state.unsentFiles.map(mark);
+      .addCase(attemptFailed, (state, { payload: { id, failures } }) => {
+        changeEntry(state, { id }, { failures });
+        state.unsentFiles = state.unsentFiles.map(file => (file.id === id ? { ...file, failures } : file));
       })
       .addCase(undoStarted, (state, { payload }) => changeEntry(state, payload, { isUndone: true }))
       .addCase(undoFailed, (state, { payload }) => changeEntry(state, payload, { isUndone: undefined }))
@@ -158,8 +160,10 @@ const syncSlice = createSlice({
         endSending(state, queueObject);
         if (queue.some(({ id }) => id === queueObject.id)) {
           (state.offlineReport ??= emptyOfflineReport()).succeededCount += 1;
-          state.queue = passOnAnswer(queue, queueObject, record);
         }
+        state.queue = passOnAnswer(queue, queueObject, record).map(other =>
+          other.action === queueObject.action ? overtake(other) : other,
+        );
         if (files) {
           // Replaces the visit's files by new entries with new keys: saving may have deleted a file that was just
           // uploaded, and the server would ignore a second upload with the same key.
@@ -187,7 +191,9 @@ const syncSlice = createSlice({
         }
       })
       .addCase(fileSent, (state, { payload }) => {
-        state.unsentFiles = state.unsentFiles.map(file => (file.id === payload.id ? { ...file, isSent: true } : file));
+        state.unsentFiles = state.unsentFiles.map(file =>
+          file.id === payload.id ? { ...file, isSent: true } : overtake(file),
+        );
         // A refused file is uploaded again with the next save of its visit.
         state.failedQueueEntries = state.failedQueueEntries.filter(
           ({ queueObject }) => queueObject.file?.fileId !== payload.attachment.fileId,

@@ -135,10 +135,11 @@ describe('a lost answer', () => {
     phone.goOffline();
     await execute(first);
     await execute(second);
-    await server.disturb({ path: '/execute', acts: true, drop: true });
+    await server.disturb({ path: '/execute', hold: true });
     void phone.unlock();
-    await phone.until(() => Boolean(phone.state.sync.pauseOfflineExecution));
+    await server.untilHit();
     await phone.restart();
+    await server.endFaults();
     await phone.unlock();
     const keys = (await readRequests()).map(({ key }) => key);
     expect(keys).toHaveLength(3);
@@ -146,6 +147,39 @@ describe('a lost answer', () => {
     expect(await readLedger()).toHaveLength(2);
     await expectAgreement(first, second);
   });
+});
+
+it('believes a refusal after a lost answer only when the copy that it reads explains it', async () => {
+  const visit = planned()[0]!;
+  const path = `/visit/${visit.resourceId}`;
+  const old = (await getApi().get<ApiVisit>(path)).data;
+  await server.control('PUT', 'keys', { forgets: true });
+  await server.disturb({ path: '/execute', acts: true, status: 504 });
+  await server.disturb({ method: 'GET', path, status: 200, body: old });
+  await execute(visit);
+  await phone.dispatch(processOfflineQueue());
+  expect(phone.state.sync).toMatchObject({ queue: [{}], failedQueueEntries: [] });
+  await queueEmpties();
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  await expectAgreement(visit);
+});
+
+it("does not wait for a former nurse's hanging request before it sends another nurse's changes", async () => {
+  const [visit] = planned() as [Visit];
+  phone.goOffline();
+  await execute(visit);
+  await server.disturb({ path: '/execute', user: 'MVE', hold: true });
+  void phone.unlock();
+  await server.untilHit();
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  await execute(planned()[0]!);
+  expect((await readLedger()).map(({ user }) => user)).toEqual(['MVE', 'PNO']);
+  phone.dispatch(resetAuthState());
+  await phone.signIn('MVE');
+  await queueEmpties();
+  expect(await readLedger()).toHaveLength(2);
+  await expectAgreement(visit);
 });
 
 it('finds a change again that was on its way when the phone died', async () => {

@@ -1,0 +1,159 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { createNurseActions } from '#/test/support/createNurseActions';
+import { setupPhone } from '#/test/support/setupPhone';
+import { selectHasSyncedToday } from '#/core/connection/connectionSelectors';
+import type { Visit } from '#/foundation/records/Visit';
+import { selectPatient } from '#/data/patient/patientAsyncThunks';
+import { sendFiles } from './sendFiles';
+import { continueOfflineExecution } from './syncActions';
+import { processOfflineQueue } from './syncAsyncThunks';
+
+// At noon, since midnight closes the online gate.
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12, 0) }));
+afterEach(() => void vi.useRealTimers());
+
+const { server, phone } = setupPhone();
+const { stored, planned, execute, addNote, executeWithPhotos, readLedger, expectAgreement, queueEmpties } =
+  createNurseActions(server, phone);
+
+const PAGE = '<html>Onderhoud</html>';
+
+const replay = () => {
+  phone.dispatch(continueOfflineExecution());
+  return phone.dispatch(processOfflineQueue());
+};
+
+const untilNextDay = async () => {
+  vi.setSystemTime(Date.now() + 24 * 3_600_000);
+  await phone.unlock();
+};
+
+const FAULTS = [
+  { name: 'an error', status: 500 },
+  { name: "a gateway's page", status: 502, body: PAGE },
+  { name: 'a page in place of the answer', status: 200, body: PAGE },
+  { name: "a firewall's refusal", status: 403, body: { error: 'Forbidden' } },
+  { name: 'a gateway that knows no such address', status: 404, body: '' },
+  { name: 'a broken connection', drop: true },
+];
+const CORNERS = [
+  { where: 'at every execution', find: () => '/execute$' },
+  { where: 'at one visit', find: ({ resourceId }: Visit) => `/visit/${resourceId}` },
+  { where: 'everywhere', find: () => '/api/' },
+];
+
+describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => ({ name, fault, acts }))))(
+  '$name, although the server has acted: $acts',
+  ({ fault, acts }) => {
+    it.each(
+      CORNERS.flatMap(corner => ['for seconds', 'for an hour', 'overnight'].map(duration => ({ ...corner, duration }))),
+    )('$where $duration costs the nurse no work', async ({ find, duration }) => {
+      const [first, second, third, fourth] = planned() as [Visit, Visit, Visit, Visit];
+      phone.goOffline();
+      await addNote(await execute(first), 'Sleutel bij de buren');
+      await execute(second);
+      await server.disturb({ path: find(first), times: 9999, acts, ...fault });
+      await phone.unlock();
+      if (duration !== 'for seconds') {
+        await replay();
+        await execute(third);
+        await replay();
+        await replay();
+      }
+      if (duration === 'overnight') {
+        await untilNextDay();
+      }
+      await server.endFaults();
+      await execute(fourth);
+      await phone.unlock();
+      await replay();
+      await queueEmpties();
+
+      expect(phone.state.sync.failedQueueEntries).toEqual([]);
+      const done = duration === 'for seconds' ? [first, second, fourth] : [first, second, third, fourth];
+      const ledger = (await readLedger()).map(({ path }) => path.replace('/api/visit/', ''));
+      expect(ledger.toSorted()).toEqual(
+        [first.resourceId, ...done.map(({ resourceId }) => `${resourceId}/execute`)].toSorted(),
+      );
+      expect(ledger.indexOf(`${first.resourceId}/execute`)).toBeLessThan(ledger.indexOf(first.resourceId));
+      await expectAgreement(...done);
+    });
+  },
+);
+
+describe('a change that never gets through', () => {
+  const failures = () =>
+    phone.state.sync.failedQueueEntries.map(({ queueObject }) => [queueObject.action, queueObject.resourceId]);
+
+  it('is listed, with what builds on it, once three others of its kind have been accepted after failures', async () => {
+    const [stuck, ...others] = planned().slice(0, 5) as [Visit, ...Visit[]];
+    phone.goOffline();
+    await addNote(await execute(stuck), 'Sleutel bij de buren');
+    await server.disturb({ path: `${stuck.resourceId}/execute`, times: 999, drop: true });
+    await phone.unlock();
+    for (const other of others.slice(0, 3)) {
+      expect(failures()).toEqual([]);
+      await execute(other);
+      await replay();
+    }
+    expect(failures()).toEqual([]);
+    await replay();
+    expect(failures()).toEqual([
+      ['EXECUTE_VISIT', stuck.resourceId],
+      ['UPDATE_VISIT', stuck.resourceId],
+    ]);
+    expect(phone.state.sync.queue).toEqual([]);
+    await expectAgreement(stuck, ...others.slice(0, 3));
+  });
+
+  it('waits until the next day when its whole kind fails, and keeps no day from being loaded', async () => {
+    const [stuck, other] = planned() as [Visit, Visit];
+    phone.goOffline();
+    await execute(stuck);
+    await server.disturb({ path: '/execute', times: 999, status: 500 });
+    await phone.unlock();
+    for (let count = 0; count < 5; count++) {
+      await addNote(stored(other)!, `${count}`);
+      await replay();
+    }
+    await server.disturb({ path: '/api/sync', times: 99, status: 500 });
+    await untilNextDay();
+    await replay();
+    expect(phone.state.sync).toMatchObject({ queue: [{}], failedQueueEntries: [] });
+    await server.endFaults();
+    await server.disturb({ path: '/execute', times: 999, status: 500 });
+    await phone.unlock();
+    expect(selectHasSyncedToday(phone.state)).toBe(true);
+    await replay();
+    expect(failures()).toEqual([['EXECUTE_VISIT', stuck.resourceId]]);
+  });
+
+  it('keeps nobody offline when it only tells that a file was opened', async () => {
+    const [{ patient }] = planned() as [Visit];
+    await server.disturb({ path: '/selected', times: 999, status: 502, body: PAGE });
+    expect(await phone.dispatch(selectPatient(patient.resourceId))).toMatchObject({ error: {} });
+    expect(phone.state.sync.queue).toEqual([]);
+    phone.goOffline();
+    await phone.dispatch(selectPatient(patient.resourceId)).unwrap();
+    await phone.unlock();
+    expect(phone.state.sync.queue).toEqual([]);
+  });
+
+  it('is listed when it is a photo, once three others have been accepted after failures', async () => {
+    const sendPhoto = async (name: string) => {
+      const visit = await executeWithPhotos(planned()[0]!, name);
+      await phone.dispatch(sendFiles());
+      return visit;
+    };
+    await server.disturb({ path: '/upload', status: 500 });
+    const { documents } = await sendPhoto('voet.jpg');
+    await server.disturb({ path: `${documents![0]!.resourceId}/upload`, times: 99, status: 413, body: PAGE });
+    for (const name of ['arm.jpg', 'hand.jpg', 'been.jpg']) {
+      expect(phone.state.sync.failedQueueEntries).toEqual([]);
+      await sendPhoto(name);
+    }
+    await phone.dispatch(sendFiles());
+    expect(phone.state.sync.failedQueueEntries).toMatchObject([{ queueObject: { file: { fileName: 'voet.jpg' } } }]);
+  });
+});

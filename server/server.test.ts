@@ -116,7 +116,7 @@ describe('writes', () => {
     ]);
   });
 
-  it('takes a second creation under the same id for a repeat', async () => {
+  it('answers a second creation with the same id with the stored record', async () => {
     const body = { ...DAUGHTER, resourceId: randomUUID() };
     await marijke.send(RELATED_PERSONS, { method: 'POST', body });
     const again = await marijke.send(RELATED_PERSONS, { method: 'POST', body: { ...body, firstName: 'Els' } });
@@ -163,13 +163,13 @@ describe('strictness', () => {
     expect(await server.readLedger()).toEqual([]);
   });
 
-  it('wants keys that nobody else can have made, and the second version where there are two', async () => {
+  it('refuses an idempotency key that is no UUID, and version 1 of a call that has a version 2', async () => {
     expect((await marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key: '1' })).status).toBe(400);
     const journal = `/api/patient/${MARIA}/record`;
     expect((await marijke.send(journal, { headers: { 'X-API-Version': '1' } })).status).toBe(400);
   });
 
-  it("leaves an archived patient's file alone while rights are checked for each patient", async () => {
+  it("gives no right to change an archived patient's file while rights are checked for each patient", async () => {
     const archived = seedId('patient/913');
     const rightsFor = async (id: string) =>
       (await marijke.send<string[]>(`/api/user/me/permissions?patientResourceId=${id}`)).body;
@@ -211,7 +211,7 @@ describe('faults', () => {
     expect(repeated).toMatchObject({ status: 200, repeated: true });
   });
 
-  it('lets requests pass first, hits as often as asked, and leaves nothing behind', async () => {
+  it('can let requests pass first, and then fail a given number of times', async () => {
     await server.disturb({ path: '/relatedPerson', skip: 1, times: 2, status: 503 });
     const key = randomUUID();
     const statuses = [];
@@ -239,7 +239,7 @@ describe('faults', () => {
   });
 });
 
-describe('the rest that the app starts with', () => {
+describe('what the app loads at the start', () => {
   it('shows each person a profile and rights', async () => {
     const greet = await TestClient.signIn(server.url, 'GST');
     expect((await greet.send('/api/user/profile')).body).toMatchObject({ clientApplicationAccess: ['WEB'] });

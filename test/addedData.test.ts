@@ -164,7 +164,7 @@ test.each(['online', 'offline'])(
   },
 );
 
-test('once refused vital signs are saved after all, nothing says any more that they are not', async () => {
+test('the message about refused vital signs disappears once they are saved', async () => {
   const { page, errors } = await begin();
   await page.getByText('Peeters Godelieve').first().click();
   await act(page, 'Uitgevoerd: Toilet').click();
@@ -184,7 +184,7 @@ test('once refused vital signs are saved after all, nothing says any more that t
   expect(errors).toEqual([]);
 });
 
-test('a note is not asked for a visit that can no longer be saved', async () => {
+test('the nurse can add no note to a visit that can no longer be changed', async () => {
   const { page, errors } = await begin();
   await press(page, 'Vorige');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
@@ -213,7 +213,7 @@ test('two photos added to a visit arrive once each', async () => {
   expect(errors).toEqual([]);
 });
 
-test('supervision in place of wound care keeps what was found, and how long the care takes is saved at once', async () => {
+test('a wound evaluation made under supervision is saved with it, and a new duration of the care at once', async () => {
   const { page, errors } = await begin();
   await page.getByText('Declercq').first().click();
   await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').click();
@@ -258,7 +258,7 @@ test('supervision in place of wound care keeps what was found, and how long the 
   expect(errors).toEqual([]);
 });
 
-test('what was found under supervision stays with the wound when its care is given after all', async () => {
+test('an evaluation made under supervision moves to the wound care when the nurse gives that after all', async () => {
   const { page, errors } = await begin();
   await page.getByText('Lemaire').first().click();
   await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
@@ -284,7 +284,7 @@ test('what was found under supervision stays with the wound when its care is giv
   expect(errors).toEqual([]);
 });
 
-test('acts added during the visit pass the proposals, and know the care plan of their prescription', async () => {
+test('adding acts to a visit offers prescription proposals, and a prescribed act keeps its care plan', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
   const { page, errors } = await begin();
   await page.getByText('Declercq').first().click();

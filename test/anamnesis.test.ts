@@ -93,7 +93,7 @@ test('the free text of an anamnesis stays on the screen until it is stored, and 
   expect(errors).toEqual([]);
 });
 
-test('a free text that is stored while the phone locks itself is not there to be stored again', async () => {
+test('the form of a free text is closed after the PIN when the text was stored while the app was locked', async () => {
   const { page, errors } = await openPhone();
   await page.clock.install();
   await page.reload();

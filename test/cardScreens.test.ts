@@ -90,7 +90,7 @@ test('a new patient is made from her card once, beside one who resembles her', a
   expect(errors).toEqual([]);
 });
 
-test('a search that failed makes no second patient', async () => {
+test('a known patient is not added again when the search for her card failed', async () => {
   await createKnownPatient();
 
   const { page, errors } = await openPhone();
@@ -209,7 +209,7 @@ test('a namesake keeps her own data when the card is not hers', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a card that was given up brings nothing into the forms of other patients', async () => {
+test('a cancelled card puts no photo into the form for the next patient', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
@@ -253,7 +253,7 @@ test('an open visit keeps what was entered while a card opens the form for anoth
   expect(errors).toEqual([]);
 });
 
-test('the visit of one patient that is being planned does not go to the next', async () => {
+test("the form for a patient's new visit keeps its time when a card opens the form for another patient", async () => {
   await createKnownPatient();
 
   const { page, errors } = await openPhone();

@@ -33,7 +33,7 @@ test('a press between the two marks of an act sets the nearer one', async () => 
   expect(errors).toEqual([]);
 });
 
-test('supervision takes the place of wound care, is checked when it joins, and goes when the care is given', async () => {
+test('supervision is added and checked when wound care is not given, and removed when it is given', async () => {
   const { page, errors } = await startAtVisit('Lemaire');
   const checked = page.waitForRequest(
     request =>
@@ -57,7 +57,7 @@ test('an act leads to its wound when the reference data say that it comes with w
   expect(errors).toEqual([]);
 });
 
-test('what a screen could not read without a connection comes when there is one', async () => {
+test('the treatments that a visit could not load offline appear once there is a connection', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Lemaire').first().waitFor();

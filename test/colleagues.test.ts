@@ -48,7 +48,7 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
   expect([...errors, ...other.errors]).toEqual([]);
 });
 
-test('what only another tab can show opens there, with the way back that it has there', async () => {
+test("a colleague's worklist opens in the tab that can show it, and Back stays in that tab", async () => {
   const { page, errors } = await openPhone();
   await startDay(page, /Nathalie Delvaux/);
   await visitOf(page, 'Lemaire Achille').click();

@@ -28,7 +28,7 @@ async function edit(page: Page, name: string, changes: Record<string, string>) {
   }
 }
 
-test('a contact person made and edited without a connection stands once at the server after a restart', async () => {
+test('a contact person added and edited without a connection is on the server once after a restart', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await openContacts(page);
@@ -92,7 +92,7 @@ test('a refused save keeps what was typed, and the next one also keeps what a co
   expect(errors).toEqual([]);
 });
 
-test('contacts that could not be read are not taken for none', async () => {
+test('contact persons that could not be loaded are not "none"', async () => {
   await server.disturb({ path: 'relatedPerson', status: 500, times: 99 });
   const { page, errors } = await openPhone();
   await startDay(page);

@@ -59,7 +59,7 @@ test('a nurse signs in with her card after one wrong PIN, and stays signed in ov
   expect(errors).toEqual([]);
 });
 
-test("another nurse's card on a phone with unsent work leaves that to the one who did it", async () => {
+test('an unsent visit waits for the nurse who executed it when a colleague signs in with a card', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();

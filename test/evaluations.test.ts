@@ -79,7 +79,7 @@ test('a stored Katz is corrected in its place', async () => {
 test.each([
   { scale: 'Norton', overview: 'NortonOverview', form: 'NortonForm', code: '11606', scores: '12121', total: '7 /20' },
   { scale: 'PAINAD', overview: 'PainadOverview', form: 'PainadForm', code: '10887', scores: '01010', total: '2 /10' },
-] as const)('a $scale outside a visit belongs to none, and waits for a connection', async scale => {
+] as const)('a $scale score entered outside a visit is linked to none, and waits for a connection', async scale => {
   const { page, errors } = await openPhone();
   await openEvaluations(page, 'Goossens');
   const [, patientResourceId = ''] =

@@ -54,7 +54,7 @@ const describeVisit = ({ status, identityValidation, interventions }: Visit) => 
   acts: interventions.map(intervention => [intervention.code.code, intervention.status]),
 });
 
-test('a visit that the nurse executes stands at the server as she entered it', async () => {
+test('a visit that the nurse executes is on the server as she entered it', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.evaluate(() => {
@@ -107,7 +107,7 @@ test('without a connection her visits wait on the phone, and go out once when it
   expect(errors).toEqual([]);
 });
 
-test('a visit that somebody else has changed meanwhile keeps what both entered, at the next press', async () => {
+test('when a colleague has changed the visit meanwhile, a second press executes it with both changes', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
@@ -127,7 +127,7 @@ test('a visit that somebody else has changed meanwhile keeps what both entered, 
   expect(errors).toEqual([]);
 });
 
-test('what ends after the app was locked shows nothing of a patient', async () => {
+test('a visit whose execution ends after the app was locked shows no patient before the PIN', async () => {
   const { page, errors } = await openPhone();
   await page.clock.install();
   await page.reload();

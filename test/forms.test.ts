@@ -34,7 +34,7 @@ test('one letter typed in a form of 60 fields renders one field', async () => {
   expect(await readRenderedFields()).toBe('field30');
 });
 
-test('a record loaded anew leaves what was typed, and is saved once with its new version', async () => {
+test('reloading the record keeps what was typed, and the form is saved once with the new version', async () => {
   await press('Open form');
   await page.getByTestId('streetInput').fill('Dijk');
   await press('Reload');
@@ -64,7 +64,7 @@ test('both ways back ask before a changed form of a patient is dropped', async (
   await page.getByTestId('cityInput').waitFor({ state: 'detached' });
 });
 
-test('a select keeps its text after an abandoned search, and takes what is typed right now', async () => {
+test('a select keeps its text when the nurse leaves a search, and takes the typed one when she confirms', async () => {
   const shown = page.getByTestId('countryInputoptionsInputValue');
   const openList = () => page.getByTestId('countryInput').click();
   const search = page.getByTestId('searchBar.inputField').last();
@@ -82,7 +82,7 @@ test('a select keeps its text after an abandoned search, and takes what is typed
   await expect.poll(() => shown.innerText()).toBe('UK');
 });
 
-test('of two options with one text the pressed one is handed back, with one found by searching', async () => {
+test('a list of options returns the pressed one of two equal texts, and one found by searching', async () => {
   await press('Options');
   await page.getByText('Gedeeltelijk').click();
   await page.getByTestId('searchBar.inputField').last().fill('injectie');
@@ -92,7 +92,7 @@ test('of two options with one text the pressed one is handed back, with one foun
   await expect.poll(async () => JSON.parse(await result())).toMatchObject([{ id: 2 }, { id: 4 }]);
 });
 
-test('leaving a list that takes free text reports only a changed text, as it stands', async () => {
+test('leaving a list that takes free text returns the text only when it was changed', async () => {
   await press('Codings');
   await leave();
   expect(await result()).toBe('');
@@ -142,7 +142,7 @@ test('a document is handed over with its note and files; a wound needs its act a
   await expect.poll(async () => JSON.parse(await result())).toEqual(handedOver);
 });
 
-test('a search bar reports texts of three letters on, once for a burst, and then their removal', async () => {
+test('a search bar reports a text of three letters or more once the typing pauses, and then its removal', async () => {
   const bar = page.getByTestId('gallery.SearchBar').getByTestId('searchBar.inputField');
   const reports = page.getByTestId('gallery.searches');
   // With the clock stopped, all letters count as typed at once, however slow the machine is.
@@ -165,7 +165,7 @@ test('the calendar hands back the chosen day', async () => {
     .toEqual(new Date('2024-02-29T23:00:00Z'));
 });
 
-test('what is chosen on the calendar and in a list of codings stands in its field; a label ticks its box', async () => {
+test('a field shows the day or coding that was chosen for it, and pressing a label ticks its checkbox', async () => {
   const date = page.getByRole('button', { name: /^Einddatum/ });
   await date.click();
   await press('vandaag');

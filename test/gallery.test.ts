@@ -163,7 +163,7 @@ test('a list of 200 patients shows rows after a jump to its end, and can be refr
   await expect.poll(() => refresh.isDisabled()).toBe(false);
 });
 
-test('a list may grow short while the sizes of its rows are still on their way', async () => {
+test('a list that gets shorter before its rows are measured causes no error', async () => {
   const press = (row: string) => page.getByText(row, { exact: true }).click();
   await press('Patiënt 1');
   // With the clock stopped, the rows aren't measured yet.

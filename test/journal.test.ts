@@ -116,7 +116,7 @@ const CONTACTS = [
   entry('CONDITION', 'Valrisico', { typeProperties: { conditionType: 'NURSE' } }),
 ];
 
-test('a journal that could not be read is not an empty one, and what it hides does not end it', async () => {
+test('a journal that could not be loaded is not "none", and a page with nothing to show does not end it', async () => {
   const pages: (JournalPage | undefined)[] = [
     undefined,
     { journalEntries: [entry('QUESTIONNAIRE_RESPONSE', 'Gordon')], nextStartDate: clock.day(-30) },
@@ -164,7 +164,7 @@ test('a journal that could not be read is not an empty one, and what it hides do
   expect(errors).toEqual([]);
 });
 
-test('what the server leaves out of a journal takes nothing else away, and nothing shows twice', async () => {
+test('the journal shows entries with missing fields too, and each entry once', async () => {
   const today = `${clock.today()}T08:30:00`;
   const bare = { journalEntries: null, typeProperties: null, executor: null, actionDate: today };
   const pages = [

@@ -83,7 +83,7 @@ test('the keys stand where the nurse found them last time, and fit into small an
   expect(errors).toEqual([]);
 });
 
-test('a sheet that the lock interrupts while it opens stands open after the PIN', async () => {
+test('a sheet that was opening when the app locked is open after the PIN', async () => {
   const { page, errors } = await startAtVisit('Goossens');
   await page.getByTestId('visitForm.addDataToVisitButton').evaluate(async button => {
     (button as HTMLElement).click();

@@ -132,7 +132,7 @@ async function listWrites() {
 }
 
 // Takes under a minute on an idle machine, several when all tests run at once.
-test('a long day, with and without a connection, is the same at the server and on the phones of both nurses', async () => {
+test('after a long day on and offline, the server and the phones of both nurses have the same records', async () => {
   const marijke = await openPhone();
   const pieter = await openPhone();
   const { page } = marijke;

@@ -34,7 +34,7 @@ test('without a therapeutic relation only the local scheme opens', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a link that could not be read is not called missing, and the vault speaks for itself', async () => {
+test("a therapeutic relation that could not be loaded isn't called missing and doesn't block the scheme", async () => {
   await server.disturb({ path: 'hubs-therapeutic-link', status: 500, times: 100 });
   const { page, errors } = await openPhone();
   await startDay(page);

@@ -21,7 +21,7 @@ async function execute(page: Page, patient: string, act: string) {
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
 }
 
-test('the menu shows what waits, takes one change back, and tells what was refused and why', async () => {
+test('the menu lists unsent changes, undoes one, and shows which one was refused and why', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
@@ -56,7 +56,7 @@ test('the menu shows what waits, takes one change back, and tells what was refus
   expect(errors).toEqual([]);
 });
 
-test('the help pages are those of the nurse, and lead out of the app', async () => {
+test("the manual opens outside the app, in the nurse's language", async () => {
   const { page, context, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
@@ -118,7 +118,7 @@ test('a newer version is offered, or demanded', async () => {
   expect(await page.getByRole('dialog').getByRole('button').count()).toBe(1);
 });
 
-test('a notice or a card dialog that cannot be drawn is missing alone', async () => {
+test('a notice, banner or card dialog that cannot be drawn is left out, and everything else is shown', async () => {
   await server.control('PUT', 'clientVersion', { minVersion: null, targetVersion: '2.16.0' });
   await server.control('PUT', 'banners', [banner('a', 'status.visitra.be'), banner('b', 'Helpdesk gesloten')]);
   const { page, errors } = await openPhone();

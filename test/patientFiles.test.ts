@@ -13,7 +13,7 @@ const { server, startAtCareFile } = setupApp();
 
 const retry = (page: Page) => page.getByRole('button', { name: 'Vernieuwen' });
 
-test('the file of a wound tells what is known, what could not be read, and what was just changed', async () => {
+test('the file of a wound offers to load again what failed, and shows a change at once', async () => {
   const { page, errors } = await startAtCareFile('Lemaire');
   await page.getByTestId('careFileTab.careplan').click();
   await page.getByText('Wondzorg linkerenkel').click();
@@ -42,7 +42,7 @@ test('the file of a wound tells what is known, what could not be read, and what 
   expect(errors).toEqual([]);
 });
 
-test('attention points are stored once, and what is typed outlives a failing server', async () => {
+test('attention points that are being typed survive a lost connection, and are stored once', async () => {
   const { page, errors } = await startAtCareFile('Françotte');
   await page.getByTestId('careFileTab.careElements').click();
   await page.getByText('Palliatieve zorg').click();
@@ -107,7 +107,7 @@ test.each([
   },
 );
 
-test('one record without a code takes no others from the screen', async () => {
+test('an allergy or proposal without a code does not hide the others', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
   const { page, errors } = await startAtCareFile('Goossens');
   await page.route(/\/(allergyIntolerance|interventionRequest\/proposed)\b/, async route => {

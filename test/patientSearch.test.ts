@@ -41,7 +41,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
   expect(errors).toEqual([]);
 });
 
-test('a search that the server refuses is no answer about patients elsewhere', async () => {
+test('when the server fails to search, the nurse reads that only this device was searched', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await server.untilDayIsLoaded();
@@ -97,7 +97,7 @@ test("a hasty second tap doesn't reach the screen that the first one opened", as
   expect(errors).toEqual([]);
 });
 
-test('two taps before the app has drawn the first one choose once and close one screen', async () => {
+test('a double tap on an option or the back arrow chooses once and closes one screen', async () => {
   const { page, errors } = await startAtVisit('Declercq Simonne');
   const tapTwice = (target: Locator) =>
     target.evaluate((element: HTMLElement) => {

@@ -83,7 +83,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   expect(errors).toEqual([]);
 });
 
-test('who holds the medical file is unknown until the insurance answers, and the phone key finds the numbers', async () => {
+test('the medical file holder is "?" until the insurance answers, and the phone icon shows the numbers', async () => {
   await server.disturb({ path: '/coverage/sync', hold: true });
   const { page, errors } = await openPhone();
   await openPatient(page);
@@ -106,7 +106,7 @@ test('who holds the medical file is unknown until the insurance answers, and the
   expect(errors).toEqual([]);
 });
 
-test("the phone's own bar covers no button, and takes its room only once", async () => {
+test("the phone's own bar covers no button, and leaves no empty strip above it", async () => {
   const { page, context } = await openPhone();
   const bar = 48;
   const phone = await context.newCDPSession(page);
@@ -123,7 +123,7 @@ test("the phone's own bar covers no button, and takes its room only once", async
 });
 
 test.each([
-  ['a phone that lies', { width: 667, height: 375 }],
+  ['a phone in landscape', { width: 667, height: 375 }],
   ['a tablet', { width: 1280, height: 800 }],
 ])('on %s the floating button stands near the edge, beside all that can be pressed', async (_, size) => {
   const { page } = await openPhone();

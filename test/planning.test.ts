@@ -115,7 +115,7 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   expect(errors).toEqual([]);
 });
 
-test('new acts pass the proposals, and join the visit that is planned already', async () => {
+test('the nurse proposes prescriptions for new acts, and merges them into the visit already planned', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
   const { page, errors } = await openPhone();
   await startDay(page);

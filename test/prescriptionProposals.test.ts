@@ -36,7 +36,7 @@ beforeEach(async () => {
   await openVisit(page, 'Goossens Maria');
 });
 
-test('a proposal is sent with what belongs to its choices, and stays when it is refused', async () => {
+test('a proposal is sent with the fields of the chosen options only, and stays in the form when refused', async () => {
   const bodies = collectProposals();
   await openScreen(page, 'CreatePrescriptionProposal', undefined);
   await page.getByTestId(`${ids}.interventionSelect`).click();
@@ -99,7 +99,7 @@ async function openWizard(visit?: Visit) {
   return received;
 }
 
-test('the wizard proposes for each act without a prescription, for the visit that is being made', async () => {
+test('the wizard makes a proposal for each act without a prescription, for the patient of the new visit', async () => {
   const bodies = collectProposals();
   const visit = { patient: WOUTERS, executor: { resourceId: 'colleague' } } as Visit;
   const received = await openWizard(visit);

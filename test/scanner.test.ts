@@ -67,7 +67,7 @@ test("a foreigner's card proves who he is by its QR code, at the second try", as
   expect(errors).toEqual([]);
 });
 
-test('the barcode of an eID card proves it once the nurse has added what it lacks', async () => {
+test('the barcode of an eID card proves the identity once the nurse has added the missing digits', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await openVisit(page, 'Wouters Firmin');

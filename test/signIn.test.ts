@@ -18,7 +18,7 @@ test('a nurse signs in through the authorisation page and out again', async () =
   expect(errors).toEqual([]);
 });
 
-test('a sign-in that was closed, failed or left before the PIN is taken up where it was, and a failure is told', async () => {
+test('the nurse can go on after a sign-in that she closed, that failed, or that she left before the PIN', async () => {
   const { page, errors } = await openPhone();
   await chooseReader(page);
   const opening = page.waitForEvent('popup');

@@ -37,7 +37,7 @@ beforeEach(async () => {
   await openVisit(page, 'Goossens Maria');
 });
 
-test('a new treatment has a posology only with a medication, and each medication its own', async () => {
+test('a posology needs a medication, and is emptied when another medication is chosen', async () => {
   await open();
   await page.getByTestId('treatmentForm.treatment').click();
   await page.getByText('Verband').click();
@@ -59,7 +59,7 @@ test('a new treatment has a posology only with a medication, and each medication
   expect(errors).toEqual([]);
 });
 
-test('what could not be saved stays in the form, and then reaches the treatment that was opened', async () => {
+test('a treatment that could not be saved stays in the form, and the next press saves it where it is now', async () => {
   const before = await readActivities();
   await open(1);
   await posology().fill('2 tabletten');

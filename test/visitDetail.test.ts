@@ -38,7 +38,7 @@ test('a changed visit is left only when the nurse says so', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a refused visit shows the first act without a mark, and its rows stay in place under her thumb', async () => {
+test('executing a visit with unmarked acts shows the first one, and no row moves while they are marked', async () => {
   const { page, errors } = await startAtVisit('Claes', /Pieter/);
   await identifyWithoutCard(page);
   const refuse = async () => {

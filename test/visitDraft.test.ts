@@ -183,7 +183,7 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   expect(errors).toEqual([]);
 });
 
-test('what was not confirmed yet is in its form again when the phone has ended the app', async () => {
+test('unconfirmed values, notes and photos are back in their forms after the phone has ended the app', async () => {
   const { page, context, errors } = await startAtVisit(PATIENT);
   await context.grantPermissions(['camera']);
   await addData(page, 'parameters');
@@ -248,7 +248,7 @@ test('a visit that was being saved when the phone ended the app comes back as sa
   expect(errors).toEqual([]);
 });
 
-test('what nobody saved gives way to the visit as a colleague has carried it out', async () => {
+test('unsaved changes are dropped when a colleague has executed the visit meanwhile', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await act(page).click();
   await writeNote(page, 'Slaapt slecht');
@@ -267,7 +267,7 @@ test('what nobody saved gives way to the visit as a colleague has carried it out
   expect(errors).toEqual([]);
 });
 
-test('a note that was still open gives way to it too', async () => {
+test('a note that was still open is dropped too when a colleague has executed the visit meanwhile', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Slaapt slecht');

@@ -41,7 +41,7 @@ const readNumbers = async (...codes: string[]) =>
   (await readServer(...codes)).map(observation => observation?.value?.valueQuantity?.value);
 
 test.each(['online', 'offline'])(
-  'values entered on a visit count before it is saved, and then arrive once: %s',
+  'vital signs entered at a visit are shown before it is saved, and stored once with it: %s',
   async where => {
     const { page, errors } = await startAtVisit('Goossens');
     if (where === 'offline') {
@@ -91,7 +91,7 @@ test.each(['online', 'offline'])(
   },
 );
 
-test('what is typed goes where the keyboard leads, without a tap', async () => {
+test('Enter moves to the next field, and the field of a form with a single one has the focus', async () => {
   const { page, errors } = await startAtVisit('Goossens');
   const isTypedInto = (name: string) =>
     expect.poll(() => page.evaluate(() => document.activeElement?.getAttribute('aria-label'))).toBe(name);
@@ -196,7 +196,7 @@ test('a stored blood pressure is corrected, also when half of it fails at first,
   expect(errors).toEqual([]);
 });
 
-test('a saved value cannot be emptied in the form, and what was typed outlives a reload', async () => {
+test('a saved value cannot be emptied in the form, and what was typed stays when newer values arrive', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
@@ -230,7 +230,7 @@ test('a saved value cannot be emptied in the form, and what was typed outlives a
   expect(errors).toEqual([]);
 });
 
-test('what could not be loaded is not "none", and comes when the server answers', async () => {
+test('vital signs that could not be loaded are not "none", and can be loaded again', async () => {
   const { page, errors } = await startAtVisit('Goossens');
   const patientResourceId = namedPatients(new Clock()).FRANCOTTE.resourceId;
   await server.disturb({ path: '/observation/observationSet/', status: 500 });

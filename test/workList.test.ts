@@ -85,7 +85,7 @@ test("the phone's back button ends the selection, the search or an open menu, an
   expect(errors).toEqual([]);
 });
 
-test('visits that could not be read are not taken for none', async () => {
+test('visits that could not be loaded are not "none"', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await waitForCount(page, 'Gepland', 9);
@@ -109,7 +109,7 @@ test('visits that could not be read are not taken for none', async () => {
   expect(errors).toEqual([]);
 });
 
-test('visits that were merged into another can no longer be opened', async () => {
+test('two visits of one patient are merged into one, visits of two patients are not', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await showNextDay(page);
@@ -161,7 +161,7 @@ test('without a connection the day is there after a restart, and can be searched
   expect(errors).toEqual([]);
 });
 
-test('after a restart the stored day waits for the server, which a colleague may have changed, but not for long', async () => {
+test('after a restart the stored day is shown only once the server has answered, or after ten seconds', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').waitFor();
@@ -220,7 +220,7 @@ test('a visit without its acts or its patient leaves the rest of the day as it i
   expect(errors).toEqual([]);
 });
 
-test('what can not be drawn leaves the other days, the menu and the worklist in reach', async () => {
+test('when a visit or a day cannot be drawn, the menu and the rest of the worklist can still be opened', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();

@@ -70,7 +70,7 @@ const CREATED = {
   clinicalStatus: 'ACTIVE',
 };
 
-test('a wound made without a connection stands once at the server after a restart, and treats the visit', async () => {
+test('a wound added offline is on the server once after a restart, and the act of the visit refers to it', async () => {
   const { page, errors } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
   // An unchanged form closes without asking.
   await goBack(page);
@@ -101,7 +101,7 @@ test('a wound made without a connection stands once at the server after a restar
   expect(errors).toEqual([]);
 });
 
-test('a wound whose answer is lost is made once; one that the server refuses leaves the form as it is', async () => {
+test('a wound is stored once although the answer is lost, and a refused one stays in the form', async () => {
   const { page, errors } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
   await fillIn(page);
   await server.disturb({ path: '/woundCondition$', status: 403, body: refusal('Geen toegang') });
@@ -117,7 +117,7 @@ test('a wound whose answer is lost is made once; one that the server refuses lea
   expect(errors).toEqual([]);
 });
 
-test('a wound that is saved while the app locks itself is not there to be saved again', async () => {
+test('the form of a wound is closed after the PIN when the wound was stored while the app was locked', async () => {
   const { page } = await openForm(getPatient('DECLERCQ'), WOUND_PLANS.DECLERCQ);
   await fillIn(page);
   await server.disturb({ path: '/woundCondition$', hold: true });
@@ -130,7 +130,7 @@ test('a wound that is saved while the app locks itself is not there to be saved 
   expect(await findCreatedWound()).toMatchObject(CREATED);
 });
 
-test('an edit keeps the codes of lists that were only looked at, and what is typed until it is saved', async () => {
+test('opening the lists of a wound changes nothing in them, and the typed text stays until it is saved', async () => {
   const { resourceId } = getPatient('LEMAIRE');
   const path = `/api/patient/${resourceId}/woundCondition/${LEMAIRE_WOUND}`;
   const before = await read<WoundCondition>(path);

@@ -45,7 +45,7 @@ it.each([
     prepare: async () => () => phone.dispatch(findPatientByEidData(findCard('Goossens'))),
   },
   { work: 'the correction of a new patient', path: '/patient/[0-9a-f-]+$', prepare: correctNewPatient },
-])("sends nothing in the next nurse's name after $work", async ({ path, prepare }) => {
+])("sends nothing in the next nurse's name when she signs in during $work", async ({ path, prepare }) => {
   const start = await prepare();
   const earlier = (await server.readRequests()).length;
   await server.disturb({ path, hold: true });

@@ -1,6 +1,6 @@
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-/** The time in the name tells when the database before it was set aside. */
+/** The name has the time of creation, which is also when the previous database was set aside. */
 export const createDatabaseFileName = (name: string) => `${name}-${Date.now()}`;
 
 export const isDaysAgo = (time: number, days: number) => Date.now() - time >= days * DAY_MS;

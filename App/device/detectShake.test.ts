@@ -19,7 +19,7 @@ it.each<[string, (seconds: number) => Acceleration, boolean]>([
   ['by running', seconds => ({ x: 0, y: 1 + step(seconds), z: 0 }), false],
   ['by a knock on the table', seconds => ({ x: 0, y: 0, z: seconds === 1 ? 6 : seconds === 1.05 ? -4 : 1 }), false],
   ['by lying there', () => ({ x: 0, y: 0, z: 1 }), false],
-])('a phone that moves %s: %s', (_, move, isShaken) => {
+])('a phone that moves %s counts as shaken: %s', (_, move, isShaken) => {
   const onShake = vi.fn<() => void>();
   const detect = detectShake(onShake);
   for (let ms = 0; ms < SECONDS * 1000; ms += SAMPLE_MS) {

@@ -33,6 +33,6 @@ it.each([
   ['that only seemed to be gone', [async () => undefined, async () => entry], true, [file], 0],
   ['that is gone, though there is a database', [async () => undefined], true, 'The key of the database is missing', 0],
   ['that is damaged', [async () => '[{'], true, 'The key of the database is missing', 0],
-])('finds the key %s', async (_, answers, hasFiles, found, asked) => {
+])('looks for the key %s', async (_, answers, hasFiles, found, asked) => {
   expect(await find(answers, hasFiles)).toEqual({ found, asked });
 });

@@ -31,7 +31,7 @@ it('reports whether the server answers as it should, again and again', async () 
   expect(onAnswer.mock.calls.flat()).toEqual([true, false, false, false, true, true]);
 });
 
-it('takes one lost question for no loss of the connection, and two for one', async () => {
+it('reports the connection as lost only after two failed requests in a row', async () => {
   const lost = () => Promise.reject(new Error('Lost'));
   server
     .mockReturnValueOnce(answer(200))
@@ -43,7 +43,7 @@ it('takes one lost question for no loss of the connection, and two for one', asy
   expect(onAnswer.mock.calls.flat()).toEqual([true, true, false]);
 });
 
-it('drops the question that was asked before the network changed', async () => {
+it('ignores the answer to a request that was sent before the network changed', async () => {
   const late = Promise.withResolvers<{ status: number }>();
   server.mockReturnValueOnce(late.promise).mockReturnValue(answer(200));
   question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);

@@ -39,7 +39,7 @@ test('a no-break space keeps French question marks and colons with their word', 
   expect([...flatten(fr)].filter(([, text]) => /[^\u00a0][?!:;]/.test(text))).toEqual([]);
 });
 
-test.each(['nl', 'fr', 'en'])('no text of %s stands in two themes, where one would hide the other', async language => {
+test.each(['nl', 'fr', 'en'])('no key of %s is in two files, where one text would hide the other', async language => {
   const folder = join(import.meta.dirname, language);
   const themes = readdirSync(folder).filter(file => file !== `${language}.ts`);
   const found = await Promise.all(

@@ -11,7 +11,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 const { server, phone } = setupPhone();
 const { planned, execute, addNote, readLedger } = createNurseActions(server, phone);
 
-it('finds the whole day again, though records on the disk lack what every screen counts on', async () => {
+it('the stored day opens although visits lack required fields, and only one without patient is left out', async () => {
   const before = selectVisitsOfToday(phone.state);
   const [withoutActs, withoutPatient, withoutCode, ...others] = before.map(({ resourceId }) => resourceId);
   const damages: Record<string, (visit: Visit) => object> = {

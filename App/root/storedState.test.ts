@@ -131,7 +131,7 @@ test.each(Object.entries(OLDER_STATES))('a state %s keeps its visits and unsent 
   expect(restarted.getState().workList.workList).toEqual(state.workList.workList);
 });
 
-test('rows keep their form: what the version before wrote is read, and written the same way', async () => {
+test('the rows that the previous version wrote are read, and written in the same form', async () => {
   const change = (id: string) => JSON.stringify(waiting.find(each => each.id === id));
   const rows = [
     { id: 'slice/_persist', value: '{"paths":[],"value":{"version":5,"rehydrated":true}}' },
@@ -154,7 +154,7 @@ test('rows keep their form: what the version before wrote is read, and written t
   expect(await database.readAll()).toEqual(expect.arrayContaining(written));
 });
 
-test('observations keep their authors, who are stored once for each patient, also those of the version before', async () => {
+test('the authors of observations are stored once for each patient, also those from the previous version', async () => {
   const ann = { resourceId: 'ann', practitioner: { lastName: 'Peeters' } };
   const observations = [
     { resourceId: 'weight', code: [], author: ann, owner: ann },
@@ -186,7 +186,7 @@ const writeLegacyItem = (state: Record<string, unknown>) =>
     JSON.stringify(Object.fromEntries(Object.entries(state).map(([key, slice]) => [key, JSON.stringify(slice)]))),
   );
 
-test('the item of an early version is imported once and removed only when the new store holds it', async () => {
+test('the state of an early version is imported once, and removed only when the new database has it', async () => {
   const { _persist, ...slices } = OLDER_STATES['of version 1']!;
   writeLegacyItem({ ...slices, tenantInfo: { featureFlags: [FeatureFlags.COVID] }, _persist });
   let isDiskFull = true;
@@ -261,13 +261,13 @@ test.each([
     'workList',
     { workList: { list: ['24', '25'].map(day => ({ date: day, visits: [{ ...visit(day), date: day }] })) } },
   ],
-])('the records of %s outlast damage to its own row', async (name, slice, changed?: object) => {
+])('the records of %s are kept when the row that lists them is damaged', async (name, slice, changed?: object) => {
   await createStateStorage(database, RECORD_PATHS).save({ [name]: slice, _persist });
   await database.write([{ id: `slice/${name}`, value: '{ broken' }], []);
   expect((await start()).store.getState()).toMatchObject({ [name]: { ...slice, ...changed } });
 });
 
-test('neither a field without a value nor a record that is no change keeps changes from being sent', async () => {
+test('unsent changes are kept when the queue also has an empty record and the lists beside it are null', async () => {
   const sync = { queue: [waiting[0], {}, waiting[1]], unsentFiles: null, failedQueueEntries: null };
   await createStateStorage(database, RECORD_PATHS).save({ sync, _persist });
   expect((await start()).store.getState().sync).toMatchObject({
@@ -319,11 +319,11 @@ test('a state that could neither be read nor set aside is not overwritten later'
 });
 
 test.each([
-  ['the nurse signs out by hand', { automatic: false }, 0, false],
-  ['the app signs her out', { automatic: true }, 0, true],
-  ['29 days', undefined, 29, true],
-  ['30 days', undefined, 30, false],
-])('a state that was set aside, after %s', async (_, signOut, days, isThere) => {
+  ['is deleted when the nurse signs out by hand', { automatic: false }, 0, false],
+  ['stays when the app signs her out', { automatic: true }, 0, true],
+  ['stays for 29 days', undefined, 29, true],
+  ['is deleted after 30 days', undefined, 30, false],
+])('a state that was set aside %s', async (_, signOut, days, isThere) => {
   await createStateStorage(database, {}).save(OLDER_STATES['of version 4']!);
   await start(undefined, { ...database, readAll: () => Promise.reject(new Error('damaged')) });
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 24 * 60 * 60 * 1000 + 1000 });

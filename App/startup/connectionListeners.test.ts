@@ -7,7 +7,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 const { server, phone } = setupPhone({ isLocked: true });
 
 it.each(['/api/sync', '/codeSystems/country/'])(
-  'an answer to %s that was lost at the start keeps the nurse neither offline nor without her day',
+  'when the answer to %s is lost at the start, the nurse is soon online and has her day',
   async path => {
     await server.disturb({ path, drop: true, times: 2 });
     await phone.unlock();
@@ -17,7 +17,7 @@ it.each(['/api/sync', '/codeSystems/country/'])(
   },
 );
 
-it('a token that a short gap in the connection kept from being renewed does not keep the nurse offline', async () => {
+it('the nurse is soon online again when a short gap in the connection kept her token from being renewed', async () => {
   const loginData = { ...phone.state.auth.loginData!, accessTokenExpirationDate: new Date(0).toISOString() };
   phone.dispatch(tokensReceived(loginData));
   await server.disturb({ path: '/oauth/token', drop: true, times: 4 });

@@ -35,7 +35,7 @@ const save = (url: string) => {
 
 const listKept = async () => (await localFiles.listKept()).map(({ address }) => address);
 
-it('deletes what the camera made as soon as the change with its copy is safe, and not before', async () => {
+it("deletes the camera's file as soon as the change with a copy of it is stored, and not before", async () => {
   const photo = await takePhoto();
   phone.goOffline();
   phone.isDiskFull = true;
@@ -49,7 +49,7 @@ it('deletes what the camera made as soon as the change with its copy is safe, an
   expect(await localFiles.exists(documents![0]!.attachment[0]!.url!)).toBe(true);
 });
 
-it('leaves no photo on the phone when a nurse signs out by hand, but those of a colleague who will be back', async () => {
+it("deletes a nurse's photos when she signs out by hand, but not those that a colleague has yet to send", async () => {
   await phone.dispatch(logout());
   await expect.poll(listKept).toEqual([]);
   await phone.signIn('PNO');
@@ -73,7 +73,7 @@ it('leaves no photo on the phone when a nurse signs out by hand, but those of a 
   await expect.poll(() => localFiles.exists(unused)).toBe(false);
 });
 
-it('keeps an old photo for as long as the disk names it: a restart sends its visit again', async () => {
+it('keeps the photo of a sent visit while the disk lists it as unsent, as a restart sends it again', async () => {
   phone.goOffline();
   await save(await takePhoto());
   const [photo] = await listKept();

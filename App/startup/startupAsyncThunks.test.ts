@@ -15,9 +15,9 @@ const unsentChange = {
 } as const;
 
 it.each([
-  { sent: 'everything', held: '/api/', isSyncAsked: true },
-  { sent: 'all but one change', held: '/selected', isSyncAsked: false },
-])('asks in the morning side by side for what it needs, once the server has had $sent', async test => {
+  { sent: 'no change waits', held: '/api/', isSyncAsked: true },
+  { sent: 'one change waits', held: '/selected', isSyncAsked: false },
+])('the day is loaded in parallel, but its records only once no change waits to be sent: $sent', async test => {
   phone.dispatch(setAppLock(true));
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
   onTestFinished(() => void vi.useRealTimers());

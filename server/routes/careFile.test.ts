@@ -90,7 +90,7 @@ it('links a new wound to the visits of its plan, and leaves their versions alone
   });
 });
 
-it('keeps problems with goals and goals with results, whatever a care plan is saved with', async () => {
+it('a care plan saved without its problems and goals keeps them, and those in use cannot be deleted', async () => {
   const plan = `${fileOf(GOOSSENS)}/carePlan/${carePlanResourceId}`;
   const stored = await read<Record<string, unknown>>(plan);
   const change = { ...stored, activities: [{ codeText: 'BANDAGING' }], goals: [], nurseConditions: [] };
@@ -148,7 +148,7 @@ it.each([
   expect((await post(`${fileOf(GOOSSENS)}/${path}`, body)).status).toBe(200);
 });
 
-it('says of a document whether it came or went, if only that nobody knows', async () => {
+it('a document keeps the direction that was sent, and otherwise gets "unknown"', async () => {
   const document = { title: 'Brief', type: 'NURSE_OTHER', source: 'VISITRA_UPLOAD' };
   const path = `${fileOf(DESMET)}/document`;
   expect((await post(path, document)).body).toMatchObject({ direction: 'UNKNOWN' });
@@ -184,7 +184,7 @@ it.each([
   expect(visits.journalEntries.every(({ id }) => ids.has(id))).toBe(true);
 });
 
-it('shows confidential notes to their author alone, and other files to nobody', async () => {
+it("only the author sees and changes a confidential note, and no file opens another patient's wounds", async () => {
   const notes = `${fileOf(GOOSSENS)}/patientNote`;
   const pieter = await TestClient.signIn(server.url, 'PNO');
   const contents = async (client: TestClient) =>

@@ -81,7 +81,7 @@ const measure = (patient: string, observations: Partial<Observation>[]) =>
     body: observations,
   });
 
-it('executes a visit once, and judges the version before the state', async () => {
+it('executes a visit once, and refuses an old version before it says that the visit is executed already', async () => {
   const visit = await visitOf(GODELIEVE);
   const key = randomUUID();
   const first = await write(executed(visit), '/execute', { key });
@@ -124,7 +124,7 @@ it.each([
   expect([status, await visitOf(GODELIEVE)]).toEqual([400, visit]);
 });
 
-it('keeps the lists that a body lacks, and takes those it has for complete', async () => {
+it('saving a visit keeps the lists that are left out, and replaces those that are sent', async () => {
   const visit = await visitOf(GODELIEVE);
   const titles = ['Een', 'Twee', 'Drie'];
   const { body: saved } = await write({ ...visit, documents: titles.map(photo) });
@@ -159,7 +159,7 @@ it('keeps the lists that a body lacks, and takes those it has for complete', asy
   expect((await read<{ page: object }>(documents)).page).toMatchObject({ totalCount: 2 });
 });
 
-it('takes back what was recorded on a visit when it is planned again, and drops readings when it is cancelled', async () => {
+it('removes all records of a visit that is planned again, and the measurements of one that is cancelled', async () => {
   const patient = GODELIEVE_PEETERS.resourceId;
   const observations = `/api/patient/${patient}/observation?visitResourceId=${GODELIEVE}`;
   const { body: done } = await write(
@@ -250,7 +250,7 @@ it('stores a list of observations whole or not at all, and changes in place', as
   expect(saved).toEqual([expect.objectContaining({ ...changed, version: 2 }), second]);
 });
 
-it('sends a synced record as its own address shows it', async () => {
+it('the sync sends a visit exactly as a request for that visit does', async () => {
   const entries = await read<{ resourceType: string; resourceId: string }[]>('/api/sync');
   const batch = entries.filter(({ resourceType }) => resourceType === 'VISIT').slice(0, 25);
   const { body } = await marijke.send<{ page: { content: Visit[] } }>('/api/sync', { method: 'POST', body: batch });

@@ -40,7 +40,7 @@ import { namedPatients } from './patients.ts';
 import { PEOPLE, ROLES } from './people.ts';
 import { ZIP_CITIES } from './zipCities.ts';
 
-it('gives people the numbers of the seed plan', () => {
+it('gives patients and care givers their fixed numbers and birth dates', () => {
   const patients = namedPatients(new Clock('2026-12-25'));
   const ssins = Object.values(patients).map(({ ssin }) => ssin);
   expect(ssins).toEqual(
@@ -64,7 +64,7 @@ it('gives people the numbers of the seed plan', () => {
   ]);
 });
 
-it('turns on further features of the tenant for as long as it runs', () => {
+it('keeps the further features of the tenant on after a reset when it was started with them', () => {
   const backEnd = new BackEnd({ features: true });
   backEnd.tenant = { ...backEnd.tenant, featureFlags: [] };
   backEnd.reset();

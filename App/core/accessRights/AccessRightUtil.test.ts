@@ -20,8 +20,8 @@ it.each([
   ['one of several, any will do', transform(['JOURNAL_READ']), DISPLAY_CARE_TAB, 'OR', true],
   ['one of several, all needed', transform(['JOURNAL_READ']), DISPLAY_CARE_TAB, 'AND', false],
   ['another right', transform(['VISIT_READ']), DISPLAY_CARE_TAB, 'OR', false],
-  ['another case', transform(['VISIT_read']), DISPLAY_WORKLIST, 'AND', false],
-] as const)('judges %s', (_, held, required, operation, expected) => {
+  ['a right in lower case', transform(['VISIT_read']), DISPLAY_WORKLIST, 'AND', false],
+] as const)('decides about access with %s', (_, held, required, operation, expected) => {
   expect(hasAccess(held, required, operation)).toBe(expected);
 });
 

@@ -31,7 +31,7 @@ async function sentBy(step: () => void): Promise<Sent> {
   return sent!;
 }
 
-it('tells the collector who uses what, by ids', async () => {
+it('sends the start, screens and actions to Matomo, with the id of the user once the tenant is known', async () => {
   setApiAuthToken('secret');
   identifyUser('77', 'West');
   const start = await sentBy(startAnalytics);

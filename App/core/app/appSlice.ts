@@ -10,8 +10,8 @@ export interface AppState {
   /** The day of the last unlock. */
   day?: string;
   /**
-   * The stored worklist may show: the day's first start-up has ended or takes too long. Before that, some of its visits
-   * may have gone to colleagues.
+   * Whether the stored worklist may be shown. At the first start of the day it waits for the server, as colleagues may
+   * have taken over some of its visits, but not for long.
    */
   canShowDay?: boolean;
 }

@@ -38,7 +38,7 @@ const countRequests = async (end: string) => {
 const countRefreshes = () => countRequests('/oauth/token');
 const countProfiles = () => countRequests('/user/profile');
 
-test('a nurse signs in although the first answer to who she is gets lost', async () => {
+test('a nurse signs in although the first answer with her user data is lost', async () => {
   await server.disturb({ path: '/api/user/me$', drop: true });
   await phone.logIn('PNO');
   expect(phone.state.auth.loginData).toBeDefined();
@@ -54,7 +54,7 @@ test('a token that ends in mid-work is renewed once for all requests, which then
   expect(phone.state.auth.locked).toBe(false);
 });
 
-test('a refused renewal ends the sign-in and keeps unsent changes; silence does not end it', async () => {
+test('the nurse is signed out when her token renewal is refused, not when it is lost; unsent changes stay', async () => {
   phone.dispatch(setAppLock(false));
   await server.control('POST', 'expire', {});
   await server.disturb({ path: '/oauth/token', drop: true, times: 1 });
@@ -70,7 +70,7 @@ test('a refused renewal ends the sign-in and keeps unsent changes; silence does 
   expect(phone.state.sync.queue).toHaveLength(1);
 });
 
-test('without a connection an expired token lets the nurse go on, and stays due', async () => {
+test('offline the nurse works on with an expired token, which is renewed once she is online', async () => {
   const { lastRefreshDate } = phone.state.auth;
   expireToken();
   phone.goOffline();
@@ -84,7 +84,7 @@ test('without a connection an expired token lets the nurse go on, and stays due'
   await phone.until(() => !phone.state.auth.shouldRefreshAccessToken);
 });
 
-test('what waited for a new token goes on as soon as there is one', async () => {
+test('a change that waits for a new token is sent as soon as there is one', async () => {
   // Disables the retry after five seconds, which would send the change too.
   const { setTimeout } = globalThis;
   const timers = vi
@@ -138,7 +138,7 @@ test('signing out by hand drops her own unsent changes, an automatic sign-out ke
   expect(phone.state.heldQueues.queues).toEqual([]);
 });
 
-test('what a nurse has not sent when she loses all access is not refused, but waits for her return', async () => {
+test('unsent changes of a nurse who loses all access are kept for her return and do not count as refused', async () => {
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   await server.disturb({ path: '/user/me/permissions', status: 200, body: [] });
@@ -149,7 +149,7 @@ test('what a nurse has not sent when she loses all access is not refused, but wa
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }], failedQueueEntries: [] }]);
 });
 
-test('a sign-out that the connection held up leaves the next sign-in and its unsent changes alone', async () => {
+test('a sign-out that is answered late changes nothing about the next sign-in and its unsent changes', async () => {
   await server.disturb({ path: '/oauth/revoke', hold: true });
   const leaving = phone.dispatch(logout(undefined));
   await server.untilHit();
@@ -193,7 +193,7 @@ test('nothing of the nurse before is sent in the name of the one who is signing 
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
 });
 
-test('a new token that is refused as well ends the sign-in', async () => {
+test('a nurse whose renewed token is refused too is signed out, and the phone still knows who she is', async () => {
   await server.disturb({ path: '/user/me', status: 401, times: 2 });
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
   expect(phone.state.auth.loginData).toBeUndefined();
@@ -246,7 +246,7 @@ async function leaveChangeBehind() {
   await phone.whenStored();
 }
 
-test('a change of nurse that the disk does not take fails the sign-in and leaves all to the former one', async () => {
+test('on a full disk no other nurse can sign in, and the previous one keeps her changes and her PIN', async () => {
   await leaveChangeBehind();
   phone.dispatch(resetAuthState());
   await phone.whenStored();
@@ -266,7 +266,7 @@ test('a change of nurse that the disk does not take fails the sign-in and leaves
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
 });
 
-test('a nurse who was signed out finds her unsent changes, also when her first return could not be stored', async () => {
+test('a nurse who was signed out gets her unsent changes back, also when a full disk delays her sign-in', async () => {
   await leaveChangeBehind();
   await phone.dispatch(logout({ automatic: true }));
   phone.isDiskFull = true;
@@ -286,7 +286,7 @@ test.each([
     },
   ],
   ['the app signs her out', () => phone.dispatch(logout({ automatic: true }))],
-])('when %s, her PIN stays until she is gone from the disk', async (_, leave) => {
+])('when %s, her unsent changes are set aside on the disk before her PIN is deleted', async (_, leave) => {
   await leaveChangeBehind();
   const deletion = vi.spyOn(pinStore, 'deletePin').mockImplementation(() => {
     phone.kill();
@@ -313,7 +313,7 @@ test('a nurse who signs in while the device is still loading for the former one 
   expect(selectUserProfile(phone.state)?.practitionerRole.practitioner.trigram).toBe('PNO');
 });
 
-test('a visit whose answer came during a change of nurse that failed waits for the one who is still here', async () => {
+test("a visit whose answer is lost while another nurse fails to sign in waits in the first one's queue", async () => {
   const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
   await server.disturb({ path: '/execute', drop: true, hold: true });
   const saving = phone.dispatch(executeVisit({ visitToExecute: visit, originalVisit: visit }));

@@ -37,14 +37,14 @@ it('shows the banners meant for this version, whatever else the file holds', asy
   ).toEqual([...shown, 'every']);
 });
 
-it('asks for the tenant once it is known', async () => {
+it('shows only the banners for her tenant once that is known', async () => {
   const banners = [banner('ours', { tenants: ['Thuisverpleging Wilgenhof'] }), banner('theirs', { tenants: ['West'] })];
   expect(await load(banners)).toEqual(['ours', 'theirs']);
   await phone.dispatch(findTenantInfo());
   expect(await load()).toEqual(['ours']);
 });
 
-it('keeps a banner closed for as long as it is served', async () => {
+it('keeps a closed banner hidden until the server has left it out once', async () => {
   await load([banner('a'), banner('b')]);
   phone.dispatch(disableBanner('a'));
   expect(await load()).toEqual(['b']);
@@ -60,7 +60,7 @@ it.each([401, 500])('keeps the banners and the sign-in after an answer %s', asyn
   expect(phone.state.auth.loginData).toBeDefined();
 });
 
-it('reads the file of the environment that was chosen', async () => {
+it('loads the banners of the chosen environment', async () => {
   const other = ENVIRONMENTS.find(({ type }) => type === EnvironmentType.QA)!;
   vi.spyOn(Config, 'ENVIRONMENT', 'get').mockReturnValue(other.type);
   other.bannerUrl = `${server.url}/elsewhere`;

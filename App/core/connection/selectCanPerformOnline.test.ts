@@ -27,11 +27,11 @@ it.each([
   ['the last sync was yesterday', false, { sync: { queue: [], lastSuccessfulSync: `${yesterday}T12:00:00.000Z` } }],
   ['a reference list came back empty', false, { referenceData: { ...ready.referenceData, zipCities: {} } }],
   ['the templates are of yesterday', false, { observationTemplates: { templatesSyncDate: yesterday } }],
-])('when %s: %s', (_, expected, changes) => {
+])('changes are sent at once when %s: %s', (_, expected, changes) => {
   expect(isOpen(changes)).toBe(expected);
 });
 
-it('closes at midnight, without any change of the state', () => {
+it('from midnight on changes are queued, although nothing else has changed', () => {
   expect(isOpen({})).toBe(true);
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
   expect(isOpen({})).toBe(false);

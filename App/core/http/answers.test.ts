@@ -78,16 +78,16 @@ it('ends a request that still runs when the nurse leaves', async () => {
   await expect(request).rejects.toMatchObject({ reason: 'CANCELLED' });
 });
 
-it('asks again when the answer to a question was lost, but only once', async () => {
+it('repeats a read whose answer was lost, but only once', async () => {
   await server.disturb({ path: '/daypart', acts: true, drop: true, times: 3 });
   await expect(getApi().get('/daypart')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
   expect(await getApi().get('/daypart')).toMatchObject({ status: 200 });
 });
 
 it.each([
-  ['a page in place of an answer', { status: 200, body: PAGE }, true],
-  ['a page that forbids', { status: 403, body: PAGE }, true],
-  ['a page that knows nothing of it', { status: 404, body: PAGE }, true],
+  ['a web page with status 200', { status: 200, body: PAGE }, true],
+  ['a web page with status 403', { status: 403, body: PAGE }, true],
+  ['a web page with status 404', { status: 404, body: PAGE }, true],
   ["the server's own refusal", { status: 403, body: { uniqueId: '1', code: 'FORBIDDEN', message: 'Neen' } }, false],
   ["a gateway's refusal in a form of its own", { status: 400, body: { error: 'Bad request' } }, true],
 ])('tells a missing connection from a refusal: %s', async (_, answer, isMissing) => {
@@ -113,7 +113,7 @@ it("keeps all answers out of the phone's cache, which isn't encrypted", async ()
   expect(asked).toEqual(Array(4).fill('no-store'));
 });
 
-it('takes what is null for left out', async () => {
+it('drops fields that are null, and null entries of lists, from an answer', async () => {
   const plan = {
     resourceId: 'plan',
     goals: null,
@@ -125,7 +125,7 @@ it('takes what is null for left out', async () => {
   ]);
 });
 
-it.each([{}, '', { patient: {} }])('asks again when the record that is due is missing: %j', async body => {
+it.each([{}, '', { patient: {} }])('repeats a change whose answer lacks the record: %j', async body => {
   await server.disturb({ path: '/patient/', method: 'PUT', status: 200, body, acts: true });
   const patient = await PatientAPI.findById(BENHADDOU);
   const request = PatientAPI.updateOffline({ ...patient, notes: 'Bel twee keer' });
@@ -133,7 +133,7 @@ it.each([{}, '', { patient: {} }])('asks again when the record that is due is mi
   expect(await server.readLedger()).toHaveLength(1);
 });
 
-it('after a lost answer writes a report once, and anew when the nurse has seen it and wants it again', async () => {
+it('makes one report however often the answer is lost, and another once the nurse has seen it listed', async () => {
   const write = () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND);
   await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
   await expect(write()).rejects.toMatchObject({ status: 504 });
@@ -253,13 +253,13 @@ it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
   ],
   ['a consent', async () => () => InformedConsentAPI.register(BENHADDOU, eidCardNumber(1))],
   [
-    'the end of a link',
+    'the end of a therapeutic link',
     async () => {
       await EhealthTherapeuticLinkAPI.register(BENHADDOU, eidCardNumber(1));
       return () => EhealthTherapeuticLinkAPI.revoke(BENHADDOU, { supportCardNumber: '', reason: 'NO_CARD' });
     },
   ],
-])('stores %s once although the answer is lost and the server does not know the key again', async (_, prepare) => {
+])('stores %s once although the answer is lost and the server has forgotten its key', async (_, prepare) => {
   const write = await prepare();
   await server.control('PUT', 'keys', { forgets: true });
   const before = await server.readLedger();
@@ -269,7 +269,7 @@ it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
   expect(await server.readLedger()).toHaveLength(before.length + 1);
 });
 
-it('takes a repeated deletion for done when the server finds nothing any more', async () => {
+it('a repeated deletion succeeds when the server no longer finds the record', async () => {
   const note = { patientResourceId: BENHADDOU, content: 'Hond', confidentiality: 'C6' as const };
   await PatientNoteAPI.create(BENHADDOU, note);
   const [stored] = (await PatientNoteAPI.findAll(BENHADDOU, 1)).page.content;
@@ -283,7 +283,7 @@ it('takes a repeated deletion for done when the server finds nothing any more', 
   expect(await PatientNoteAPI.delete(BENHADDOU, stored!.resourceId)).toMatchObject({ success: true });
 });
 
-it('writes a report once, although the list was asked for before and comes after the answer was lost', async () => {
+it('makes one report when its answer is lost and an older list of documents arrives after that', async () => {
   const write = () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND);
   await server.disturb({ path: '/patient/', method: 'GET', hold: true });
   const list = DocumentAPI.findAll(LEMAIRE, 1);
@@ -296,7 +296,7 @@ it('writes a report once, although the list was asked for before and comes after
   expect(await server.readLedger()).toHaveLength(1);
 });
 
-it('hands a visit over again that came back after the answer about it was lost', async () => {
+it('hands a visit over again when the first answer was lost and the visit was handed back since', async () => {
   const { resourceId } = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
   const handOver = (executor: PractitionerRole) => VisitAPI.transfer([{ resourceId, executor }]);
   await server.disturb({ path: '/visit/transfer', acts: true, drop: true, times: 2 });
@@ -308,7 +308,7 @@ it('hands a visit over again that came back after the answer about it was lost',
 });
 
 it.each(['before', 'after'])(
-  "never sends a colleague's attempt again that failed %s she left, in the name of the nurse who tries the same",
+  "adds a patient with the nurse's own data when a colleague's attempt to add the same one failed %s she left",
   async moment => {
     const { resourceId: _id, version: _version, ssin: _ssin, ...known } = await PatientAPI.findById(BENHADDOU);
     const patient = { ...known, lastName: 'Nieuwland' };
@@ -324,7 +324,7 @@ it.each(['before', 'after'])(
   },
 );
 
-it('keeps what a refusal holds of a patient out of failures and logs', async () => {
+it('a refused new patient leaves no national number in the error, and nothing about her in the log', async () => {
   const logged: unknown[] = [];
   const spies = (['log', 'warn', 'error'] as const).map(level =>
     vi.spyOn(console, level).mockImplementation((...parts) => void logged.push(...parts)),

@@ -57,7 +57,7 @@ it('loads everything once a day, and again when the nurse changes her language',
   expect(french.additionalInterventionCodes.data[WO_TOE_EEN]?.description).toMatch(/^Surveillance/);
 });
 
-it('stores no texts under a language that was chosen after they were asked for', async () => {
+it('loads the texts again when the nurse changes her language while they are loading', async () => {
   await server.disturb({ path: 'scope=ALL', hold: true });
   const loading = phone.dispatch(loadInterventions());
   await server.untilHit();
@@ -68,7 +68,7 @@ it('stores no texts under a language that was chosen after they were asked for',
   expect([language, data.ALL?.[0]?.description]).toEqual(['fr', 'Toilette']);
 });
 
-it('keeps a stored list whose load fails, goes on with the others and asks again the next time', async () => {
+it('loads the other lists when some fail, and requests only the failed ones the next time', async () => {
   await fail('codeSystems/relationship');
   await fail('mv-body-site.*page=2');
   await fail('interventions\\?');
@@ -89,7 +89,7 @@ it('keeps a stored list whose load fails, goes on with the others and asks again
   expect(selectHasSyncedToday(phone.state)).toBe(true);
 });
 
-it('asks again for a supervision code that failed, and leaves the day of the other alone', async () => {
+it('keeps the stored supervision codes when one fails to load, and requests only that one again', async () => {
   const yesterday = DateFormatter.formatToInternationalDate(DateUtil.getPreviousDay(new Date()));
   await loadAll();
   const { additionalInterventionCodes } = phone.state.referenceData;
@@ -118,7 +118,7 @@ it('asks again for a supervision code that failed, and leaves the day of the oth
   expect(await askedDuring(load)).toEqual([]);
 });
 
-it('keeps the rows of a form whose template fails, and asks for both again', async () => {
+it('keeps the fields of a form whose template fails to load, and requests both templates again', async () => {
   await loadAll();
   const { woundEvaluationTemplates } = phone.state.observationTemplates;
   expect(woundEvaluationTemplates).not.toHaveLength(0);
@@ -134,7 +134,7 @@ it('keeps the rows of a form whose template fails, and asks for both again', asy
   expect(phone.state.observationTemplates.woundEvaluationTemplates).not.toEqual(woundEvaluationTemplates);
 });
 
-it('tells the form when no template could be had, but not that the nurse is offline', async () => {
+it('reports an error when no template could be loaded, but none when the nurse is offline', async () => {
   await fail('observationSetTemplate', { times: 2 });
   const before = phone.state.observationTemplates;
   expect(loadObservationTemplates.rejected.match(await phone.dispatch(loadObservationTemplates()))).toBe(true);

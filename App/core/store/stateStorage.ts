@@ -10,7 +10,7 @@ interface StoredSlice {
 }
 
 interface SavedSlice {
-  /** Absent when a row was lost, so that the next save writes the slice again. */
+  /** As last written. Absent when a part of it was lost on the disk: the next save then writes it again. */
   value?: unknown;
   recordRows: Set<number>;
 }

@@ -13,7 +13,7 @@ function connect(url = `${server.url.replace('http', 'ws')}/ws`) {
   return { getTenant: () => phone.state.tenantInfo, close };
 }
 
-it('replaces flags and mode whole with each message, until it is closed', async () => {
+it("takes the tenant's flags and mode from each message, until the channel is closed", async () => {
   const { getTenant, close } = connect();
   const flags = ['visitra.reminder', 'of.a.later.version'];
   // Repeated, since the server doesn't send earlier messages to a new connection.
@@ -32,7 +32,7 @@ it('replaces flags and mode whole with each message, until it is closed', async 
   expect(getTenant().featureFlags).toEqual([]);
 });
 
-it('survives a message that is none, and takes one without flags for none', async () => {
+it('ignores unreadable messages, and a message without flags switches all flags off', async () => {
   const sockets = new WebSocketServer({ port: 0 });
   onTestFinished(() => void sockets.close());
   sockets.on('connection', socket =>

@@ -41,7 +41,7 @@ export function openTenantChannel(options: SocketOptions, dispatch: AppDispatch)
           console.error('[OpenTenantChannel] A message could not be read');
           return;
         }
-        // Both replace what is stored: a message without flags switches all of them off.
+        // A message without flags switches all of them off.
         dispatch(setFeatureFlags(Array.isArray(message.featureFlags) ? message.featureFlags : undefined));
         dispatch(setOperationMode(message.operationMode));
       });

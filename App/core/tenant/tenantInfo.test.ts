@@ -7,7 +7,7 @@ import { setFeatureFlags } from './tenantInfoSlice';
 
 const { server, phone } = setupPhone({ isLocked: true });
 
-it('follows the tenant: its status, then its news', async () => {
+it("takes the tenant's name and flags from its status, and later flags from its messages", async () => {
   expect(selectCovidFeatureFlag(phone.state)).toBe(true);
 
   await phone.dispatch(findTenantInfo());
@@ -20,7 +20,7 @@ it('follows the tenant: its status, then its news', async () => {
   expect(selectReminderFeatureFlag(phone.state)).toBe(false);
 });
 
-it('keeps the news that came while an older status was on its way', async () => {
+it('keeps the flags from a message that came while an older status was on its way', async () => {
   await server.disturb({ path: '/status', hold: true });
   const reading = phone.dispatch(findTenantInfo());
   await server.untilHit();

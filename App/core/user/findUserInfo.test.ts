@@ -26,7 +26,7 @@ it('recognises a user who may not use this app', async () => {
 });
 
 it.each(['/user/me$', '/user/profile', '/user/me/permissions'])(
-  'reports a first load without %s, and gets everything the next time',
+  'reports an error when %s fails at the first load, and loads everything the next time',
   async path => {
     await fail(path);
     await phone.dispatch(findUserInfo());

@@ -14,7 +14,7 @@ const VISIT = seedVisitId(0, '10:30', PATIENT);
 
 const { server, phone } = setupPhone();
 
-it('records a wound once, under the id that the visits know it by, when the answer is lost', async () => {
+it('stores a new wound once when the answer is lost, and the acts of the visit refer to it', async () => {
   const readActs = () => selectVisit(phone.state, { visitResourceId: VISIT })!.interventions;
   const carePlanId = readActs().find(({ carePlanResourceId }) => carePlanResourceId)!.carePlanResourceId!;
   await server.disturb({ path: '/woundCondition', acts: true, status: 504 });

@@ -37,7 +37,7 @@ const related = () => selectContactPersons(phone.state, patientId)?.relatedPerso
 const firstNames = (people: ContactPerson[]) => people.map(({ firstName }) => firstName).toSorted();
 const ids = (people: ContactPerson[]) => people.map(({ resourceId, version }) => `${resourceId} ${version}`).toSorted();
 
-it('adds new people once each, with what was changed since, also from a form that was open when they were sent', async () => {
+it('adds each new contact person once, also when a form is saved that was open while she was sent', async () => {
   phone.goOffline();
   const ada = await save(named('Ada'));
   await save(named('Bea'));
@@ -76,7 +76,7 @@ it('queues two edits of a known person so that the server takes both', async () 
   });
 });
 
-it('knows a new person by her id after an edit that was refused and could not be compared', async () => {
+it('adds a new contact person once, also when a later edit was refused and she is saved again', async () => {
   phone.goOffline();
   const ada = await save(named('Ada'));
   await save({ ...ada, telephone: '02 000 04 04' });
@@ -111,7 +111,7 @@ it('shows a new person once while only a part of her changes has arrived', async
   });
 });
 
-it('takes back a new person and an edit', async () => {
+it('undoing a new contact person and an edit restores the list', async () => {
   const before = related();
   phone.goOffline();
   await save(named('Ada'));

@@ -14,7 +14,7 @@ import { processOnlineSync } from './dailySyncAsyncThunks';
 
 const { server, phone } = setupPhone();
 
-it('brings visits with their documents linked, patients and their records, and opens the gate', () => {
+it('loads visits with their documents, patients and their records, after which the nurse works online', () => {
   const { state } = phone;
   expect(selectVisitsOfToday(state).length).toBeGreaterThan(10);
   expect(selectAllVisits(state).flatMap(({ documents = [] }) => documents)).toEqual(
@@ -57,7 +57,7 @@ it('takes over what colleagues have changed and removed', async () => {
   expect(find(untouched!)).toBe(untouched);
 });
 
-it('leaves the gate closed when a kind of record could not be fetched, and the others stored', async () => {
+it('after a failed sync the nurse works offline until a repetition in the background succeeds', async () => {
   await server.control('POST', 'reset');
   await server.disturb({ method: 'POST', path: '/api/sync', status: 500 });
   const other = await Phone.start(server.url);
@@ -74,7 +74,7 @@ it('leaves the gate closed when a kind of record could not be fetched, and the o
   other.dispose();
 });
 
-it('opens the gate again after midnight for a nurse who is still at work, without covering her screen', async () => {
+it('syncs again after midnight for a nurse who is still at work, without covering her screen', async () => {
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
   onTestFinished(() => void vi.useRealTimers());
   expect(selectCanPerformOnline(phone.state)).toBe(false);

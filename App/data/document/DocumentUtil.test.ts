@@ -36,14 +36,14 @@ it.each([
   expect(DocumentUtil.isLocalAttachment({ fileId: 'photo', url })).toBe(expected);
 });
 
-describe('a file that is taken out', () => {
+describe('removing a file', () => {
   // A file id is unique within its document only.
   const wound = aDocument('Wonde', ['1', '2'], { resourceId: 'wound' });
   const letter = aDocument('Brief', ['1'], { resourceId: 'letter' });
 
   it.each([
-    ['leaves the others of its document', wound, [{ ...wound, attachment: [{ fileId: '2' }] }, letter]],
-    ['takes its document along when it was the last', letter, [wound]],
+    ['keeps the other files of its document', wound, [{ ...wound, attachment: [{ fileId: '2' }] }, letter]],
+    ['also removes its document when it was the last one', letter, [wound]],
   ])('%s', (_, document, expected) => {
     expect(DocumentUtil.deleteAttachment([wound, letter], document, { fileId: '1' })).toEqual(expected);
   });
@@ -60,7 +60,7 @@ describe('the photos of a wound in a visit that is not saved yet', () => {
     expect(DocumentUtil.deleteWoundDocument([photos, ...others], photos)).toEqual(others);
   });
 
-  it('leave a document that belongs to no wound alone', () => {
+  it('stay when a document without a wound is added or deleted', () => {
     const note = aDocument('Ander', ['5']);
     expect(DocumentUtil.addOrReplaceWoundDocument(others, note)).toEqual([...others, note]);
     expect(DocumentUtil.deleteWoundDocument(others, note)).toEqual(others);

@@ -10,9 +10,9 @@ const { planned, executeWithPhotos } = createNurseActions(server, phone);
 afterEach(() => void vi.restoreAllMocks());
 
 it.each([
-  ['when all arrive', 0, 'successfully uploaded', undefined],
-  ['and the nurse is told, when one is refused', 1, 'failed to upload', 'Deze foto is beschadigd.'],
-])('a document with two files counts once, %s', async (_, refused, outcome, message) => {
+  ['when both arrive', 0, 'successfully uploaded', undefined],
+  ['when one is refused, which the nurse is told', 1, 'failed to upload', 'Deze foto is beschadigd.'],
+])('the analytics count a document with two files once, %s', async (_, refused, outcome, message) => {
   const trackEvent = vi.spyOn(MatomoTracker, 'trackEvent');
   const body = { uniqueId: '1', code: 'INVALID', message };
   await server.disturb({ path: '/upload$', status: 400, times: refused, body });

@@ -43,7 +43,7 @@ it('adds a document whose files can be read back', async () => {
   expect([status, new TextDecoder().decode(data)]).toEqual([200, 'voorzijde']);
 });
 
-it('is there once after a lost answer, and after a failure and a second try', async () => {
+it('adds a document once when an answer is lost, a file fails and the nurse tries again', async () => {
   await server.disturb({ path: '/document$', acts: true, status: 504 });
   await server.disturb({ path: '/upload', skip: 1, status: 500 });
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
@@ -53,7 +53,7 @@ it('is there once after a lost answer, and after a failure and a second try', as
   expect(added.map(({ attachment }) => attachment.length)).toEqual([2]);
 });
 
-it('is there once when the connection was gone before the incomplete one could be deleted', async () => {
+it('adds a document once, also when the connection was gone before the incomplete one could be deleted', async () => {
   await server.disturb({ path: '/upload', skip: 1, times: 2, drop: true });
   await server.disturb({ method: 'DELETE', path: '/document/', times: 2, drop: true });
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');

@@ -51,7 +51,7 @@ it.each([
   expect(phone.state.eid.showNoCardInsertedModal).toBeFalsy();
 });
 
-it('keeps the card that a form uses on a screen that reads none', () => {
+it('keeps the data of the last card when the next one is inserted while a form uses them', () => {
   route.mockReturnValue(Screens.PATIENT_EID_FORM);
   phone.dispatch(readCard.pending('form'));
   phone.dispatch(readCard.fulfilled({ eidData: card }, 'form'));

@@ -63,9 +63,9 @@ it.each([
 });
 
 it.each([
-  ['after two failures', 2, { eidData: findCard('Goossens'), showErrorReadingCardModal: false }],
-  ['not after seven', 7, { error: EidError.DATA_EMPTY, showErrorReadingCardModal: true, tryCount: 0 }],
-])('reads a card %s', async (_, failures, expected) => {
+  ['succeeds after two failures', 2, { eidData: findCard('Goossens'), showErrorReadingCardModal: false }],
+  ['gives up after seven', 7, { error: EidError.DATA_EMPTY, showErrorReadingCardModal: true, tryCount: 0 }],
+])('repeats a failed reading, and %s', async (_, failures, expected) => {
   cardReader.fail(...Array<string>(failures).fill(EidError.DATA_EMPTY));
   insert('Goossens');
   void phone.dispatch(readCard());
@@ -73,7 +73,7 @@ it.each([
   expect(phone.state.eid).toMatchObject(expected);
 });
 
-it('opens the visit of a patient with a new address, who has it from now on', async () => {
+it("opens the patient's visit, and stores the new address from her card", async () => {
   insert('Wouters');
   void phone.dispatch(readCard());
   await phone.until(() => opened().length > 0);
@@ -90,7 +90,7 @@ it('finds the visit that was planned since the day was loaded', async () => {
   expect(opened()).toMatchObject([{ screen: 'VisitDetail', params: { visitResourceId: resourceId } }]);
 });
 
-it('looks for the patient of a card in another tab than that of the open visit', async () => {
+it("a card read in another tab than that of the open visit opens its own patient's visit", async () => {
   phone.dispatch(setActiveVisitResourceId(visitOf('Desmet').resourceId));
   const route = vi.spyOn(NavigationService, 'getCurrentRouteName').mockReturnValue(Screens.SEARCH_PATIENT);
   insert('Goossens');
@@ -101,7 +101,7 @@ it('looks for the patient of a card in another tab than that of the open visit',
   expect(opened()).toMatchObject([{ params: { visitResourceId: visitOf('Goossens').resourceId } }]);
 });
 
-it('stays with the card that was read last', async () => {
+it('opens only the visit for the card that was read last', async () => {
   await server.disturb({ method: 'PUT', path: '/patient/', hold: true });
   const update = phone.dispatch(updateEidPatient({ eidData: findCard('Wouters'), patient: patientOf('Wouters')! }));
   await server.untilHit();
@@ -114,7 +114,7 @@ it('stays with the card that was read last', async () => {
   expect(opened()).toMatchObject([{ params: { visitResourceId: visitOf('Goossens').resourceId } }]);
 });
 
-it('stores a patient whom only the server had, or a form would make her a second time', async () => {
+it('stores the patient of a card whom only the server had, so that no form adds her a second time', async () => {
   const patient = { ...patientOf('Goossens')!, photo: true };
   phone.dispatch(deletePatients([patient]));
   await phone.dispatch(processEidDataForPatient({ eidData: findCard('Goossens'), patient }));
@@ -163,7 +163,7 @@ it.each([
   expect(patientOf('Wouters')?.addressList[0]).toMatchObject({ street: 'Stationsdreef' });
 });
 
-it('opens the form for a delayed reading with the type of the card', () => {
+it('a card read on a later day opens the form with its type, unless the identity is already proved', () => {
   const visit = { ...visitOf('Benhaddou'), date: DateFormatter.formatToInternationalDate(subDays(new Date(), 1)) };
   phone.dispatch(updateVisits([visit]));
   phone.dispatch(setActiveVisitResourceId(visit.resourceId));

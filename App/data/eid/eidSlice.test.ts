@@ -94,7 +94,7 @@ it.each([
   expect(eid()).toMatchObject({ eidProgress: undefined, ...expected });
 });
 
-it('follows the reader', () => {
+it('knows whether the reader is ready and connected, and whether a card is inserted', () => {
   const flags = () => {
     const state = store.getState() as RootState;
     return [selectIsInitialized(state), selectReaderConnected(state), selectCardInserted(state)];

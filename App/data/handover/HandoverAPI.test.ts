@@ -4,7 +4,7 @@ import { HandoverAPI } from './HandoverAPI';
 
 const { server } = setupPhone();
 
-it('takes an answer without lists for a day without handover', async () => {
+it('reads missing lists in an answer as empty ones', async () => {
   await server.disturb({ path: '/handover/patients', status: 204 });
   expect(await HandoverAPI.findHandoverPatients('2026-01-01')).toEqual({ patients: [] });
   await server.disturb({ path: '/handover\\?', status: 200, body: { handoverEntries: [{ patient: {} }] } });

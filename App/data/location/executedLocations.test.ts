@@ -29,7 +29,7 @@ describe('the places where a patient can be cared for', () => {
     expect(getFlashMessage()?.message).toBe('Even geduld.');
   });
 
-  it('end without a word when the screen has closed', async () => {
+  it('give no message when the screen has closed meanwhile', async () => {
     expect(await findAll(AbortSignal.abort())).toBeUndefined();
     expect(getFlashMessage()).toBeUndefined();
   });

@@ -67,7 +67,7 @@ const disturb = (fault: object) => server.disturb({ path: 'createObservationValu
 const allSent = () => phone.until(() => selectCanPerformOnline(phone.state));
 
 describe('measurements of a visit that is saved again', () => {
-  it.each(['online', 'offline'])('stay one on the server, with the newest value, %s', async where => {
+  it.each(['online', 'offline'])('are stored once, with the newest value, %s', async where => {
     if (where === 'offline') {
       phone.goOffline();
     }
@@ -165,7 +165,7 @@ it('shows what remains when one of several waiting changes is undone', async () 
   expect(shown()).toEqual([70]);
 });
 
-it('drops the measurements with the execution of a visit, and brings them back when that is undone', async () => {
+it('removes the measurements of a cancelled visit, and brings them back when the cancellation is undone', async () => {
   await save([measure(70)]);
   phone.goOffline();
   await save([measure(80, getVisit(), PULSE_CODE)]);
@@ -180,7 +180,7 @@ it('drops the measurements with the execution of a visit, and brings them back w
   expect([shown(), await onServer()]).toEqual([[], []]);
 });
 
-it.each(['refused', 'undone'])('replaces what stays in a visit whose waiting cancellation is %s', async outcome => {
+it.each(['refused', 'undone'])('a replanned visit keeps its new values when its cancellation is %s', async outcome => {
   await save([measure(70), measure(170, getVisit(), HEIGHT_CODE), measure(24.2, getVisit(), BMI_CODE)]);
   phone.goOffline();
   await save([measure(80, getVisit(), PULSE_CODE)]);

@@ -28,7 +28,7 @@ async function getOpenedFiles() {
   return requests.flatMap(({ path }) => path.match(/patient\/([^/]+)\/selected/)?.[1] ?? []);
 }
 
-it('keeps the rights for each patient apart, and those known so far until new ones come', async () => {
+it('keeps the rights for each patient apart, and uses the known ones while it loads them again', async () => {
   await server.disturb({ path: `permissions.*${MARIA}`, status: 200, body: ['VISIT_READ'], hold: true });
   await server.disturb({ path: `permissions.*${ROGER}`, status: 200, body: [] });
   select(MARIA);
@@ -52,7 +52,7 @@ it("lets the nurse's own rights apply when those for the patient can't be had", 
   expect(rights).toEqual({});
 });
 
-it('tells the server of every opened file once, also when another one or no connection comes between', async () => {
+it('reports an opened patient file to the server once, also when another comes in between, or offline', async () => {
   select(MARIA);
   select(MARIA);
   select(ROGER);

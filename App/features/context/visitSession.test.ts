@@ -121,7 +121,7 @@ it('keeps the wound evaluation that is refused, and sends only that one again', 
   expect((await onServer(visit)).toSorted()).toEqual([1, 2, 70]);
 });
 
-it.each(['online', 'offline'])('saves on the visit that the save gave back, %s', async where => {
+it.each(['online', 'offline'])('saves the measurements in the visit that this one was merged into, %s', async where => {
   if (where === 'offline') {
     phone.goOffline();
   }
@@ -133,7 +133,7 @@ it.each(['online', 'offline'])('saves on the visit that the save gave back, %s',
   expect([await onServer(merged), await onServer(visit)]).toEqual([[70], []]);
 });
 
-it('keeps what was measured in the visit that this one is merged into', async () => {
+it('keeps the earlier measurements of the visit that this one is merged into', async () => {
   const morning = visit;
   operations.setVitalSignsObservations([measure(70)]);
   await operations.saveLinkedItems(morning);
@@ -149,7 +149,7 @@ it('keeps what was measured in the visit that this one is merged into', async ()
   expect((await onServer(morning)).toSorted()).toEqual([70, 76]);
 });
 
-it('saves what was entered during the next visit while that of the last one is still on its way', async () => {
+it('saves the measurements of the next visit while those of the last one are still being sent', async () => {
   await server.disturb({ path: 'createObservationValues', times: 1, delay: 300 });
   operations.setVitalSignsObservations([measure(70)]);
   const last = visit;
@@ -161,7 +161,7 @@ it('saves what was entered during the next visit while that of the last one is s
   expect([await onServer(last), await onServer(visit)]).toEqual([[70], [80]]);
 });
 
-it('drops what was entered with the visit it belongs to, not when a fresher copy of that visit comes', () => {
+it('drops unsaved entries when another visit opens, not when a newer version of the same one arrives', () => {
   const evaluation = { interventionResourceId: 'a'.repeat(36), observations: [] };
   operations.addWoundEvaluation(evaluation);
   operations.addWoundEvaluation({ ...evaluation, observations: [measure(1)] });

@@ -108,7 +108,7 @@ export const EidModalContainer = () => {
 
   const findDialog = (): DialogName | undefined => {
     if (isReading) {
-      // Not behind the alert that asks whose card it is.
+      // The alert that asks whose card it is needs no dialog behind it.
       return isAsked ? undefined : 'LOADING_MODAL';
     }
     if (showsError) {

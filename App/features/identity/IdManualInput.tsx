@@ -56,7 +56,7 @@ interface SaveButtonProps {
   entry: Omit<IdentityEntry, keyof Numbers>;
 }
 
-/** A component of its own, so that typing a digit renders only the button and not the fullEntry form. */
+/** A component of its own, so that typing a digit renders only the button, not the whole form. */
 const SaveButton = ({ openedVisit, entry }: SaveButtonProps) => {
   const { ssin, cardNumber } = useWatch<Numbers>() as Numbers;
   const fullEntry = { ...entry, ssin, cardNumber };

@@ -57,7 +57,7 @@ it('tells nothing once the app is locked', async () => {
   expect(await checking).toBeUndefined();
 });
 
-it('leaves nothing to do for the next nurse', async () => {
+it('queues no change when the nurse signs out during the check', async () => {
   await server.disturb({ path: '/patient/suggest', hold: true });
   const checking = check(DESMET, FREE_SSIN);
   await server.untilHit();

@@ -20,11 +20,11 @@ it.each<[string, Partial<IdentityEntry>, string | undefined]>([
   ['a certificate with a card number', { documentType: 'ATTEST_MUTUALITY' }, 'invalidCardnumber'],
   ['a certificate', { documentType: 'ATTEST_MUTUALITY', cardNumber: '' }, undefined],
   ['a card read on a later day, for a patient without a number', { ssin: '', delayedIdReading: true }, undefined],
-])('judges %s', (_, entry, error) => {
+])('checks the entry of %s', (_, entry, error) => {
   expect(findEntryError(enter(entry))).toBe(error);
 });
 
-it('makes the proof that goes with the visit', () => {
+it('turns the entry into the identity check that is saved with the visit', () => {
   expect(toIdentityValidation(enter({}))).toEqual({
     type: 'MANUAL',
     documentType: 'EID_CARD',

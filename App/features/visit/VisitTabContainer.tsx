@@ -113,7 +113,8 @@ export const VisitTabContainer = memo(function VisitTabContainer({
     }
   }, [identityValidation, writer]);
   useEffect(() => {
-    // Persists the visit as it is now. Once restored, that tells whether it has changed since she measured.
+    // Also stores the unchanged form of a nurse who has only measured: after a restart, the app needs it to see whether
+    // a colleague has executed the visit meanwhile.
     if (hasLinkedItems && !draft) {
       writer.scheduleWrite();
     }

@@ -42,7 +42,7 @@ const writes = async () =>
 it.each([
   { answer: 'Nee', saved: EVENING, write: `/visit/${EVENING}/execute` },
   { answer: 'Ja', saved: MORNING, write: '/visit/merge' },
-])('asks whether the evening joins the morning: "$answer"', async ({ answer, saved, write }) => {
+])('asks whether to merge the evening visit into the morning one: "$answer"', async ({ answer, saved, write }) => {
   const record = selectVisit(phone.state, { visitResourceId: EVENING })!;
   phone.dispatch(setActiveVisitResourceId(EVENING));
   phone.dispatch(keepDraft({ visitResourceId: EVENING, draft: { form: { values: record, record } } }));
@@ -62,7 +62,7 @@ it.each([
   });
 });
 
-it('says that the other visit was executed when an executed one is saved again', async () => {
+it('asks about merging with the executed morning visit when the executed evening visit is saved again', async () => {
   await server.disturb({ path: '/visit/validate', status: 500 });
   const executed = await executeEvening();
   const saving = phone.dispatch(submitVisit({ ...executed, note: 'Onrustig' }, executed));
@@ -171,7 +171,7 @@ it.each([
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
 });
 
-it("doesn't merge again what went in before the phone ended the app", async () => {
+it("doesn't merge a visit again that was merged just before the phone ended the app", async () => {
   await server.disturb({ path: '/visit/merge', acts: true, hold: true });
   void mergeEvening().catch(() => undefined);
   await server.untilHit();

@@ -121,7 +121,7 @@ it('brings back what was entered when the phone ends the app, until the nurse le
 it.each([
   { moment: 'its answer is on the way', fault: { hold: true } },
   { moment: 'it waits in the queue', fault: undefined },
-])('a saved form is not there to be saved again when the app ends while $moment', async ({ fault }) => {
+])('a saved visit does not come back as unsaved when the app ends while $moment', async ({ fault }) => {
   const values = fillIn();
   await write(values);
   weigh();
@@ -158,7 +158,7 @@ it('measurements that are refused after a restart are listed, and not sent again
   expect(await countWrites('createObservationValues')).toBe(0);
 });
 
-it('what was measured and on its way is not there to be saved again, also when it was read anew since', async () => {
+it('measurements that were being sent when the app ended never come back as unsaved', async () => {
   weigh();
   await server.disturb({ path: 'createObservationValues', hold: true });
   void operations.saveLinkedItems(findVisit()).catch(() => undefined);
@@ -175,7 +175,7 @@ it('what was measured and on its way is not there to be saved again, also when i
   expect(findWeights()).toEqual([]);
 });
 
-it('keeps a form that is refused, and one that an earlier change of the visit has nothing to do with', async () => {
+it('keeps the form when it is refused, and when an earlier change of the visit is sent meanwhile', async () => {
   const values = fillIn();
   await write(values);
   await server.disturb({ path: '/execute$', status: 400, times: 1 });
@@ -192,7 +192,7 @@ it('keeps a form that is refused, and one that an earlier change of the visit ha
   expect(findDraft()?.form?.values.note).toBe('Onrustig');
 });
 
-it('stays when Android takes the window away and leaves the app running', async () => {
+it('keeps the form when Android closes the window and leaves the app running', async () => {
   await write(fillIn());
   phone.dispatch(windowClosed());
   operations.setVisit(undefined);
@@ -202,14 +202,14 @@ it('stays when Android takes the window away and leaves the app running', async 
 });
 
 it.each([
-  { meanwhile: 'nothing', happens: () => undefined, isKept: true },
-  { meanwhile: 'another nurse', happens: () => phone.dispatch(userChanged({})), isKept: false },
+  { outcome: 'waits in its visit', happens: () => undefined, isKept: true },
+  { outcome: 'is dropped for the next nurse', happens: () => phone.dispatch(userChanged({})), isKept: false },
   {
-    meanwhile: 'another camera',
+    outcome: 'is dropped when another visit opens the camera',
     happens: () => phone.dispatch(cameraOpened({ visitResourceId: OTHER, form: 'documents', openedAt: 2 })),
     isKept: false,
   },
-])('a photo that was being taken waits in its visit only, after $meanwhile', async ({ happens, isKept }) => {
+])('a photo that was being taken when the app ended $outcome', async ({ happens, isKept }) => {
   const camera = { visitResourceId: VISIT, form: 'documents', openedAt: 1 };
   phone.dispatch(cameraOpened(camera));
   await restart();
@@ -223,10 +223,10 @@ it.each([
 });
 
 it.each([
-  { nurse: 'MVE', how: 'ended by itself', end: () => phone.dispatch(resetAuthState()), finds: 'it' },
-  { nurse: 'PNO', how: 'ended by itself', end: () => phone.dispatch(resetAuthState()), finds: 'nothing' },
-  { nurse: 'MVE', how: 'was ended by hand', end: () => phone.dispatch(logout()), finds: 'nothing' },
-])('after a sign-in that $how, $nurse finds $finds', async ({ nurse, end, finds }) => {
+  { nurse: 'MVE', how: 'ends by itself', end: () => phone.dispatch(resetAuthState()), finds: 'it' },
+  { nurse: 'PNO', how: 'ends by itself', end: () => phone.dispatch(resetAuthState()), finds: 'nothing' },
+  { nurse: 'MVE', how: 'is ended by hand', end: () => phone.dispatch(logout()), finds: 'nothing' },
+])('MVE fills in a visit, her sign-in $how, $nurse signs in and finds $finds', async ({ nurse, end, finds }) => {
   await write(fillIn());
   await end();
   operations.setVisit(undefined);

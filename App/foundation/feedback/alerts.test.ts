@@ -26,7 +26,7 @@ it.each([
   expect(onConfirm).toHaveBeenCalledOnce();
 });
 
-it('a question that the phone could not take back decides nothing while locked, nor for the next nurse', () => {
+it('pressing a dialog that the phone still shows does nothing while the app is locked, nor for the next nurse', () => {
   ask();
   const pressOnPhone = getOpenDialog()!.buttons[1]!.onPress!;
   lockFeedback();
@@ -37,7 +37,7 @@ it('a question that the phone could not take back decides nothing while locked, 
   expect(onConfirm).not.toHaveBeenCalled();
 });
 
-it('the lock screens ask and tell at once', () => {
+it('the questions and messages of the lock screens appear at once', () => {
   lockFeedback();
   showErrorMessage({ message: 'Jan Peeters', showsOnLockScreen: true });
   expect(getFlashMessage()?.message).toBe('Jan Peeters');

@@ -52,7 +52,7 @@ test('a visit needs an intervention to be planned, not to be executed', async ()
   expect(await errorsOf(executeVisitValidation(), visit)).toEqual({});
 });
 
-test.each(Object.values(InterventionStatus))('%s is a status to plan or to execute a visit with', async status => {
+test.each(Object.values(InterventionStatus))('the act status %s suits either planning or executing', async status => {
   // The server sets the statuses of invoicing, and such a visit can still be changed.
   const refused = { 'interventions[0].status': i18n.t('visitForm.interventionStatusInvalid') };
   const visit = aVisit({ interventions: [anIntervention({ status })] });

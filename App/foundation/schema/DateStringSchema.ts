@@ -73,7 +73,7 @@ export class DateTypeStringSchema extends DateStringSchema {
     );
   }
 
-  /** Every date passes while the other field is empty. */
+  /** The value must be later than `date`, if that is given. */
   isAfter(name: string, message: string, date: DateInput): this {
     return this.dayTest(name, message, day => !date || DateUtil.isDateAfter(date, day));
   }

@@ -68,7 +68,7 @@ it.each([
   ['date-time', defaultDateTimeSchema, '2024-03-05', INVALID],
   ['partial date', defaultDateTypeSchema, '1950-05', undefined],
   ['partial date', defaultDateTypeSchema, '1950-13', INVALID],
-])('%s %#', (_kind, build, value, message) => {
+])('checks a field of the kind "%s", case %#', (_kind, build, value, message) => {
   expect(validate(build(), value)).toEqual(message ? { '': message } : {});
 });
 
@@ -79,7 +79,7 @@ it('keeps a date after another one', () => {
   expect(validate(after(), '2024-03-05')).toEqual({});
 });
 
-it('takes its messages from the language of the moment it is made', async () => {
+it('a schema keeps its messages in the language in which it was made', async () => {
   await i18n.changeLanguage('nl');
   const dutch = requiredStringSchema();
   await i18n.changeLanguage('en');

@@ -10,7 +10,7 @@ test.each([
   [ThemeMode.OS, 'dark', darkTheme],
   [ThemeMode.OS, 'light', lightTheme],
   [ThemeMode.OS, null, lightTheme],
-])('the choice %s on a phone that reports %s', (mode, phoneScheme, theme) => {
+])('finds the theme for the choice %s on a phone that reports %s', (mode, phoneScheme, theme) => {
   expect(themeFor(mode, phoneScheme)).toBe(theme);
 });
 
@@ -27,7 +27,7 @@ test.each([
   ['a tablet', { innerWidth: 800, innerHeight: 1280 }, 23],
   ['a phone in landscape', { innerWidth: 800, innerHeight: 360 }, 14.2],
   ['a desktop, as on a wide phone', { innerWidth: 1920, innerHeight: 1080 }, 15.6],
-])('text in a browser on %s', async (_, window, size) => {
+])('text in a browser on %s has the right size', async (_, window, size) => {
   vi.stubGlobal('window', window);
   vi.resetModules();
   const { Typography } = await import('./Typography');

@@ -14,7 +14,7 @@ describe('a care plan', () => {
   it.each([
     [{ startDate: '2024-01-05' }, '05/01/2024'],
     [{ startDate: '2024-01-05', endDate: '2024-03-01' }, '05/01/2024 > 01/03/2024'],
-  ])('runs %o', (fields, text) => {
+  ])('shows the period of %o', (fields, text) => {
     expect(CarePlanFormatter.formatDate(plan(fields))).toBe(text);
   });
 
@@ -24,7 +24,7 @@ describe('a care plan', () => {
     [{ numberOfDaysWithInterventions: 1, interventionRequests: [daily] }, '1 day / Repeat every day'],
     [{ numberOfDaysWithInterventions: 3, interventionRequests: [daily] }, '3 days / Repeat every day'],
     [{ numberOfInterventions: 7, interventionRequests: [{ ...daily, period: 2 }] }, '7 times / Repeat every 2 days'],
-  ])('takes %o', (fields, text) => {
+  ])('shows the frequency of %o', (fields, text) => {
     expect(CarePlanFormatter.formatFrequency(plan(fields))).toBe(text);
   });
 });

@@ -36,7 +36,7 @@ test.each([
   [{ periodUnit: PeriodUnit.WEEK }, 'Repeat every week', 'Repeat every week'],
   [{ period: 2, count: 3 }, 'No frequency listed', 'No frequency listed'],
   [{}, 'No frequency listed', 'No frequency listed'],
-])('the frequency of %o', (frequency, full, short) => {
+])('describes the frequency of %o', (frequency, full, short) => {
   expect(InterventionRequestUtil.calculateFrequency(request(frequency))).toBe(full);
   expect(InterventionRequestUtil.calculateFrequency(request(frequency), false)).toBe(short);
 });

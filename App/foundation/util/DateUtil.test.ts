@@ -73,7 +73,7 @@ describe('comparing days', () => {
     expect(['10:00', '', '09:30'].sort(DateUtil.compareTimes)).toEqual(['', '09:30', '10:00']);
   });
 
-  it('takes a missing date for no day and an unreadable one for none', () => {
+  it('a missing or unreadable date is neither past nor future, and gives no age', () => {
     expect(DateUtil.isToday()).toBe(false);
     expect(DateUtil.isDateInFuture()).toBe(false);
     expect(DateUtil.isDateInPast()).toBe(false);

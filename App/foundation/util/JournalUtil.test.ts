@@ -59,6 +59,6 @@ test.each([
   ['2023-09-10', true],
   ['2023-03-09', false],
   [JOURNAL_END_DATE, false],
-])('older pages from %s on: %s', (nextStartDate, more) => {
+])('older pages can be loaded from %s: %s', (nextStartDate, more) => {
   expect(JournalUtil.canLoadMoreData(nextStartDate)).toBe(more);
 });

@@ -34,7 +34,7 @@ test('only a Katz observation with a text holds a score', () => {
   expect(KatzUtil.isValidKatzScore(defaultKatzScore())).toBe(false);
 });
 
-test('a score that no template knows is one by its own code', () => {
+test('a score without a template is recognised by its own code', () => {
   const value = { code: [{ code: '10595' }], value: { valueString: '12 21 31' } } as Observation;
   expect(KatzUtil.getKatzScore({ value })).toEqual(score);
 });

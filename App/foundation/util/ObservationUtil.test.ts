@@ -98,9 +98,9 @@ describe('observations that are not saved yet', () => {
   ];
 
   test.each([
-    ['another code leaves them', observe(37, {}, { ...weight, code: '2' }), [70, 71, 37]],
-    ['a saved observation leaves them', observe(60, { resourceId: 'saved' }), [70, 71, 60]],
-    ['a new value of the same visit and code replaces one', observe(72), [72, 71]],
+    ['stay when a value of another code comes', observe(37, {}, { ...weight, code: '2' }), [70, 71, 37]],
+    ['stay when a saved value comes', observe(60, { resourceId: 'saved' }), [70, 71, 60]],
+    ['are replaced by a new value of the same visit and code', observe(72), [72, 71]],
   ])('%s', (_name, given, expected) => {
     const [own, neighbour] = ObservationUtil.updateObservations(lists, [given], 'patient');
     expect(kilos(own?.observations ?? [])).toEqual(expected);
@@ -137,7 +137,7 @@ describe('observations that are not saved yet', () => {
   });
 });
 
-test("the server's latest value removes a newer saved one, never one that waits to be sent", () => {
+test("the server's latest value removes a stored one of a later day, but never an unsent one", () => {
   const latest = observe(70, { resourceId: 'latest', visitResourceId: 'old visit' });
   const tomorrow = '2024-03-06T09:00:00';
   const update = (...observations: Observation[]) =>
@@ -182,7 +182,7 @@ test.each([
   expect(merged[1]?.key).toBe(pain);
 });
 
-test("the history lists the visit's copy once, newest first", () => {
+test('the history shows a value that is also in the visit once, as in the visit, and the newest value first', () => {
   const history = [
     observe(70, { resourceId: 'a' }),
     observe(69, { resourceId: 'b', startDate: '2024-03-06T09:00:00' }),
@@ -237,8 +237,8 @@ test.each([
 
 test.each([
   ['follows the weight, with the height that it was calculated with', { 1: 64.4, 7: 24.5 }, { 1: 90 }, 34.3],
-  ['goes with the weight', { 1: 64.4, 7: 24.5 }, {}, undefined],
-  ['goes with the height', { 1: 70, 3: 170, 7: 24.2 }, { 1: 70 }, undefined],
+  ['is removed with the weight', { 1: 64.4, 7: 24.5 }, {}, undefined],
+  ['is removed with the height', { 1: 70, 3: 170, 7: 24.2 }, { 1: 70 }, undefined],
   ['stays as it was measured while the weight does', { 1: 81, 7: 30 }, { 1: 81 }, 30],
   ['stays when the first weight comes', { 7: 30 }, { 1: 81 }, 30],
   ['is calculated once weight and height are there', { 7: 30 }, { 1: 81, 3: 180 }, 25],

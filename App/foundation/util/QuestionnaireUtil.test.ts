@@ -80,7 +80,7 @@ test('a specify field is asked for only where the answer opens it', () => {
   expect(QuestionnaireUtil.isValid([times(0)])).toBe(true);
 });
 
-test('answers of hidden questions go, at any depth and in any order, and what can be chosen stays', () => {
+test('the answers to hidden questions are cleared, at any depth and in any order, but their options stay', () => {
   const filled = { valueString: 'filled in' };
   const response = deepFreeze(
     respond(

@@ -38,24 +38,24 @@ describe('transformPatient', () => {
   };
 
   test.each<[string, Partial<EidData>, Partial<PatientCreateRequest>]>([
-    ['blank card', { firstName: ' ', ssin: ' ' }, {}],
-    ['names', { firstName: 'Maria Josepha', lastName: 'Goossens' }, { firstName: 'Maria Josepha' }],
+    ['a blank card changes nothing', { firstName: ' ', ssin: ' ' }, {}],
+    ['names come from the card', { firstName: 'Maria Josepha', lastName: 'Goossens' }, { firstName: 'Maria Josepha' }],
     [
-      'another number, no gender letter',
+      'without a gender letter, gender and birth date come from the national number',
       { ssin: '58452790710' },
       { ssin: '58452790710', gender: GenderType.MALE, birthDate: '1958-05-27' },
     ],
     [
-      'letter goes before number',
+      'the gender letter on the card counts for more than the national number',
       { gender: 'V', ssin: '58452790710' },
       { ssin: '58452790710', birthDate: '1958-05-27' },
     ],
-    ['unknown letter', { gender: 'X' }, { gender: GenderType.UNKNOWN }],
+    ['an unknown gender letter makes the gender unknown', { gender: 'X' }, { gender: GenderType.UNKNOWN }],
   ])('%s', (_, data, changes) => {
     expect(Transformer.transformPatient(card(data), patient)).toEqual({ ...patient, ...changes });
   });
 
-  test('without a card or without a patient', () => {
+  test('without a card the patient stays as she is, without a patient the card makes a new one', () => {
     expect(Transformer.transformPatient(undefined, patient)).toBe(patient);
     expect(Transformer.transformPatient(card({ firstName: 'Noor', gender: 'F' }), undefined, 'FR')).toMatchObject({
       firstName: 'Noor',

@@ -37,7 +37,7 @@ test('an older answer of the server replaces no newer visit', () => {
   expect(update(same)).toBe(same);
 });
 
-test('a patient who moves takes along the planned visits at home', () => {
+test('planned visits at home get the new address of a patient who moves', () => {
   const address = { street: 'Kerkstraat', number: '12', city: 'Gent', postalCode: '9000', country: 'be' };
   const moved = aPatient({ addressList: [{ ...address, description: 'Domicilie' }] });
   const residence = { type: ExecutedLocationType.RESIDENCE_DAY_CARE, description: 'Dag', automaticLocation: true };
@@ -62,7 +62,7 @@ test('a patient who moves takes along the planned visits at home', () => {
   ]);
 });
 
-test('a wound names itself on the interventions of its care plan', () => {
+test('the interventions of a care plan get the description of its wound', () => {
   const visit = aVisit({ interventions: [anIntervention({ carePlanResourceId: 'plan' }), anIntervention()] });
   const wound = {
     resourceId: 'wound',
@@ -86,13 +86,13 @@ test.each([
   { code: 'WO_COMPLEX_2', care: true, withSupervision: true, supervised: true },
   { code: 'WO_TOE_EEN_1', care: false, withSupervision: true, supervised: false },
   { code: 'TOILET', care: false, withSupervision: false, supervised: false },
-])('$code as wound care', ({ code, care, withSupervision, supervised }) => {
+])('tells whether $code is wound care and can be supervised', ({ code, care, withSupervision, supervised }) => {
   expect(VisitUtil.isWoundCareIntervention({ code })).toBe(care);
   expect(VisitUtil.isWoundCareIntervention({ code }, true)).toBe(withSupervision);
   expect(VisitUtil.isWoundCareInterventionWithWoToePossibility({ code })).toBe(supervised);
 });
 
-test('a visit gets the part of the day that holds its time, unless it has its place', () => {
+test('a visit gets the part of the day for its time, unless it already has one or belongs to a tour', () => {
   const part = (resourceId: string, startTime: string, endTime: string) => ({
     ...defaultDayPart(),
     resourceId,

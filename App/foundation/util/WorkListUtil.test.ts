@@ -102,7 +102,7 @@ test('changes leave the given worklist as it was', () => {
   expect(workList).toEqual({ list: [{ date: '2026-03-10', visits: [first] }] });
 });
 
-test('a card can validate the visits that are neither read nor invoiced', () => {
+test('a card can prove the identity at visits that have no card reading yet and are not invoiced', () => {
   const chip = { type: IdentityValidationType.CHIP, documentType: IdentityDocumentType.EID_CARD };
   const open = [
     aVisit({ status: VisitStatus.EXECUTED, identityValidation: { ...chip, type: IdentityValidationType.MANUAL } }),

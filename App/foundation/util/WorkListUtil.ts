@@ -26,7 +26,7 @@ interface WorkListDataItem {
 
 export type WorkListItem = WorkListSectionHeader | WorkListDataItem;
 
-/** Both the start of a day and, as the end of a day part, its end. */
+/** The start of the day as a start time, and its end as an end time. */
 const MIDNIGHT = '00:00';
 
 const createFiller = (startTime: string, endTime: string): DayPart => ({ ...defaultDayPart(), startTime, endTime });

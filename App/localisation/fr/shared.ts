@@ -69,7 +69,7 @@ export const shared = {
   },
   ageNotation: {
     full: 'ans',
-    // Follows the number directly; there is no usual abbreviation.
+    // Follows the number directly, hence the space. French has no usual abbreviation.
     short: ' ans',
   },
   discardChangesAlert: {

@@ -15,11 +15,11 @@ it.each([
   ['visitra.be/nieuws is er', ['<visitra.be/nieuws>', ' is er']],
   ['Zie https://mireval.be?x=1 en meer', ['Zie ', '<https://mireval.be?x=1>', ' en meer']],
   ['Lees www.mireval.be', ['Lees ', '<www.mireval.be>']],
-])('%s', (text, parts) => {
+])('finds the links in "%s"', (text, parts) => {
   expect(format(text)).toEqual(parts);
 });
 
-it('speaks French to the French only', () => {
+it('shows the French text in French, and the Dutch one in every other language', () => {
   setAppLanguage('en');
   expect(format('Storing')).toEqual(['Storing']);
   setAppLanguage('fr');

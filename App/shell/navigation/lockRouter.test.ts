@@ -43,7 +43,7 @@ it.each([
   expect(stack.getNames()).toEqual([TABS, LOCKED]);
 });
 
-it('lets the nurse go to the PIN and back, and nothing come between', () => {
+it('lets the nurse open the PIN screen and go back, but opens no other screen', () => {
   const stack = openStack(TABS, EID, LOCKED);
   stack.send(CommonActions.navigate(ENTER_PIN));
   stack.send(CommonActions.navigate(EID));

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { createMonitor } from './createMonitor';
 
-it('records each screen while the tenant wants it, and ends what has finished', () => {
+it('measures each opened screen while the tenant allows it, and ends a measurement that has finished', () => {
   const records: string[] = [];
   let finishFirst = () => {};
   const startAgent = vi.fn(() => ({

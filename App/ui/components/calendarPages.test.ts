@@ -14,7 +14,7 @@ test('a month has all its days, the leap day and the day of summer time too', ()
   expect(getEnabled('days', today, {}).at(-1)).toBe('2024-03-31');
 });
 
-test('with a first day only that day and later ones, and no way to earlier pages', () => {
+test('with a first day, earlier days and pages cannot be chosen', () => {
   const range = { first: today };
   expect(getEnabled('days', today, range)).toEqual(['2024-03-31']);
   expect(getEnabled('months', today, range)[0]).toBe('2024-03-01');
@@ -22,7 +22,7 @@ test('with a first day only that day and later ones, and no way to earlier pages
   expect(turnPage('days', today, 1, range)).toEqual(new Date(2024, 3, 30, 15, 30));
 });
 
-test('with a last day the years end with its own', () => {
+test('with a last day, later years and pages cannot be chosen', () => {
   const range = { last: today };
   expect(getEnabled('years', today, range)).toEqual(
     ['2016', '2017', '2018', '2019', '2020', '2021', '2022', '2023', '2024'].map(year => `${year}-01-01`),

@@ -17,7 +17,7 @@ test.each([
   ['menu of a yellow nurse', { routeName: 'Menu', avatarColor: 'yellow' }, '#FFC335', 'dark-content'],
   ['menu of a red nurse', { routeName: 'Menu', avatarColor: 'red' }, '#F2604C', 'light-content'],
   ['menu of a nurse without a known colour', { routeName: 'Menu', avatarColor: 'teal' }, '#3C80E4', 'light-content'],
-])('%s', (_, situation, backgroundColor, content) => {
+])('chooses the colours of the status bar: %s', (_, situation, backgroundColor, content) => {
   expect(chooseStatusBar({ colors: lightTheme, themeMode: ThemeMode.NORMAL, isSyncing: false, ...situation })).toEqual({
     backgroundColor,
     content,

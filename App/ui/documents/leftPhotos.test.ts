@@ -10,7 +10,7 @@ vi.mock('#/device/restartApp', () => ({ restartApp: vi.fn() }));
 
 const { phone } = setupPhone();
 
-it('a photo that cannot be read does not leave the nurse without a camera', async () => {
+it('the app restarts to free a stuck camera, also when the photo that it left cannot be read', async () => {
   phone.dispatch(cameraOpened({ visitResourceId: 'visit', form: 'documents', openedAt: 1 }));
   vi.mocked(filePicker.findLeftPhoto).mockRejectedValue(new Error('Out of memory'));
   await phone.dispatch(restorePhoto());

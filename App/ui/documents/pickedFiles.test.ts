@@ -11,7 +11,7 @@ import { fileToAttachment } from './toAttachment';
 
 const { phone } = setupPhone();
 
-it('files picked for a visit arrive once each, two of one name too, when the connection drops and the app ends', async () => {
+it('files added to a visit offline arrive once each after a restart, also two with the same name', async () => {
   const visitResourceId = seedVisitId(0, '09:30', namedPatients(new Clock()).DESMET);
   const visit = selectVisit(phone.state, { visitResourceId })!;
   const patientResourceId = visit.patient.resourceId;

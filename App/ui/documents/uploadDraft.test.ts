@@ -20,7 +20,7 @@ const legDocument: Document = {
 };
 const withDocuments = { ...origin, visitDocuments: [legDocument] };
 
-test('files of a wound go to its document in the visit, once; another wound gets its own', () => {
+test('new files of a wound go into its document in the visit, and another wound gets a document of its own', () => {
   const draft = createDraft(withDocuments, NURSE_WOUND_EVALUATION, leg, [oldFile, newFile]);
   expect(draft.document).toBe(legDocument);
   expect(draft.attachments).toEqual([newFile]);

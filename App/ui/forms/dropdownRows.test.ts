@@ -17,7 +17,7 @@ const getRows = (code?: string, showEmptyLabel = false) =>
 const describeRows = (code?: string, showEmptyLabel = false) =>
   getRows(code, showEmptyLabel).rows.map(row => `${row.label}${row.isEnabled ? '' : ' (off)'}`);
 
-test('a row without a choice can be picked only where that is allowed, and is there for the first pick', () => {
+test('the empty row can be chosen only where that is allowed, and is shown until something is chosen', () => {
   expect(describeRows('f')).toEqual(['Man', 'Vrouw']);
   expect(describeRows('f', true)).toEqual(['Kies', 'Man', 'Vrouw']);
   expect(describeRows()).toEqual(['Kies (off)', 'Man', 'Vrouw']);

@@ -20,13 +20,13 @@ type Visit = typeof visit;
 
 test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
   [
-    'a typed note stays, version and status follow',
+    'a typed note stays, version and status come from the server',
     { note: 'Sleutel bij de buren' },
     { version: 4, status: 'EXECUTED', time: '09:00' },
     { version: 4, status: 'EXECUTED', time: '09:00', note: 'Sleutel bij de buren' },
   ],
   ['an emptied field stays empty', { time: '' }, { version: 4, time: '09:00' }, { version: 4, time: '' }],
-  ['a field typed in and emptied again follows', { note: '' }, { note: 'Bel eerst' }, { note: 'Bel eerst' }],
+  ['a field emptied again gets the new value', { note: '' }, { note: 'Bel eerst' }, { note: 'Bel eerst' }],
   [
     'an address is never mixed from two',
     { location: { type: 'OTHER', address: { street: 'Dijk', postalCode: '8000' } } },

@@ -39,7 +39,7 @@ it.each<[string, typeof requestStorage, number, Answers, string[], string?]>([
     'noStoragePermission',
   ],
   ['files', requestStorage, 33, { READ_EXTERNAL_STORAGE: 'never_ask_again' }, []],
-])('%s: %s on Android API level %i with %j', async (_, request, apiLevel, answers, asked, refusal) => {
+])('asks permission for $0 on API level $2: $3', async (_, request, apiLevel, answers, asked, refusal) => {
   Object.assign(permissionStage, { apiLevel, answers });
   const onGranted = vi.fn<() => void>();
   await request(onGranted);
@@ -51,7 +51,7 @@ it.each<[string, typeof requestStorage, number, Answers, string[], string?]>([
   }
 });
 
-it('a blocked camera leads to the settings, and back only where the caller wants that', async () => {
+it('for a blocked camera the nurse can open the settings, or cancel, which the caller learns', async () => {
   permissionStage.answers = { CAMERA: 'never_ask_again' };
   const [onDenied, onBlocked] = [vi.fn<() => void>(), vi.fn<() => void>()];
   expect(await requestCamera(onDenied)).toBe(false);

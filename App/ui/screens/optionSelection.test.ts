@@ -17,14 +17,14 @@ test('of two rows with the same text only the pressed one is handed back', () =>
   expect(getChosenOptions(selection, list, equal)).toEqual([otherToilet]);
 });
 
-test('a choice found by searching stays, after those of the list, and a new copy of it takes it out again', () => {
+test('a choice found by searching comes after those of the list, and pressing it in a later search removes it', () => {
   const found = { id: 9, text: 'Injectie' };
   const selection = [found, toilet, woundCare].reduce((chosen, option) => toggleOption(chosen, option, equal), none);
   expect(getChosenOptions(selection, list, equal)).toEqual([woundCare, toilet, found]);
   expect(getChosenOptions(toggleOption(selection, { ...found }, equal), list, equal)).toEqual([woundCare, toilet]);
 });
 
-test('an earlier choice is known by its text, once, as soon as its row is there', () => {
+test('an earlier choice, stored as a text, selects one row as soon as the list has it', () => {
   const earlier = { options: [], texts: ['Toilet', 'Injectie'] };
   const selection = findChosenTexts(earlier, list, getText);
   expect(selection).toEqual({ options: [toilet], texts: ['Injectie'] });

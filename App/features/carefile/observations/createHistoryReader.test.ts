@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const count = () => selectObservationsDetail(phone.state, WEIGHT_CODE, patientId).length;
 
-it('begins again only after the page that is on its way, so that none goes missing', async () => {
+it('starts again from the first page only when the page on its way has arrived, so that none is missing', async () => {
   await fetch();
   const size = count();
   await server.disturb({ path: 'observationSetCodes.*page=2', delay: 200 });
@@ -34,7 +34,7 @@ it('begins again only after the page that is on its way, so that none goes missi
   expect(count()).toBe(2 * size);
 });
 
-it('leaves the values of a visit the same list, which its screen follows', async () => {
+it("keeps the list of a visit's values the same object when they are loaded again", async () => {
   await fetch();
   const visit = selectObservationsDetail(phone.state, WEIGHT_CODE, patientId).find(
     ({ visitResourceId }) => visitResourceId,

@@ -17,7 +17,7 @@ const measure = (code: string, value: number, resourceId = ''): Observation => (
 });
 
 test.each([
-  ['a saved value takes the place of its own copy only', [measure('1', 72, 'b')], [70, 72, 60, 20]],
+  ['a changed saved value replaces only itself', [measure('1', 72, 'b')], [70, 72, 60, 20]],
   ['a new value takes the place of the unsaved one', [measure('1', 73)], [70, 71, 73, 20]],
   ['both of a visit can change', [measure('1', 74, 'a'), measure('1', 75, 'b')], [74, 75, 60, 20]],
   ['what the form does not ask for stays', [], [70, 71, 60, 20]],

@@ -29,11 +29,11 @@ it.each([
   ['a patient without any address', undefined, VisitStatus.PLANNED, [], 'addDomicile'],
   ['a domicile without street and city', nowhere, VisitStatus.PLANNED, [], 'addDomicile'],
   ['addresses that could not be read', undefined, VisitStatus.PLANNED, undefined, 'choose'],
-])('leads from the care address of %s', (_, location, status, locations, expected) => {
+])('offers the right action at the care address of %s', (_, location, status, locations, expected) => {
   expect(findCareAddressAction({ status, location }, locations)).toBe(expected);
 });
 
-it('names the place of a visit unless it is the domicile, and says who is visited when', () => {
+it('names the place of a visit unless it is the domicile, and the patient, day and time of a new visit', () => {
   expect([home, dayCare, undefined].map(location => VisitFormatter.formatLocation({ location }))).toEqual([
     'Zorgadres',
     'Zorgadres - De Linde',

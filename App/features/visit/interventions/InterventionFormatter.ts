@@ -12,7 +12,7 @@ export const InterventionFormatter = {
       : description;
   },
 
-  /** Where on the body the wound is. Without the wound itself, taken from the end of its description. */
+  /** Returns the place of the wound on the body. Without `wound`, that is the last part of its description. */
   formatWoundLocation: ({ woundConditionDescription = '' }: Intervention, wound?: WoundCondition): string =>
     wound?.location?.codeText ?? woundConditionDescription.split('-').at(-1) ?? '',
 

@@ -22,7 +22,7 @@ const requestFor = (startDate?: string, endDate?: string) => ({
 
 it.each([
   ['on its first and last day', DATE, DATE, undefined],
-  ['before it begins, and only that', '2026-03-11', '2026-03-09', 'startdatum 2026-03-11'],
+  ['before it begins, without a message about its end', '2026-03-11', '2026-03-09', 'startdatum 2026-03-11'],
   ['after it has ended', '2026-03-01', '2026-03-09', 'einddatum 2026-03-09'],
 ])('judges a prescription %s', (_, startDate, endDate, expected) => {
   const messages = validate([requestFor(startDate, endDate)]).validationErrors?.flatMap(
@@ -44,7 +44,7 @@ it('refuses an act that is closed to the type of care assistant', () => {
   ]);
 });
 
-it('asks for a prescription once for acts without an id that share their code, and for each that has one', () => {
+it('reports a missing prescription for each act with an id, and once for all others with the same code', () => {
   const concepts = [{ ...code, prescriptionRequired: true }];
   const count = (interventions: Partial<Intervention>[]) =>
     validate(interventions, { concepts }).validationErrors?.map(entry => entry.validationErrors.length);

@@ -17,7 +17,7 @@ const VISIT = seedVisitId(0, '10:45', PATIENT);
 
 const { server, phone } = setupPhone({ user: 'FEA', featureFlags: [FeatureFlags.CARE_ASSISTANTS] });
 
-it('tells what speaks against an act, with a server that answers, one that fails, and none', async () => {
+it('tells why an act is not allowed when the server answers, when it fails, and offline', async () => {
   const visit = selectVisit(phone.state, { visitResourceId: VISIT })!;
   const findErrors = async () => {
     const answer = await phone.dispatch(VisitValidationService.validateInterventions(visit));

@@ -29,13 +29,13 @@ it('marks the act that was pressed, also when supervision before it leaves the l
   expect(markIntervention([supervision, woundCare], woundCare, PLANNED)).toHaveLength(2);
 });
 
-it('adds what was learnt about an act to the act as it is by then', () => {
+it('adds the chosen wound to the marked act, and keeps what has changed in it meanwhile', () => {
   const changedMeanwhile = { ...toilet, woundConditionDescription: 'Brandwonde' };
   const [marked] = markIntervention([changedMeanwhile], toilet, EXECUTED, { woundConditionResourceId: id('wound') });
   expect(marked).toEqual({ ...changedMeanwhile, woundConditionResourceId: id('wound'), status: EXECUTED });
 });
 
-it('executes all acts but those that may not be, and no wound care together with its supervision', () => {
+it('marks all acts as executed, except blocked ones, and removes the supervision of wound care that is given', () => {
   const acts = [toilet, supervision, woundCare, injection];
   const isBlocked = (intervention: Intervention) => intervention === injection;
   expect(statuses(markAllInterventions(acts, EXECUTED, isBlocked))).toEqual([

@@ -4,7 +4,7 @@ import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
 import { useWoundEvaluations } from '#/features/visit/woundEvaluation/useWoundEvaluations';
 
-/** Finds the executed care of the same wound, which replaces a supervision that was removed. */
+/** Finds the act that replaces a removed supervision: the executed care of the same wound. */
 const findReplacement = (interventions: Intervention[], { woundConditionResourceId }: Intervention) =>
   interventions.find(
     other =>
@@ -22,7 +22,7 @@ export const useInterventions = () => {
     interventions,
     /**
      * `change` gets the form's current acts, which may be newer than the rendered ones when a dialog was open. When it
-     * removes an act, the wound evaluation of that moves to the act that replaces it.
+     * removes an act, the wound evaluation moves to the act that replaces it.
      */
     changeInterventions: (change: (present: Intervention[]) => Intervention[]) => {
       const present = (getValues('interventions') ?? []) as Intervention[];

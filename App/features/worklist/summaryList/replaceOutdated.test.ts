@@ -5,7 +5,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { fromVisit } from '#/foundation/records/VisitSummary';
 import { replaceOutdated } from './replaceOutdated';
 
-it('shows what the phone knows better than the list that the server gave before', () => {
+it('shows visits that have changed on the phone as they are there, not as in an older list from the server', () => {
   const createVisit = (resourceId: string, changes: Partial<Visit> = {}) =>
     aVisit({ resourceId, version: 2, time: '08:00', status: VisitStatus.PLANNED, ...changes });
   const listed = ['executed', 'moved', 'older', 'unknown'].map(id => fromVisit(createVisit(id)));

@@ -164,7 +164,13 @@ test('a stored blood pressure is corrected, also when half of it fails at first,
   await expect.poll(() => titleAction(page).isDisabled()).toBe(true);
   await field(page, 'Systolische bloeddruk').fill('133');
   await field(page, 'Diastolische bloeddruk').fill('83');
-  await server.disturb({ method: 'PUT', path: '/observation/', skip: 1, status: 400, body: { message: 'Te druk' } });
+  await server.disturb({
+    method: 'PUT',
+    path: '/observation/',
+    skip: 1,
+    status: 400,
+    body: { uniqueId: '', code: '', message: 'Te druk' },
+  });
   await pressRight(page);
   await page.getByRole('alert').last().waitFor();
   await pressRight(page);

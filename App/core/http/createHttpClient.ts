@@ -1,7 +1,7 @@
 import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
 import { ApiSettings } from './ApiSettings';
 import { createNurseLeftError } from './cancelOnNurseChange';
-import { isForeignAnswer, isForeignRefusal } from './foreignAnswers';
+import { isForeignAnswer, isForeignError } from './foreignAnswers';
 import { removeNulls } from './removeNulls';
 import { createNoAnswerError, hasBrokenOff, isUnauthorizedError, mapTransportError } from './transportErrors';
 
@@ -84,7 +84,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
       if (request && hasNurseLeft(request)) {
         throw createNurseLeftError();
       }
-      if (request && response && !isAbsolute(request.url) && isForeignRefusal(response)) {
+      if (request && response && !isAbsolute(request.url) && isForeignError(response)) {
         throw createNoAnswerError(request);
       }
       const error = mapTransportError(failure);

@@ -23,11 +23,14 @@ export const isForeignAnswer = (answer: AxiosResponse<unknown>): boolean =>
   isText(answer) && (isPage(answer) || !answer.config.headers.has('Idempotency-Key'));
 
 /**
- * A refusal that isn't from our server, which explains each one in the same form. A 401 asks for a newer token, whoever
- * sends it.
+ * An error that isn't from our server, which explains each refusal in the same form. A 401 asks for a newer token,
+ * whoever sends it.
  */
-export const isForeignRefusal = (answer: AxiosResponse<unknown>): boolean =>
-  answer.status !== 401 && (answer.config.responseType ? isPage(answer) : !isErrorResponse(answer.data));
+export const isForeignError = (answer: AxiosResponse<unknown>): boolean => {
+  const { status, data, config } = answer;
+  const isRefusal = status < 500 && status !== 401 && !config.responseType;
+  return isRefusal ? !isErrorResponse(data) : isPage(answer) || isText(answer);
+};
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 

@@ -1,8 +1,21 @@
 import { expect, test } from 'vitest';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { chooseReader, enterPin, press, restart, signIn, unlock } from './support/nurse.ts';
+import {
+  addData,
+  chooseReader,
+  choosePin,
+  enterPin,
+  identifyWithoutCard,
+  pickPhoto,
+  press,
+  restart,
+  signIn,
+  titleAction,
+  unlock,
+} from './support/nurse.ts';
 
-const { openPhone, startAtVisit } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 
 test('the PIN that a nurse chooses keeps everybody else out, and brings her back to where she was', async () => {
   const { page, errors } = await openPhone();
@@ -97,5 +110,44 @@ test('a sheet that was opening when the app locked is open after the PIN', async
   await unlock(page);
   await page.getByTestId('addDataToVisitActions.notes').click({ timeout: 5_000 });
   await page.getByRole('textbox').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('whoever gets past a forgotten PIN leaves the unsent work to its nurse, who sends it when she is back', async () => {
+  const { page, errors } = await startAtVisit('Peeters Godelieve');
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  await addData(page, 'documents');
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(page);
+  await page.getByTestId('uploadFile.attachmentItem_0').waitFor();
+  await titleAction(page).click();
+  await goOffline(page);
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await restart(page);
+  await press(page, 'Welkom terug');
+  await press(page, 'Gebruiker verwijderen');
+  await page.getByText(/^Werk dat nog niet verzonden is, blijft bewaard/).waitFor();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Gebruiker verwijderen' }).click();
+  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
+  await restoreConnection(page);
+
+  await signIn(page, /Pieter Nollet/);
+  await choosePin(page);
+  await server.untilDayIsLoaded('PNO');
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await press(page, 'Afmelden');
+  await press(page, 'Gebruiker verwijderen');
+  await page.getByRole('button', { name: 'Aanmelden', exact: true }).waitFor();
+  const changes = async () =>
+    (await server.readLedger())
+      .map(({ user, path }) => `${user} ${path.split('/').at(-1)}`)
+      .filter(change => !change.endsWith('selected'));
+  expect(await changes()).toEqual([]);
+
+  await signIn(page);
+  await choosePin(page);
+  await expect.poll(changes).toEqual(['MVE execute', 'MVE upload']);
   expect(errors).toEqual([]);
 });

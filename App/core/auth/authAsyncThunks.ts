@@ -60,8 +60,8 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
 
 interface LogoutOptions {
   /**
-   * The app signs the nurse out by itself: her unsent changes are kept for her next sign-in, and her PIN is deleted
-   * once they are stored.
+   * The nurse doesn't sign out herself, but the app does, or somebody on the lock screen: her unsent changes are kept
+   * for her next sign-in, and her PIN is deleted once they are stored.
    */
   automatic: boolean;
 }

@@ -13,18 +13,21 @@ interface CarePlanRecord {
   version?: number;
 }
 
+async function findRecords(patientResourceId: string) {
+  const plans = await CarePlanAPI.findAll(patientResourceId);
+  return plans.flatMap(({ nurseConditions = [], goals = [] }) => [
+    ...nurseConditions,
+    ...goals,
+    ...goals.flatMap(({ results = [] }) => results),
+  ]);
+}
+
 /**
  * Finds a record in the patient's care plans as it was sent. For a new one, only records created since then are
  * considered.
  */
 async function findSent(patientResourceId: string, record: CarePlanRecord, since: number) {
-  const plans = await CarePlanAPI.findAll(patientResourceId);
-  const stored = plans.flatMap(({ nurseConditions = [], goals = [] }) => [
-    ...nurseConditions,
-    ...goals,
-    ...goals.flatMap(({ results = [] }) => results),
-  ]);
-  return stored.find(
+  return (await findRecords(patientResourceId)).find(
     other =>
       (record.resourceId
         ? other.resourceId === record.resourceId
@@ -49,6 +52,9 @@ export const createRecordAPI = <Stored extends CarePlanRecord>(
       findStored: (_, since) => findSent(patientResourceId, record, since),
     });
   return {
+    findById: async (patientResourceId: string, resourceId?: string): Promise<Stored | undefined> =>
+      (await findRecords(patientResourceId)).find(record => record.resourceId === resourceId) as Stored | undefined,
+
     create: (patientResourceId: string, record: Stored): Promise<unknown> =>
       send({ method: POST, url: listPath(patientResourceId) }, patientResourceId, record),
 

@@ -1,4 +1,5 @@
 import { getApi } from '#/core/http/clients';
+import { doPagedCall } from '#/core/http/APIService';
 import { requireOutcome } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -17,6 +18,11 @@ export const PatientNoteAPI = {
       getApi().get<PagedContent<PatientNote>>(url, { params: { page }, signal }),
     );
     return data;
+  },
+
+  async findById(patientId: string, noteId: string): Promise<PatientNote | undefined> {
+    const notes = await doPagedCall(page => PatientNoteAPI.findAll(patientId, page));
+    return notes.find(({ resourceId }) => resourceId === noteId);
   },
 
   create: (patientId: string, note: PatientNoteRequest): Promise<unknown> =>

@@ -18,7 +18,7 @@ import { TEXT_LIMIT } from '#/foundation/schema/schemaBuilders';
 import { FormUtil } from '#/foundation/util/FormUtil';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { PhoneUtil } from '#/foundation/util/PhoneUtil';
-import { isNotBlank } from '#/foundation/util/TextUtil';
+import { isNotBlank, joinTexts } from '#/foundation/util/TextUtil';
 import { VisitContext } from '#/features/context/VisitContext';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useConnection } from '#/ui/components/useConnection';
@@ -52,21 +52,19 @@ const useNotesEditor = (patient?: Patient) => {
     let shownNotes = FormUtil.onChangeText(initialValue);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
-      initialValue,
+      initialValue: shownNotes,
       header: t('patientDetailScreen.notes'),
       placeholder: t('patientDetailScreen.notesPlaceholder'),
       maxLength: TEXT_LIMIT,
       errorKey: ErrorMessageKey.UPDATE_PATIENT,
       onSave: async text => {
-        if (text === shownNotes) {
-          // The nurse changed nothing: keeps what a colleague may have written meanwhile.
-          return undefined;
-        }
         // The patient may have been changed while the nurse was writing.
         const original = selectPatientById(store.getState(), patientResourceId) ?? patient;
         const stored = FormUtil.onChangeText(original.notes);
-        // Appends what a colleague wrote meanwhile instead of overwriting it.
-        const notes = stored === shownNotes || text.includes(stored) ? text : `${text}\n${stored}`;
+        const notes = joinTexts(text, shownNotes, stored);
+        if (notes === stored) {
+          return undefined;
+        }
         if (notes.length > TEXT_LIMIT) {
           shownNotes = stored;
           const excess = notes.length - TEXT_LIMIT;

@@ -8,6 +8,8 @@ export const ErrorMessageKey = {
   CHANGE_REFUSED: 'changeRefused',
   CHANGE_SENT: 'changeSent',
   OUT_OF_SYNC: 'outOfSyncError',
+  CHANGED_MEANWHILE: 'changedMeanwhile',
+  DELETED_MEANWHILE: 'deletedMeanwhile',
   SYNC: 'syncError',
   SCREENSHOT_FORBIDDEN: 'screenshotForbidden',
   RECORDING_FORBIDDEN: 'recordingForbidden',

@@ -23,6 +23,20 @@ export const capitalize = (text: string): string => text.charAt(0).toUpperCase()
 
 export const removeTrailingPadding = (text: string): string => text.replace(/=+$/, '');
 
+/**
+ * Merges what two people wrote in the same field. `former` is the text that both started from. If both changed it, both
+ * texts are kept, below each other.
+ */
+export function joinTexts(own: string, former: string, other: string): string {
+  if (other === former) {
+    return own;
+  }
+  if (own === former || other.includes(own)) {
+    return other;
+  }
+  return own.includes(other) ? own : `${own}\n${other}`;
+}
+
 /** Returns the value as JSON in base64, as in the parts of a JWT. */
 export const encode64 = (value: unknown): string => {
   const json = JSON.stringify(value)

@@ -60,6 +60,12 @@ export const errorMessages = {
       title: 'Out of sync error',
       message: 'The data you want to update has already been modified',
     },
+    changedMeanwhile: {
+      message: 'Somebody else has changed this meanwhile. Check it and try again.',
+    },
+    deletedMeanwhile: {
+      message: 'Somebody else has deleted this meanwhile. Your change is not saved.',
+    },
     syncError: {
       title: 'Sync failed',
       message: 'Sync partially failed. However, you can keep on working.',

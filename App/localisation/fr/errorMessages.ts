@@ -62,6 +62,12 @@ export const errorMessages = {
       title: 'Erreur de synchronisation',
       message: 'Les données que vous voulez modifier ont déjà été modifiées',
     },
+    changedMeanwhile: {
+      message: "Quelqu'un d'autre a modifié ceci entre-temps. Vérifiez et réessayez.",
+    },
+    deletedMeanwhile: {
+      message: "Quelqu'un d'autre a supprimé ceci entre-temps. Votre modification n'est pas enregistrée.",
+    },
     syncError: {
       title: 'Échec de la synchronisation',
       message: "La synchronisation n'a réussi qu'en partie. Vous pouvez toutefois continuer à travailler.",

@@ -152,6 +152,8 @@ export const dayScreens = {
     deleteUser: 'Gebruiker verwijderen',
     deleteUserWarningMessage:
       'Opgelet! Alle acties die u offline hebt uitgevoerd, worden ook verwijderd. Bij het afmelden van deze gebruiker moet u tevens opnieuw inloggen met Dantero Sesame. Bent u absoluut zeker?',
+    deleteUserKeepsWork:
+      'Werk dat nog niet verzonden is, blijft bewaard tot deze gebruiker zich hier opnieuw aanmeldt en een nieuwe pincode kiest.',
     use: 'Gebruik',
     securityShield: 'Schermafdrukken blokkeren',
     covid: 'Covid-19',

@@ -62,6 +62,12 @@ export const errorMessages = {
       title: 'Out of sync error',
       message: 'De data die u wilt aanpassen, werd reeds aangepast',
     },
+    changedMeanwhile: {
+      message: 'Iemand anders heeft dit intussen gewijzigd. Kijk het na en probeer opnieuw.',
+    },
+    deletedMeanwhile: {
+      message: 'Iemand anders heeft dit intussen verwijderd. Uw wijziging is niet bewaard.',
+    },
     syncError: {
       title: 'Sync mislukt',
       message: 'Sync is niet volledig gelukt. U kan wel verder werken.',

@@ -25,7 +25,8 @@ export const EnterPinContainer = ({ navigation, route }: ScreenProps<'EnterPin'>
   const dispatch = useAppDispatch();
   const isChangePinFlow = route.params?.isChangePinFlow === true;
   const [loaded, setLoaded] = useState(false);
-  const { isLeaving, askToDeleteUser } = useDeleteUser();
+  // Anybody can press this button: a colleague, or the nurse herself when she has forgotten her PIN.
+  const { isLeaving, askToDeleteUser } = useDeleteUser({ keepsWork: true });
 
   useEffect(() => {
     const timer = setTimeout(() => setLoaded(true), BIOMETRICS_DELAY_MS);

@@ -7,8 +7,11 @@ import { logout } from '#/core/auth/authAsyncThunks';
 import { useAppDispatch } from '#/core/store/hooks';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 
-/** Signs the nurse out and removes her data from the device, unsent changes too; so she is asked first. */
-export const useDeleteUser = () => {
+/**
+ * Signs the nurse out and removes her data from the device, after a confirmation. Her unsent work is deleted too, unless
+ * `keepsWork` is set: then it waits for her next sign-in.
+ */
+export const useDeleteUser = ({ keepsWork = false } = {}) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const [isLeaving, setIsLeaving] = useState(false);
@@ -16,14 +19,14 @@ export const useDeleteUser = () => {
   const deleteUser = async () => {
     MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
     setIsLeaving(true);
-    await dispatch(logout());
+    await dispatch(logout({ automatic: keepsWork }));
     setIsLeaving(false);
   };
 
   const askToDeleteUser = () =>
     showDestructiveAlert({
       title: t('settingsScreen.deleteUser'),
-      message: t('settingsScreen.deleteUserWarningMessage'),
+      message: t(keepsWork ? 'settingsScreen.deleteUserKeepsWork' : 'settingsScreen.deleteUserWarningMessage'),
       confirmButtonMessage: t('settingsScreen.deleteUserConfirmButton'),
       onConfirm: () => void deleteUser(),
       showsOnLockScreen: true,

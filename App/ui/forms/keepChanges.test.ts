@@ -25,6 +25,15 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
     { version: 4, status: 'EXECUTED', time: '09:00' },
     { version: 4, status: 'EXECUTED', time: '09:00', note: 'Sleutel bij de buren' },
   ],
+  [
+    'notes that both wrote are joined, at the visit and at an act',
+    { note: 'Bel eerst', interventions: [{ resourceId: 'wash', note: 'Warm water' }] },
+    { note: 'Pas op de hond', interventions: [{ resourceId: 'wash', note: 'Zachte zeep' }] },
+    {
+      note: 'Bel eerst\nPas op de hond',
+      interventions: [{ resourceId: 'wash', note: 'Warm water\nZachte zeep' }],
+    },
+  ],
   ['an emptied field stays empty', { time: '' }, { version: 4, time: '09:00' }, { version: 4, time: '' }],
   ['a field emptied again gets the new value', { note: '' }, { note: 'Bel eerst' }, { note: 'Bel eerst' }],
   [
@@ -59,6 +68,16 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
   ],
 ])('%s', (_, typed, loaded, expected) => {
   expect(keepChanges({ ...visit, ...typed }, visit, { ...visit, ...loaded })).toEqual({ ...visit, ...expected });
+});
+
+test.each([
+  { own: 'Sleutel', theirs: 'Sleutel bij de buren', kept: 'Sleutel', why: 'she shortened it and nobody else did' },
+  { own: '', theirs: 'Pas op de hond', kept: 'Pas op de hond', why: 'she emptied it and a colleague wrote' },
+  { own: 'Bel eerst', theirs: '', kept: 'Bel eerst', why: 'she wrote and a colleague emptied it' },
+  { own: 'Bel eerst. Hond!', theirs: 'Hond!', kept: 'Bel eerst. Hond!', why: 'hers contains theirs' },
+])('a note is "$kept" when $why', ({ own, theirs, kept }) => {
+  const before = { note: 'Sleutel bij de buren' };
+  expect(keepChanges({ note: own }, before, { note: theirs })).toEqual({ note: kept });
 });
 
 test('a new record keeps what was typed when it gets its id, another record gets nothing of it', () => {

@@ -1,11 +1,15 @@
 import equal from 'fast-deep-equal/es6';
 
+import { joinTexts } from '#/foundation/util/TextUtil';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
 type Values = Record<string, unknown>;
 
 /** Always taken from the new record, because the server rejects changes with an outdated version. */
 const SERVER_FIELDS = ['resourceId', 'version'];
+
+/** The fields for free text, in which two people may write different things that both matter. */
+const TEXT_FIELDS = ['note', 'notes', 'content', 'dueToText', 'evidenceText'];
 
 const getId = (value: unknown): unknown => (isPlainRecord(value) ? value.resourceId : undefined);
 
@@ -25,7 +29,9 @@ const mergeFields = (current: Values, previous: Values, next: Values, serverFiel
   return Object.fromEntries(
     names.map(name => [
       name,
-      serverFields.includes(name) ? next[name] : merge(current[name], previous[name], next[name]),
+      serverFields.includes(name)
+        ? next[name]
+        : merge(current[name], previous[name], next[name], TEXT_FIELDS.includes(name)),
     ]),
   );
 };
@@ -42,9 +48,12 @@ const mergeRecords = (current: unknown[], previous: unknown[], next: unknown[]):
   return [...kept, ...current.filter(record => !isIn(previous, record) && !isIn(next, record))];
 };
 
-const merge = (current: unknown, previous: unknown, next: unknown): unknown => {
+const merge = (current: unknown, previous: unknown, next: unknown, isText = false): unknown => {
   if (isSame(current, previous)) {
     return next;
+  }
+  if (isText && !isSame(next, previous)) {
+    return joinTexts(String(current ?? ''), String(previous ?? ''), String(next ?? ''));
   }
   if (Array.isArray(current) && Array.isArray(next)) {
     const list: unknown[] = Array.isArray(previous) ? previous : [];
@@ -60,7 +69,7 @@ const merge = (current: unknown, previous: unknown, next: unknown): unknown => {
 
 /**
  * Returns the values of a form whose record has been reloaded: the new record, with the fields that the nurse has
- * changed since the `previous` one.
+ * changed since the `previous` one. Where she and somebody else have both written a note, both texts are kept.
  */
 export const keepChanges = <Fields extends object>(current: Fields, previous: object, next: object): Fields => {
   // A different record: what was typed for one patient must not end up in the record of another.

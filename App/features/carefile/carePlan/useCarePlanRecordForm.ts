@@ -1,12 +1,9 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { isConflictError } from '#/core/http/transportErrors';
-import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
 import type { createRecordAPI } from '#/data/carePlan/createRecordAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { useSaving } from '#/ui/forms/useSaving';
-import { keepChanges } from '#/ui/forms/keepChanges';
+import { useStoredRecord } from '#/ui/forms/useStoredRecord';
 import { useDeleting } from './useDeleting';
 
 interface RecordForm<Value extends object> {
@@ -26,15 +23,8 @@ interface RecordForm<Value extends object> {
 
 interface CarePlanRecord {
   resourceId?: string;
-  /** Absent on a result, which has no version to conflict with. */
-  carePlanResourceId?: string;
+  version?: number;
 }
-
-/** Loads the current version of the record. */
-const findStored = async (patientResourceId: string, { resourceId, carePlanResourceId = '' }: CarePlanRecord) => {
-  const { nurseConditions = [], goals = [] } = await CarePlanAPI.findById(patientResourceId, carePlanResourceId);
-  return [...nurseConditions, ...goals].find(record => record.resourceId === resourceId);
-};
 
 /** The state and the actions of a form for a problem, a goal or a result. */
 export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
@@ -48,42 +38,29 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
   screenCount,
 }: RecordForm<Value>) => {
   const { t } = useTranslation();
-  const [value, setValue] = useState(() => stored ?? create());
-  const [original, setOriginal] = useState<object>(value);
+  const { value, original, change, update, remove } = useStoredRecord({
+    open: () => stored ?? create(),
+    readAgain: ({ resourceId }) => api.findById(patientResourceId, resourceId),
+    isSameVersion: (one, other) => one.version === other.version,
+  });
   const { isSaving, save, leave } = useSaving();
   const { isDeleting, askToDelete } = useDeleting();
 
-  /** Applies the nurse's changes to the version that somebody else has saved, so that the next press saves them. */
-  const applyToNewerVersion = async () => {
-    const newer = await findStored(patientResourceId, value);
-    if (newer) {
-      setOriginal(newer);
-      setValue(keepChanges(value, original, newer));
-    }
-  };
-
   const send = async () => {
     onSend?.();
-    try {
-      await api[stored ? 'update' : 'create'](patientResourceId, value);
-    } catch (failure) {
-      if (stored && isConflictError(failure)) {
-        await applyToNewerVersion().catch(() => undefined);
-      }
-      throw failure;
-    }
+    await (stored ? update(() => api.update(patientResourceId, value)) : api.create(patientResourceId, value));
   };
 
   return {
     value,
-    change: (fields: Partial<Value>) => setValue(present => ({ ...present, ...fields })),
+    change,
     remove: () =>
       askToDelete({
         title: t(`${texts}.deleteWarningTitle`),
         message: t(`${texts}.deleteWarningMessage`),
         remove: () => {
           onDelete();
-          return api.delete(patientResourceId, value.resourceId ?? '');
+          return remove(() => api.delete(patientResourceId, value.resourceId ?? ''));
         },
         onDeleted: () => leave(screenCount),
       }),

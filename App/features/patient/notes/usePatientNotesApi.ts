@@ -4,9 +4,15 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { ErrorResponse } from '#/foundation/records/ErrorResponse';
-import type { PatientNote, PatientNoteRequest } from '#/foundation/records/PatientNote';
+import {
+  defaultPatientNoteCreateRequest,
+  type PatientNote,
+  type PatientNoteRequest,
+} from '#/foundation/records/PatientNote';
 import { useSaving } from '#/ui/forms/useSaving';
+import { useStoredRecord } from '#/ui/forms/useStoredRecord';
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.PATIENT_NOTE, action);
 
@@ -16,48 +22,66 @@ const logFailure = (call: Promise<unknown>, text: string) =>
     throw failure;
   });
 
-async function deleteNote(patientResourceId: string, { resourceId }: PatientNote) {
-  const { success, errors = [] } = await PatientNoteAPI.delete(patientResourceId, resourceId);
+/** A note has no version. */
+const isSameNote = (one: PatientNoteRequest, other: PatientNoteRequest) =>
+  one.content === other.content && one.confidentiality === other.confidentiality;
+
+async function requireSuccess(deletion: Promise<ActionResponse>) {
+  const { success, errors = [] } = await deletion;
   if (!success) {
     const refusal: ErrorResponse = { message: errors.join(' '), uniqueId: '', code: '' };
     throw refusal;
   }
 }
 
-/** Saves or deletes the note of a form and then closes the form. */
-export const usePatientNotesApi = (patientResourceId: string, note?: PatientNote) => {
+/** The note of a form. Saving or deleting it closes the form. */
+export const usePatientNotesApi = (patientResourceId: string, stored?: PatientNote) => {
   const { isSaving, save, leave } = useSaving();
+  const toRequest = (note?: PatientNote) => ({
+    ...note,
+    ...defaultPatientNoteCreateRequest(patientResourceId, note),
+  });
+  const {
+    value: note,
+    original,
+    change,
+    update,
+    remove,
+  } = useStoredRecord<PatientNoteRequest>({
+    open: () => toRequest(stored),
+    readAgain: async () => {
+      const newest = stored && (await PatientNoteAPI.findById(patientResourceId, stored.resourceId));
+      return newest && toRequest(newest);
+    },
+    isSameVersion: isSameNote,
+  });
 
-  const create = (request: PatientNoteRequest) => {
-    track(AnalyticsActions.CREATE_PATIENT_NOTE);
-    return PatientNoteAPI.create(patientResourceId, request);
-  };
-  const update = (changed: PatientNote) => {
-    track(AnalyticsActions.UPDATE_PATIENT_NOTE);
-    return PatientNoteAPI.update(patientResourceId, changed);
+  const send = () => {
+    track(stored ? AnalyticsActions.UPDATE_PATIENT_NOTE : AnalyticsActions.CREATE_PATIENT_NOTE);
+    return stored
+      ? update(() => PatientNoteAPI.update(patientResourceId, { ...stored, ...note }))
+      : PatientNoteAPI.create(patientResourceId, note);
   };
 
   return {
+    note,
+    change,
+    hasChanges: !stored || !isSameNote(note, original),
     isSaving,
     leave,
-    saveNote: (request: PatientNoteRequest) => {
-      const { content, confidentiality } = request;
+    saveNote: () =>
       save({
-        answers: request,
-        send: () =>
-          logFailure(
-            note ? update({ ...note, content, confidentiality }) : create(request),
-            'Error saving patient note',
-          ),
-        errorKey: note ? ErrorMessageKey.UPDATE_PATIENT_NOTE : ErrorMessageKey.CREATE_PATIENT_NOTE,
-      });
-    },
-    removeNote: (removed: PatientNote) =>
+        answers: note,
+        send: () => logFailure(send(), 'Error saving patient note'),
+        errorKey: stored ? ErrorMessageKey.UPDATE_PATIENT_NOTE : ErrorMessageKey.CREATE_PATIENT_NOTE,
+      }),
+    removeNote: ({ resourceId }: PatientNote) =>
       save({
-        answers: removed.resourceId,
+        answers: resourceId,
         send: () => {
           track(AnalyticsActions.DELETE_PATIENT_NOTE);
-          return logFailure(deleteNote(patientResourceId, removed), 'Error deletePatientNote');
+          const deletion = remove(() => PatientNoteAPI.delete(patientResourceId, resourceId));
+          return logFailure(requireSuccess(deletion), 'Error deletePatientNote');
         },
         errorKey: ErrorMessageKey.DELETE_PATIENT_NOTE,
       }),

@@ -7,7 +7,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import type { Visit } from '#/foundation/records/Visit';
-import { isBlank } from '#/foundation/util/TextUtil';
+import { isBlank, joinTexts } from '#/foundation/util/TextUtil';
 
 export const useEditNote = () => {
   const { t } = useTranslation();
@@ -23,7 +23,9 @@ export const useEditNote = () => {
       header: t('patientNotesForm.title'),
       placeholder: t('patientNotesForm.placeholder'),
       initialValue: note ?? undefined,
-      onSave: text => {
+      onSave: typed => {
+        // The visit may have been reloaded with a colleague's note while the nurse was writing.
+        const text = joinTexts(typed, note ?? '', (getValues() as Visit).note ?? '');
         MatomoTracker.trackEvent(
           AnalyticsCategories.VISIT_DETAIL,
           isNew ? AnalyticsActions.ADD_NOTES : AnalyticsActions.UPDATE_NOTES,

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+
+import { containsAll } from '#/data/outbox/containsAll';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import type { ActionResponse } from '#/foundation/records/ActionResponse';
+import type { ErrorResponse } from '#/foundation/records/ErrorResponse';
+import { keepChanges } from './keepChanges';
+
+interface StoredRecord<Value> {
+  /** Returns the record that the form is opened with, or a new one. */
+  open: () => Value;
+  /** Returns nothing when the record has been deleted. */
+  readAgain: (record: Value) => Promise<Value | undefined>;
+  isSameVersion: (one: Value, other: Value) => boolean;
+}
+
+const createRefusal = (code: ErrorMessageKey): ErrorResponse => ({
+  uniqueId: '',
+  code,
+  message: getErrorMessage(code),
+});
+
+/**
+ * The values of a form that changes a record online. The server doesn't check the version of every record, so the form
+ * reads it again first. If somebody else has changed it, the nurse sees that with her own changes over it, and the next
+ * attempt sends both.
+ */
+export const useStoredRecord = <Value extends object>({ open, readAgain, isSameVersion }: StoredRecord<Value>) => {
+  const [value, setValue] = useState(open);
+  const [original, setOriginal] = useState(value);
+
+  const findUnchanged = async () => {
+    const newest = await readAgain(original);
+    // A newer version with exactly her values was saved by an attempt whose answer was lost.
+    if (newest && !isSameVersion(newest, original) && !containsAll(newest, value, newest)) {
+      setOriginal(newest);
+      setValue(keepChanges(value, original, newest));
+      throw createRefusal(ErrorMessageKey.CHANGED_MEANWHILE);
+    }
+    return newest;
+  };
+
+  return {
+    value,
+    original,
+    change: (fields: Partial<Value>) => setValue(present => ({ ...present, ...fields })),
+    update: async (send: () => Promise<unknown>) => {
+      const newest = await findUnchanged();
+      if (!newest) {
+        throw createRefusal(ErrorMessageKey.DELETED_MEANWHILE);
+      }
+      if (isSameVersion(newest, original)) {
+        await send();
+      }
+    },
+    remove: async (send: () => Promise<ActionResponse>): Promise<ActionResponse> =>
+      (await findUnchanged()) ? send() : { success: true },
+  };
+};

@@ -1,0 +1,194 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { CarePlan } from '#/foundation/records/CarePlan.ts';
+import type { PagedContent } from '#/foundation/records/PagedContent.ts';
+import type { Patient } from '#/foundation/records/Patient.ts';
+import type { PatientNote } from '#/foundation/records/PatientNote.ts';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import type { WoundCondition } from '#/foundation/records/WoundCondition.ts';
+import { Clock } from '../server/Clock.ts';
+import { GOOSSENS_PLAN, LEMAIRE_WOUND, WOUND_PLANS } from '../server/seed/carePlanIds.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
+import {
+  addData,
+  identifyWithoutCard,
+  openVisit,
+  press,
+  startDay,
+  titleAction,
+  waitForMessage,
+} from './support/nurse.ts';
+import { openScreen } from './support/openScreen.ts';
+import { setupApp } from './support/setupApp.ts';
+
+const { server, openPhone } = setupApp();
+const { GODELIEVE_PEETERS, GOOSSENS, LEMAIRE } = namedPatients(new Clock());
+
+interface Opened {
+  /** Where the record is changed and deleted. */
+  path: string;
+  record: object & { version?: number };
+}
+
+const pathOf = ({ resourceId }: Patient) => `/api/patient/${resourceId}`;
+const get = async <Body>(client: TestClient, path: string) => (await client.send<Body>(path)).body;
+const findNote = async (client: TestClient) => {
+  const { page } = await get<PagedContent<PatientNote>>(client, `${pathOf(GOOSSENS)}/patientNote`);
+  return page.content.at(-1)!;
+};
+const findGoals = async (client: TestClient) =>
+  (await get<CarePlan>(client, `${pathOf(GOOSSENS)}/carePlan/${GOOSSENS_PLAN}`)).goals!;
+const saveForm = (page: Page) => press(page, 'Bewaren');
+const confirmTitle = (page: Page) => titleAction(page).click();
+
+/** What a colleague changes besides the text is `other`. */
+const RECORDS = [
+  {
+    what: 'wound',
+    patient: LEMAIRE,
+    field: 'note',
+    label: 'Omschrijving',
+    other: { treatedInCooperation: true },
+    save: saveForm,
+    canBeDeleted: false,
+    open: async (page: Page, client: TestClient): Promise<Opened> => {
+      const path = `${pathOf(LEMAIRE)}/woundCondition/${LEMAIRE_WOUND}`;
+      const woundCondition = await get<WoundCondition>(client, path);
+      const { resourceId: patientResourceId } = LEMAIRE;
+      await openScreen(page, 'WoundCareForm', { patientResourceId, carePlanId: WOUND_PLANS.LEMAIRE, woundCondition });
+      return { path, record: woundCondition };
+    },
+  },
+  {
+    what: 'patient',
+    patient: GOOSSENS,
+    field: 'notes',
+    label: 'Opmerkingen',
+    other: { cellphone: '0400 99 99 99' },
+    save: saveForm,
+    canBeDeleted: false,
+    open: async (page: Page, client: TestClient): Promise<Opened> => {
+      const path = pathOf(GOOSSENS);
+      await openScreen(page, 'PatientForm', { patientResourceId: GOOSSENS.resourceId });
+      return { path, record: await get<Patient>(client, path) };
+    },
+  },
+  {
+    what: 'patient note',
+    patient: GOOSSENS,
+    field: 'content',
+    label: 'Notitie',
+    other: { confidentiality: 'C5' },
+    save: confirmTitle,
+    canBeDeleted: true,
+    open: async (page: Page, client: TestClient): Promise<Opened> => {
+      const note = await findNote(client);
+      await openScreen(page, 'PatientNoteForm', { patientResourceId: GOOSSENS.resourceId, note });
+      return { path: `${pathOf(GOOSSENS)}/patientNote/${note.resourceId}`, record: note };
+    },
+  },
+  {
+    what: 'result of a goal',
+    patient: GOOSSENS,
+    field: 'note',
+    label: 'Omschrijving',
+    other: { status: 'UNSUCCESSFUL' },
+    save: confirmTitle,
+    canBeDeleted: true,
+    open: async (page: Page, client: TestClient): Promise<Opened> => {
+      const goals = await findGoals(client);
+      const result = goals.flatMap(({ results = [] }) => results)[0]!;
+      await openScreen(page, 'ResultForm', { patientResourceId: GOOSSENS.resourceId, goals, result });
+      return { path: `${pathOf(GOOSSENS)}/result/${result.resourceId}`, record: result };
+    },
+  },
+];
+
+test.each(RECORDS)(
+  'when a nurse and a colleague change the same $what, nothing that either wrote is lost unseen',
+  async ({ patient, field, label, other, save, canBeDeleted, open }) => {
+    const colleague = await TestClient.signIn(server.url, 'PNO');
+    const { page, errors } = await openPhone();
+    await startDay(page);
+    await server.untilDayIsLoaded();
+    await openVisit(page, patient.lastName!);
+    const text = page.getByRole('textbox', { name: label });
+    const remove = async () => {
+      await press(page, 'Verwijderen');
+      await press(page, 'Ok');
+    };
+    const change = async ({ path, record }: Opened, fields: object) => {
+      const { status } = await colleague.send(path, {
+        method: 'PUT',
+        version: record.version,
+        body: { ...record, ...fields },
+      });
+      expect(status).toBe(200);
+    };
+
+    const opened = await open(page, colleague);
+    await text.fill('Van de verpleegkundige');
+    await change(opened, { [field]: 'Van een collega', ...other });
+    await (canBeDeleted ? remove() : save(page));
+    await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
+    const both = 'Van de verpleegkundige\nVan een collega';
+    await expect.poll(() => text.inputValue()).toBe(both);
+    await save(page);
+    await text.waitFor({ state: 'detached' });
+    const saved = await open(page, colleague);
+    expect(saved.record).toMatchObject({ [field]: both, ...other });
+    expect(errors).toEqual([]);
+
+    if (canBeDeleted) {
+      await text.fill('Nog iets');
+      await colleague.send(saved.path, { method: 'DELETE' });
+      await save(page);
+      await waitForMessage(page, 'Iemand anders heeft dit intussen verwijderd');
+      expect(await text.inputValue()).toBe('Nog iets');
+      await remove();
+      await text.waitFor({ state: 'detached' });
+    }
+  },
+);
+
+test('a note at a visit keeps what a colleague writes there before and after the nurse', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  const coordinator = await TestClient.signIn(server.url, 'JDE');
+  const path = `/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`;
+  const writeNote = async (note: string) => {
+    const visit = await get<Visit>(coordinator, path);
+    const { status } = await coordinator.send(path, {
+      method: 'PUT',
+      version: visit.version,
+      body: { ...visit, note },
+    });
+    expect(status).toBe(200);
+  };
+  await writeNote('Sleutel bij de buren.');
+  await server.disturb({ method: 'GET', path: `${path}$`, hold: true });
+  const reading = page.waitForResponse(response => response.url().endsWith(path));
+  await openVisit(page, 'Peeters Godelieve');
+  await addData(page, 'notes');
+  await page.getByRole('textbox').fill('Bel twee keer.');
+  await server.endFaults();
+  await (await reading).finished();
+  await press(page, 'Bewaren');
+  const note = page.getByTestId('visitDetailTab.addedToVisitSection.content_row_note');
+  await note.getByText('Bel twee keer.\nSleutel bij de buren.').waitFor();
+
+  await writeNote('De hond is los.');
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
+  const all = 'Bel twee keer.\nSleutel bij de buren.\nDe hond is los.';
+  await note.getByText(all).waitFor();
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  expect(await get<Visit>(coordinator, path)).toMatchObject({ status: 'EXECUTED', note: all });
+  expect(errors).toEqual([]);
+});

@@ -6,6 +6,7 @@ import { setupEidListeners } from '#/data/eid/eidListeners';
 import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import { addUnsentFilesToStore } from '#/data/workList/addUnsentFiles';
+import { keepNewerPatients } from '#/data/workList/keepNewerPatients';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { endSignIn, renewAfterUnauthorized, SESSION_EXPIRED } from '#/core/auth/refreshTokensOnce';
@@ -30,11 +31,10 @@ import { fromStoredState, REBUILT_SLICES, RECORD_PATHS, toStoredState } from './
 const MAX_DAYS_ASIDE = 30;
 
 const reduceSlices: Reducer<RootState> = combineReducers(reducers);
-const rootReducer: Reducer<RootState> = (state, action) =>
-  addUnsentFilesToStore(
-    reduceSlices(state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state, action),
-    state,
-  );
+const rootReducer: Reducer<RootState> = (state, action) => {
+  const stored = state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state;
+  return addUnsentFilesToStore(keepNewerPatients(reduceSlices(stored, action), state), state);
+};
 
 /** Fields that a stored slice lacks get their initial value. */
 function mergeStoredState(state: RootState, stored: Partial<RootState>): RootState {

@@ -16,6 +16,9 @@ interface Write {
 /** Writes whose outcome is unknown, by their keys. Those with a subject are added as soon as they are sent. */
 const unanswered = new Map<string, Write>();
 
+/** The latest write about each subject that is still running. */
+const running = new Map<string, Promise<unknown>>();
+
 const findWritesBelow = (url: string) =>
   [...unanswered].filter(
     ([, { request, subject }]) => !subject && (request.url === url || request.url.startsWith(`${url}/`)),
@@ -42,7 +45,10 @@ export async function readOutcome<Answer>(
 }
 
 /** For a change of nurse: the former nurse's writes must not be repeated in the next one's name. */
-export const forgetAllWrites = (): void => unanswered.clear();
+export function forgetAllWrites(): void {
+  unanswered.clear();
+  running.clear();
+}
 
 const findAttempt = ({ request, subject }: Omit<Write, 'since'>) =>
   [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
@@ -59,13 +65,13 @@ const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(erro
 
 export interface WriteOptions<Answer> {
   /**
-   * Identifies a write that may happen only once, even if the nurse changes the request before she tries again: the
-   * first request is repeated then.
+   * Identifies a write that may happen only once, even if the nurse changes the request before she tries again. The
+   * answer may then be about the earlier request.
    */
   subject?: string;
   /**
-   * Finds what an earlier attempt has stored since that time. For servers that ignore the key: they would create a
-   * second record, or refuse a change that they have already made.
+   * Finds what an earlier attempt has stored since that time. Servers that ignore the key would create a second record,
+   * or refuse a change that they have already made. If there is nothing, a changed request replaces the earlier one.
    */
   findStored?: (sent: RequestDescriptor, since: number) => Promise<Answer | undefined>;
 }
@@ -75,26 +81,63 @@ export interface WriteOptions<Answer> {
  * repeated once with the same key, which changes nothing twice, and keeps that key when the nurse tries again. `read`
  * is `requireRecord` or `requireOutcome` where the answer must have content; it also gets the request that was sent.
  */
-export async function writeOnline<Answer = unknown>(
+export function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
   read: (answer: unknown, sent: RequestDescriptor) => Answer = answer => answer as Answer,
-  { subject, findStored }: WriteOptions<Answer> = {},
+  options: WriteOptions<Answer> = {},
 ): Promise<Answer> {
-  const former = findAttempt({ request, subject });
-  const [key, write] = former ?? [randomUUID(), { request, subject, since: Date.now() }];
-  if (subject) {
-    // Added before the answer comes: the nurse may leave the form meanwhile and start again.
-    unanswered.set(key, write);
+  const { subject } = options;
+  const write = () => sendWrite(request, read, options);
+  if (!subject) {
+    return write();
   }
+  // The nurse may leave the form before the answer comes, and start again: the first write may still succeed.
+  const first = running.get(subject) as Promise<Answer> | undefined;
+  const outcome = first
+    ? first.catch((error: unknown) => {
+        if (isCancelled(error)) {
+          throw error;
+        }
+        return write();
+      })
+    : write();
+  running.set(subject, outcome);
+  const end = () => running.get(subject) === outcome && running.delete(subject);
+  outcome.then(end, end);
+  return outcome;
+}
+
+async function sendWrite<Answer>(
+  request: RequestDescriptor,
+  read: (answer: unknown, sent: RequestDescriptor) => Answer,
+  { subject, findStored }: WriteOptions<Answer>,
+): Promise<Answer> {
+  const begin = (): [key: string, Write] => {
+    const attempt: [string, Write] = [randomUUID(), { request, subject, since: Date.now() }];
+    if (subject) {
+      unanswered.set(...attempt);
+    }
+    return attempt;
+  };
+  const former = findAttempt({ request, subject });
+  let [key, write] = former ?? begin();
   const send = async () => read(await doRequest(withKey(write.request, key)), write.request);
-  const findOutcome = () =>
-    findStored?.(write.request, write.since - CLOCK_DIFFERENCE_MS).catch((error: unknown) => {
+  const findOutcome = async () => {
+    try {
+      const stored = await findStored?.(write.request, write.since - CLOCK_DIFFERENCE_MS);
+      if (findStored && !stored && !equal(write.request, request)) {
+        unanswered.delete(key);
+        [key, write] = begin();
+      }
+      return stored;
+    } catch (error) {
       // If she may not read it, it can only be sent again. After a missing answer, that could create it twice.
       if (isRefused(error)) {
         return undefined;
       }
       throw error;
-    });
+    }
+  };
   const repeat = async () => {
     const stored = await findOutcome();
     try {

@@ -7,15 +7,18 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { InterventionRequestAPI } from './InterventionRequestAPI';
 
 const createPrescriptionsRead = (
   name: string,
   findPage: (patientId: string, page: number) => Promise<PagedContent<InterventionRequest>>,
 ) =>
-  createRead(`interventionRequest/${name}`, selectCanPerformOnline, async (patientId: string) => {
+  createRead(`interventionRequest/${name}`, selectCanPerformOnline, async (patientId: string, getState) => {
     try {
-      return await doPagedCall(page => findPage(patientId, page));
+      const loaded = await doPagedCall(page => findPage(patientId, page));
+      const state = getState();
+      return keepLocalChanges(loaded, state.interventionRequest.interventionRequests, state);
     } catch (error) {
       showErrorResponseMessage(ErrorMessageKey.PRESCRIPTIONS, error);
       throw error;

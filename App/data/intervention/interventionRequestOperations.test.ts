@@ -26,7 +26,7 @@ const active = ({ resourceId }: typeof CLAES) => selectInterventionRequestsForPa
 const proposed = ({ resourceId }: typeof CLAES) =>
   selectProposedInterventionRequestsForPatient(phone.state, resourceId);
 
-it('reads all pages of the active prescriptions and keeps those of other patients', async () => {
+it('reads all pages of the active prescriptions, and keeps those of other patients and what was saved meanwhile', async () => {
   await phone.dispatch(getActivePrescriptions(GOOSSENS.resourceId)).unwrap();
   await phone.dispatch(getActivePrescriptions(CLAES.resourceId)).unwrap();
   expect(active(CLAES).length).toBeGreaterThan(25);
@@ -34,8 +34,13 @@ it('reads all pages of the active prescriptions and keeps those of other patient
 
   const request = { ...active(CLAES)[0]!, duration: 20 };
   const update = { patientId: CLAES.resourceId, interventionRequest: request };
+  await server.disturb({ method: 'GET', path: '/patient/', hold: true });
+  const reading = phone.dispatch(getActivePrescriptions(CLAES.resourceId));
+  await server.untilHit();
   const stored = await phone.dispatch(updateInterventionRequest(update)).unwrap();
   expect(stored).toMatchObject({ duration: 20, version: request.version + 1 });
+  await server.endFaults();
+  await reading;
   expect(active(CLAES)[0]).toEqual(stored);
 });
 

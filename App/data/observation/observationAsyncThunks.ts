@@ -19,6 +19,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { selectCalculatedBmiTemplate } from '#/core/referenceData/observationTemplatesSelectors';
 import { completeObservations } from '#/foundation/util/completeRecords';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
+import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
 import { selectAllObservations } from './observationSelectors';
@@ -39,12 +40,18 @@ interface ObservationsQuery {
   set: ObservationSet;
 }
 
+/** Without those that wait in the queue. */
+const findStored = ({ observation }: RootState, patientId: string): Observation[] =>
+  observation.patientObservations.find(list => list.patientId === patientId)?.observations ?? [];
+
 export const findObservations = createObservationRead(
   'findObservations',
-  async ({ patientId, set }: ObservationsQuery): Promise<PatientObservations> => ({
-    patientId,
-    observations: getValues(await ObservationAPI.findAll(patientId, set)),
-  }),
+  async ({ patientId, set }: ObservationsQuery, getState): Promise<PatientObservations> => {
+    const before = findStored(getState(), patientId);
+    const latest = getValues(await ObservationAPI.findAll(patientId, set));
+    const state = getState();
+    return { patientId, observations: keepLocalChanges(latest, findStored(state, patientId), state, before) };
+  },
 );
 
 interface InterventionObservationsQuery extends ObservationsQuery {
@@ -106,12 +113,16 @@ interface ObservationHistoryQuery {
 
 export const findObservationDetail = createObservationRead(
   'findObservationDetail',
-  async ({ patientId, observationCode, page = 1 }: ObservationHistoryQuery) => {
-    const answer = await ObservationAPI.findObservationDetail(patientId, [observationCode].flat(), page);
-    const { content, hasMore } = answer.page;
+  async ({ patientId, observationCode, page = 1 }: ObservationHistoryQuery, getState) => {
+    const codes = [observationCode].flat();
+    const findHistory = () =>
+      findStored(getState(), patientId).filter(({ code }) => codes.includes(code[0]?.code ?? ''));
+    const before = findHistory();
+    const { content, hasMore } = (await ObservationAPI.findObservationDetail(patientId, codes, page)).page;
+    const observations = completeObservations(requireList(content));
     return {
       patientId,
-      observations: completeObservations(requireList(content)),
+      observations: keepLocalChanges(observations, findHistory(), getState(), before),
       observationCode,
       deletePrevious: page === 1,
       hasMore,

@@ -13,7 +13,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { undoChange } from '#/data/outbox/undoChange';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { cancelVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
-import { selectVisit } from '#/data/workList/workListSelectors';
+import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { ObservationAPI } from './ObservationAPI';
 import {
   createObservations,
@@ -199,6 +199,25 @@ it.each(['refused', 'undone'])('a replanned visit keeps its new values when its 
   await phone.unlock();
   await allSent();
   expect([shown().toSorted(), (await onServer()).toSorted()]).toEqual([expected, expected]);
+});
+
+it.each<[string, () => Promise<unknown>]>([
+  ['the latest values are', () => phone.dispatch(findObservations({ patientId: GOOSSENS, set: 'BASIC' }))],
+  [
+    'the history is',
+    () => phone.dispatch(findObservationDetail({ patientId: GOOSSENS, observationCode: WEIGHT_CODE })),
+  ],
+])('keeps what was recorded while %s read', async (_, read) => {
+  const visit = selectVisitsOfToday(phone.state).find(({ patient }) => patient.resourceId === GOOSSENS)!;
+  const [latest] = selectObservationsDetail(phone.state, WEIGHT_CODE, GOOSSENS) as [Observation];
+  await phone.dispatch(deleteObservation({ patientId: GOOSSENS, observation: latest })).unwrap();
+  await server.disturb({ path: '/observationSet', hold: true });
+  const reading = read();
+  await server.untilHit();
+  await save([measure(71, visit)], visit);
+  await server.endFaults();
+  await reading;
+  expect(shown(visit)).toContain(71);
 });
 
 describe('the BMI of a visit in which the patient was only weighed', () => {

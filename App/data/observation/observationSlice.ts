@@ -61,7 +61,7 @@ const observationSlice = createSlice({
       .addCase(findObservations.fulfilled, (state, { payload }) => {
         if (payload) {
           changeField(state, 'patientObservations', lists =>
-            ObservationUtil.updateMostRecentObservations(lists, removeOutdated(lists, payload), payload.patientId),
+            ObservationUtil.updateMostRecentObservations(lists, payload.observations, payload.patientId),
           );
         }
       })

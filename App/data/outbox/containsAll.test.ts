@@ -4,6 +4,8 @@ import { containsAll } from './containsAll';
 describe('the server’s copy', () => {
   const note = { note: 'Rustig' };
   const act = { resourceId: 'a', code: { code: 'INSUL_1', description: 'Insuline' }, status: 'EXECUTED' };
+  const home = { street: 'Kerkstraat', number: '12' };
+  const flat = { ...home, box: '3' };
   const photo = { title: 'Wonde', type: 'NURSE_OTHER', attachment: [] };
 
   it.each<[string, object, object, object?]>([
@@ -53,6 +55,13 @@ describe('the server’s copy', () => {
       'a second photo like the first',
       { documents: [{ ...photo, resourceId: 'd' }] },
       { documents: [{ ...photo, resourceId: 'd' }, photo] },
+    ],
+    ['the removal of a box number', { addressList: [flat] }, { addressList: [home] }, { addressList: [flat] }],
+    [
+      'the removal of a box number from an address with a new id',
+      { addressList: [{ ...flat, resourceId: 'b' }] },
+      { addressList: [home] },
+      { addressList: [{ ...flat, resourceId: 'a' }] },
     ],
     [
       'the order of addresses',

@@ -74,7 +74,7 @@ function containsRecords(copy: unknown[], sent: unknown[], before: unknown[]): b
   const sentIds = new Set(sent.map(getId));
   const formerIds = new Set(before.map(getId));
   const added = copy.filter(record => !sentIds.has(getId(record)) && !formerIds.has(getId(record)));
-  const isStored = (record: unknown) => {
+  const isStored = (record: unknown, position: number) => {
     const id = getId(record);
     if (id) {
       const [same, former] = [copy, before].map(list => list.find(other => getId(other) === id));
@@ -82,7 +82,9 @@ function containsRecords(copy: unknown[], sent: unknown[], before: unknown[]): b
       const wasNew = getVersion(former) !== undefined && getVersion(record) === undefined;
       return same !== undefined && containsAll(same, record, wasNew ? undefined : former);
     }
-    const index = added.findIndex(other => containsAll(other, record));
+    // Parts of a record, such as addresses, have no version, and may get a new id each time they are saved.
+    const former = getVersion(before[position]) === undefined ? before[position] : undefined;
+    const index = added.findIndex(other => containsAll(other, record, former));
     return index >= 0 && added.splice(index, 1).length > 0;
   };
   const isRemoved = (record: unknown) => formerIds.has(getId(record)) && !sentIds.has(getId(record));
@@ -108,9 +110,10 @@ export function containsAll(copy: unknown, sent: unknown, before?: unknown): boo
     if (!Array.isArray(copy)) {
       return false;
     }
+    const former: unknown[] = Array.isArray(before) ? before : [];
     return copy.some(getId)
-      ? containsRecords(copy, sent, Array.isArray(before) ? before : [])
-      : copy.length === sent.length && sent.every((item, index) => containsAll(copy[index], item));
+      ? containsRecords(copy, sent, former)
+      : copy.length === sent.length && sent.every((item, index) => containsAll(copy[index], item, former[index]));
   }
   if (isObject(sent)) {
     return isObject(copy) && containsFields(copy, sent, isObject(before) ? before : {});

@@ -6,8 +6,8 @@ import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 import { completePatient, completePatients } from '#/foundation/util/completeRecords';
+import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { SsinUtil } from '#/foundation/util/SsinUtil';
-import { containsAll } from '#/data/outbox/containsAll';
 
 const { POST, PUT } = RequestMethod;
 
@@ -23,11 +23,15 @@ const toBody = <Sent extends { ssin?: string }>(patient: Sent): Sent => ({
 const createPatientKey = ({ ssin, firstName, lastName, gender, birthDate }: PatientCreateRequest): string =>
   ['patient', ...(SsinUtil.isValidSSIN(ssin) ? [ssin] : [firstName, lastName, gender, birthDate])].join();
 
-async function findNewPatient({ body }: RequestDescriptor): Promise<Patient | undefined> {
-  const { ssin, firstName, lastName, birthDate, gender } = body as PatientCreateRequest;
+/** Compares only who she is: somebody may have changed the rest since. An older patient of that name is another one. */
+async function findNewPatient({ body }: RequestDescriptor, since: number): Promise<Patient | undefined> {
+  const sent = body as PatientCreateRequest;
+  const { ssin, firstName, lastName, birthDate, gender } = sent;
   const description = ssin ? { ssin } : { firstName, lastName, birthDate, gender };
   const { content } = (await PatientAPI.findSuggestions(1, description)).page;
-  return content.find(patient => containsAll(patient, body));
+  return content.find(
+    patient => PatientUtil.isDuplicate(sent, [patient]) && !(Date.parse(patient.createdOn ?? '') < since),
+  );
 }
 
 /**

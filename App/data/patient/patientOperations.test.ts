@@ -137,19 +137,36 @@ it('corrects the patient who was added although the answers were lost, and adds 
   await server.disturb({ method: 'POST', path: '/api/patient$', acts: true, drop: true });
   await server.disturb({ path: '/patient/suggest', status: 500 });
   await expect(create(updated)).rejects.toMatchObject({ status: 500 });
+  const [created] = (await PatientAPI.search('Ysebaert')).slice.content;
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const body = { ...created, email: 'nel@example.be' };
+  await colleague.send(`/api/patient/${created!.resourceId}`, { method: 'PUT', version: 1, body });
   const { resourceId } = await create(newPatient('Nel', 'Ysebaert'));
-  expect(await readLedger()).toEqual(['POST /patient', `PUT /patient/${resourceId}`]);
+  const change = `PUT /patient/${resourceId}`;
+  expect(await readLedger()).toEqual(['POST /patient', change, change]);
   expect((await PatientAPI.findById(resourceId)).telephone).toBeFalsy();
 
   await create(newPatient('An', 'Dermaal'));
-  expect(await readLedger()).toHaveLength(3);
+  expect(await readLedger()).toHaveLength(4);
+});
+
+it('adds the patient as the form shows her now when the server had failed on what stood there before', async () => {
+  const create = (telephone: string) =>
+    phone.dispatch(createPatient({ ...newPatient('Nel', 'Ysebaert'), telephone })).unwrap();
+  await server.disturb({ method: 'POST', path: '/api/patient$', status: 500, times: 2 });
+  await expect(create('02 000 07 07 (dochter)')).rejects.toMatchObject({ status: 500 });
+  expect(await create('02 000 07 07')).toMatchObject({ telephone: '02 000 07 07', version: 1 });
+  expect(await readLedger()).toEqual(['POST /patient']);
 });
 
 it('adds a patient once when the nurse begins anew before the answer is there', async () => {
-  const add = () => phone.dispatch(createPatient(newPatient('Nel', 'Ysebaert'))).unwrap();
-  const [first, second] = await Promise.all([add(), add()]);
-  expect(second.resourceId).toBe(first.resourceId);
-  expect(await readLedger()).toEqual(['POST /patient']);
+  const add = (telephone: string) =>
+    phone
+      .dispatch(createOrUpdatePatientWithPhoto({ updated: { ...newPatient('Nel', 'Ysebaert'), telephone } }))
+      .unwrap();
+  const [first, second] = await Promise.all([add('02 000 07 07'), add('02 000 08 08')]);
+  expect(second).toMatchObject({ resourceId: first.resourceId, telephone: '02 000 08 08' });
+  expect(await readLedger()).toEqual(['POST /patient', `PUT /patient/${first.resourceId}`]);
 });
 
 it('says so when the data were saved but the photo was refused', async () => {

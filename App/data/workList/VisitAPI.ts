@@ -117,11 +117,11 @@ export const VisitAPI = {
     if (resourceId && !listUnanswered(MERGE_URL).some(write => write.subject === subject)) {
       await VisitAPI.findById(resourceId);
     }
-    const toOutcome = (answer: unknown, sent: RequestDescriptor): MergeOutcome => ({
+    const toOutcome = (answer: unknown, sent: RequestDescriptor) => ({
       merged: VisitMapper.mapApiResponseToView(requireRecord<ApiVisit>(answer)),
-      sentBefore: sent.body === body ? undefined : (sent.body as SentMerge).visitToBeMerged,
+      sent: sent.body as SentMerge,
     });
-    return writeOnline({ method: POST, url: MERGE_URL, body }, toOutcome, {
+    const outcome = await writeOnline({ method: POST, url: MERGE_URL, body }, toOutcome, {
       subject,
       async findStored(sent) {
         const { mergeableVisitResourceId, visitToBeMerged } = sent.body as SentMerge;
@@ -132,6 +132,10 @@ export const VisitAPI = {
           : undefined;
       },
     });
+    return {
+      merged: outcome.merged,
+      sentBefore: outcome.sent === body ? undefined : outcome.sent.visitToBeMerged,
+    };
   },
 
   mergeAll: (visitResourceIds: string[]): Promise<Visit> =>

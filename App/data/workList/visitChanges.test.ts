@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
+import { TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
@@ -10,7 +11,9 @@ import { defaultVisit, defaultVisitCreateRequest, type Visit } from '#/foundatio
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { VisitAPI } from './VisitAPI';
 import {
   cancelVisit,
@@ -220,6 +223,26 @@ it('does not bring back a photo that the nurse has removed before it was sent', 
   await phone.unlock();
   await allSent();
   expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([[], ['b.jpeg']]);
+});
+
+it.each<[string, string, () => Promise<unknown>]>([
+  ['the visit is read', `/visit/${PLANNED}`, () => phone.dispatch(findVisitById({ visitResourceId: PLANNED }))],
+  ['the day is loaded', '/visit\\?', () => phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }))],
+  ['the daily sync runs', '/api/sync\\?', () => phone.dispatch(processOnlineSync(true))],
+])("keeps the patient's new address that was saved while %s", async (_, path, read) => {
+  const { patient, ...visit } = get(PLANNED);
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const body = { ...visit, patient, note: 'Bel eerst aan' };
+  await colleague.send(`/api/visit/${PLANNED}`, { method: 'PUT', version: visit.version, body });
+  await server.disturb({ path, hold: true });
+  const reading = read();
+  await server.untilHit();
+  const addressList = [{ ...patient.addressList[0]!, street: 'Nieuwstraat' }];
+  await phone.dispatch(updatePatient({ original: patient, updated: { ...patient, addressList } })).unwrap();
+  await server.endFaults();
+  await reading;
+  const location = { address: { street: 'Nieuwstraat' } };
+  expect(get(PLANNED)).toMatchObject({ note: 'Bel eerst aan', patient: { addressList }, location });
 });
 
 it('keeps what the nurse has changed when a day is loaded', async () => {

@@ -59,10 +59,10 @@ it('tells nothing once the app is locked', async () => {
 
 it('queues no change when the nurse signs out during the check', async () => {
   await server.disturb({ path: '/patient/suggest', hold: true });
-  const checking = check(DESMET, FREE_SSIN);
+  const checking = check(DESMET, FREE_SSIN).catch((error: unknown) => error);
   await server.untilHit();
   await phone.dispatch(logout());
   await server.endFaults();
-  await expect(checking).rejects.toThrow('The nurse has left');
+  expect(await checking).toMatchObject({ message: 'The nurse has left' });
   expect(phone.state.sync.queue).toEqual([]);
 });

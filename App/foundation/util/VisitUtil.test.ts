@@ -37,29 +37,29 @@ test('an older answer of the server replaces no newer visit', () => {
   expect(update(same)).toBe(same);
 });
 
-test('planned visits at home get the new address of a patient who moves', () => {
+test('planned visits at home get the new address of a patient who moves, and those without an address her first one', () => {
   const address = { street: 'Kerkstraat', number: '12', city: 'Gent', postalCode: '9000', country: 'be' };
-  const moved = aPatient({ addressList: [{ ...address, description: 'Domicilie' }] });
+  const home = { ...address, description: 'Domicilie' };
+  const patient = aPatient({ addressList: [{ ...home, street: 'Lindelaan' }] });
+  const newcomer = aPatient({ addressList: [] });
   const residence = { type: ExecutedLocationType.RESIDENCE_DAY_CARE, description: 'Dag', automaticLocation: true };
+  const cases: [visit: Visit, street?: string][] = [
+    [aVisit({ patient }), 'Kerkstraat'],
+    [aVisit({ patient, status: EXECUTED })],
+    [aVisit({ patient, location: residence })],
+    [aVisit({ patient, location: undefined })],
+    [aVisit({ patient: newcomer, location: undefined }), 'Kerkstraat'],
+    [aVisit({ patient: newcomer, location: residence })],
+  ];
   const other = aVisit({ patient: aPatient({ resourceId: 'other' }) });
+  const moved = aPatient({ addressList: [home] });
   const visits = VisitUtil.updatePatientInformationOnAllVisits(
-    workListOf(
-      aVisit(),
-      aVisit({ status: EXECUTED }),
-      aVisit({ location: residence }),
-      aVisit({ location: null as never }),
-      other,
-    ),
+    workListOf(...cases.map(([visit]) => visit), other),
     moved,
   ).list.flatMap(day => day.visits);
-  expect(visits.map(({ patient }) => patient === moved)).toEqual([true, true, true, true, false]);
-  expect(visits.map(({ location }) => location?.address?.street)).toEqual([
-    'Kerkstraat',
-    undefined,
-    undefined,
-    'Kerkstraat',
-    undefined,
-  ]);
+  expect(visits.pop()).toBe(other);
+  expect(visits.map(visit => visit.patient)).toEqual(cases.map(() => moved));
+  expect(visits.map(({ location }) => location?.address?.street)).toEqual(cases.map(([, street]) => street));
 });
 
 test('the interventions of a care plan get the description of its wound', () => {

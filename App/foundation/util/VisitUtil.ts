@@ -14,7 +14,6 @@ import { describeWoundCondition } from '#/foundation/records/WoundCondition';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { DateUtil } from './DateUtil';
 import { ExecutedLocationUtil } from './ExecutedLocationUtil';
-import { PatientUtil } from './PatientUtil';
 import { matches } from './TextUtil';
 import { WorkListUtil } from './WorkListUtil';
 
@@ -125,15 +124,22 @@ export const VisitUtil = {
       stored.resourceId === visit.resourceId && (!onlyNewer || stored.version < visit.version) ? visit : stored,
     ),
 
-  /** Updates the address of planned visits at the patient's home. A visit without a location is also at home. */
+  /**
+   * Updates the address of planned visits at the patient's home. Her first domicile also becomes the location of those
+   * that have none.
+   */
   updatePatientInformationOnAllVisits: (workList: WorkList, patient: Patient): WorkList =>
     mapVisits(workList, visit => {
       if (visit.patient.resourceId !== patient.resourceId) {
         return visit;
       }
-      const location = visit.location?.type ? visit.location : ExecutedLocationUtil.getDomicile(patient);
-      return isVisitPlanned(visit) && location.type === ExecutedLocationType.DOMICILE
-        ? { ...visit, patient, location: { ...location, address: PatientUtil.getDomicile(patient) } }
+      const domicile = ExecutedLocationUtil.getDomicile(patient);
+      const isFirst =
+        ExecutedLocationUtil.hasAddress(domicile) &&
+        !ExecutedLocationUtil.hasAddress(ExecutedLocationUtil.getDomicile(visit.patient));
+      const location = isFirst && !visit.location?.type ? domicile : visit.location;
+      return isVisitPlanned(visit) && location?.type === ExecutedLocationType.DOMICILE
+        ? { ...visit, patient, location: { ...location, address: domicile.address } }
         : { ...visit, patient };
     }),
 

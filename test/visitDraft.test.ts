@@ -248,7 +248,7 @@ test('a visit that was being saved when the phone ended the app comes back as sa
   expect(errors).toEqual([]);
 });
 
-test('unsaved changes are dropped when a colleague has executed the visit meanwhile', async () => {
+test('the nurse may drop her unsaved changes when a colleague has executed the visit meanwhile', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await act(page).click();
   await writeNote(page, 'Slaapt slecht');
@@ -259,6 +259,7 @@ test('unsaved changes are dropped when a colleague has executed the visit meanwh
 
   await executeAsColleague('Weigert');
   await reopen(page);
+  await press(page, 'Niet behouden');
   await added(page, 'note').getByText('Weigert').waitFor();
   expect([await act(page).isChecked(), await added(page, 'parameter_0').count()]).toEqual([false, 0]);
   await goBack(page);

@@ -18,7 +18,9 @@ export interface HeldQueue {
   sending?: SyncState['sending'];
   failedQueueEntries: SyncState['failedQueueEntries'];
   unsentFiles: SyncState['unsentFiles'];
-  /** The changed records as she left them: until all is sent, the server has older ones. */
+  /** What she entered in visits and hasn't saved. Absent in queues stored by earlier versions. */
+  drafts?: RootState['visit']['drafts'];
+  /** The records of these changes and drafts as she left them: until all is sent, the server has older ones. */
   records?: {
     visits: Visit[];
     patients: Patient[];
@@ -26,8 +28,9 @@ export interface HeldQueue {
   };
 }
 
-function findChangedRecords({ workList, patient, contactPerson }: RootState, queue: SyncState['queue']) {
-  const ids = new Set(queue.flatMap(({ resourceId, localIds = [] }) => [resourceId, ...localIds]).filter(Boolean));
+function findChangedRecords({ workList, patient, contactPerson, visit, sync }: RootState) {
+  const queued = sync.queue.flatMap(({ resourceId, localIds = [] }) => [resourceId, ...localIds]);
+  const ids = new Set([...queued, ...Object.keys(visit.drafts)].filter(Boolean));
   const isChanged = ({ resourceId, localId }: { resourceId?: string; localId?: string }) =>
     ids.has(resourceId) || ids.has(localId);
   return {
@@ -39,11 +42,13 @@ function findChangedRecords({ workList, patient, contactPerson }: RootState, que
   };
 }
 
-/** Returns nothing when everything has been sent. */
+/** Returns nothing when everything has been saved and sent. */
 export function snapshotQueue(state: RootState): HeldQueue | undefined {
   const { queue, sending, failedQueueEntries, unsentFiles } = state.sync;
+  const { drafts } = state.visit;
   const danteroPersonId = selectPersonId(state);
-  if (!danteroPersonId || queue.length + sending.length + failedQueueEntries.length + unsentFiles.length === 0) {
+  const unsent = [queue, sending, failedQueueEntries, unsentFiles, Object.keys(drafts)];
+  if (!danteroPersonId || unsent.every(list => list.length === 0)) {
     return undefined;
   }
   return {
@@ -53,6 +58,7 @@ export function snapshotQueue(state: RootState): HeldQueue | undefined {
     sending,
     failedQueueEntries,
     unsentFiles,
-    records: findChangedRecords(state, queue),
+    drafts,
+    records: findChangedRecords(state),
   };
 }

@@ -6,6 +6,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import type { RootState } from '#/core/store/RootState';
 import { selectUserPermissions } from '#/core/user/userSelectors';
+import { openVisit } from '#/data/workList/openVisit';
 import { selectActiveVisit } from '#/data/workList/visitSelectors';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { EidData } from '#/foundation/records/EidData';
@@ -15,17 +16,6 @@ import { fromVisit } from '#/foundation/records/VisitSummary';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { selectVisitsToIdentify } from './eidSelectors';
-
-/** Without `eidData`, the visit keeps its identity validation. */
-const openVisit = ({ resourceId, date }: Visit, eidData?: EidData) =>
-  NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
-    screen: Screens.VISIT_DETAIL,
-    params: {
-      visitResourceId: resourceId,
-      date,
-      identityValidation: eidData && IdentityValidationUtil.getElectronicIdentityValidation(eidData),
-    },
-  });
 
 /** For a visit in the past whose card wasn't read at the time. */
 const openDelayedReading = (visit: Visit, eidData: EidData) =>
@@ -59,7 +49,7 @@ export const EidNavigationService = {
     // Checked again, because the nurse may have opened another patient's visit meanwhile.
     if (activeVisit?.patient.resourceId === patient.resourceId) {
       if (!DateUtil.isDateInPast(activeVisit.date)) {
-        openVisit(activeVisit, eidData);
+        openVisit(activeVisit, IdentityValidationUtil.getElectronicIdentityValidation(eidData));
       } else if (IdentityValidationUtil.isChipRead(activeVisit.identityValidation)) {
         // The card was read on the day itself, which counts for more than a late reading.
         openVisit(activeVisit);
@@ -74,7 +64,7 @@ export const EidNavigationService = {
     const visits = selectVisitsToIdentify(state, patient.resourceId);
     const [visit] = visits;
     if (visits.length === 1 && visit?.status === VisitStatus.PLANNED) {
-      openVisit(visit, eidData);
+      openVisit(visit, IdentityValidationUtil.getElectronicIdentityValidation(eidData));
     } else if (!canExecute) {
       NavigationService.navigate(
         hasMoreTab(held) ? Screens.MORE_STACK_NAVIGATOR : Screens.ADMINISTRATIVE_STACK_NAVIGATOR,

@@ -1,6 +1,6 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import { hasBrokenOff } from '#/core/http/transportErrors';
+import { hasBrokenOff, isNotFoundError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { randomUUID } from '#/device/uuid';
@@ -10,7 +10,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { acceptAttempt } from './acceptChange';
 import { attemptChange } from './attemptChange';
-import { isChangeOf, type RecordOf } from './changeKinds';
+import { isChangeOf, kindOf, type RecordOf } from './changeKinds';
 import { dropChange } from './dropChange';
 import { keepFile, keepFiles } from './filesOfChange';
 import { passOnDocuments } from './laterChanges';
@@ -34,8 +34,10 @@ import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './
  *     );
  *
  * It resolves once the server has accepted the change, or once the change and its local copy are on the disk. If the
- * server refuses, nothing has changed and it rejects with a `TransportError`: pass that to `rejectWithValue`. Slices
- * get the record from `changesRecord(…)` of syncActions.ts, whether it is accepted now or days later.
+ * server refuses, nothing has changed and it rejects with a `TransportError`: pass that to `rejectWithValue`. If somebody
+ * else has deleted the record, no form can save it any more: the change is then listed with those refused from the queue,
+ * the nurse is told, and it resolves too. Slices get the record from `changesRecord(…)` of syncActions.ts, whether it is
+ * accepted now or days later.
  */
 
 export interface Change<Action extends QueueObjectAction> extends Omit<
@@ -90,14 +92,31 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   }
   if (attempt.outcome === 'refused') {
     api.dispatch(sendingFailed(queueObject));
+    const isGone = isNotFoundError(attempt.error) && (await cancelOnNurseChange(isDeleted(queueObject)));
+    if (isGone) {
+      dropChange(queueObject, undefined, api, attempt.error);
+    }
     // Before the nurse is told: otherwise a restart would send it again.
     await persist(api);
+    if (isGone) {
+      return { record, isQueued: false };
+    }
     throw attempt.error;
   }
   console.log(`[CarryOutChange] ${change.action} is ${attempt.outcome} and waits in the queue`);
   await queueChange(sent, record, isPersisted, api);
   return { record, isQueued: true };
 }
+
+/** Returns whether somebody else has deleted the record. */
+const isDeleted = async <Name extends RecordName>(change: QueueObject<Name>): Promise<boolean> =>
+  change.originally !== undefined &&
+  (await kindOf(change)
+    .readServerCopy(change)
+    .then(
+      copy => copy === undefined,
+      () => false,
+    ));
 
 /** Waits until the state is on the disk. Returns the error if that fails. */
 const persist = ({ extra }: OperationApi): Promise<unknown> =>

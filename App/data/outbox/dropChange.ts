@@ -1,10 +1,25 @@
 import type { TransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
+import type { RootState } from '#/core/store/RootState';
 import { replaceKeptObservations } from '#/data/observation/changedObservations';
+import { selectVisit } from '#/data/workList/workListSelectors';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { kindOf } from './changeKinds';
 import { findDependants, findLaterChanges } from './laterChanges';
 import type { QueueObject } from './queueObject';
 import { removeFromQueue, type RecordChange } from './syncActions';
+
+/**
+ * Returns an executed visit as the nurse had left it, when its changes are refused. She can save it again, if the server
+ * still has it and nobody has cancelled it.
+ */
+function findEntered(refused: QueueObject[], copy: RecordChange['record'], state: RootState): Visit | undefined {
+  const last = refused.at(-1);
+  const visit = selectVisit(state, { visitResourceId: last?.resourceId });
+  const canSave = visit && copy && VisitUtil.isVisitExecuted(visit) && !VisitUtil.isVisitCancelled(copy as Visit);
+  return canSave ? { ...visit, documents: last?.documents ?? visit.documents } : undefined;
+}
 
 /**
  * Removes an undone or refused change from the queue, with the changes that depend on it. `record` replaces the local
@@ -16,12 +31,14 @@ export function dropChange(
   { getState, dispatch }: StoreApi,
   errorResponse?: TransportError,
 ) {
-  const { sync, observation } = getState();
+  const state = getState();
+  const { sync, observation } = state;
   const { queue } = sync;
   const dependants = findDependants(queue, queueObject);
   const keepsLocalCopy = findLaterChanges(queue, queueObject)
     .filter(change => !dependants.includes(change))
     .some(change => change.request.body !== undefined || kindOf(change).deletes);
   const changed = replaceKeptObservations(observation.patientObservations, queue, [queueObject, ...dependants]);
-  dispatch(removeFromQueue({ queueObject, dependants, changed, record, keepsLocalCopy, errorResponse }));
+  const entered = errorResponse && findEntered([queueObject, ...dependants], record, state);
+  dispatch(removeFromQueue({ queueObject, dependants, changed, record, keepsLocalCopy, errorResponse, entered }));
 }

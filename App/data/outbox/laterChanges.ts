@@ -16,9 +16,20 @@ export function findLaterChanges(queue: readonly QueueObject[], change: QueueObj
   return later.filter(other => getRecordIds(other).some(id => ids.has(id)));
 }
 
-/** Returns the later changes that the server would refuse without this one, because of their `If-Match` version. */
-export const findDependants = (queue: readonly QueueObject[], change: QueueObject): QueueObject[] =>
-  findLaterChanges(queue, change).filter(({ request }) => request.headers?.['If-Match'] !== undefined);
+/** Returns whether these are observations of the visit with this id. */
+const isMeasuredIn = ({ visitResourceId, request: { body } }: QueueObject, visitId?: string): boolean =>
+  [{ visitResourceId }, ...(Array.isArray(body) ? body : [])].some(each => visitId && each.visitResourceId === visitId);
+
+/**
+ * Returns the later changes that make no sense without this one: those that the server would refuse because of their
+ * `If-Match` version, and what was measured in a visit that isn't created.
+ */
+export function findDependants(queue: readonly QueueObject[], change: QueueObject): QueueObject[] {
+  const sameRecord = findLaterChanges(queue, change).filter(({ request }) => request.headers?.['If-Match']);
+  return queue.filter(
+    other => sameRecord.includes(other) || (!change.originally && isMeasuredIn(other, change.resourceId)),
+  );
+}
 
 /** Returns whether a change has to wait for an earlier one, of the same record or visit or one that it refers to. */
 export function mustWaitFor(later: QueueObject, earlier: QueueObject): boolean {

@@ -21,6 +21,6 @@ it.each([
   phone.dispatch(setConnection(true));
   await phone.dispatch(processOfflineQueue());
   const { title, message } = getFlashMessage()!;
-  expect(title).toBe('Wijziging geweigerd door de server');
+  expect(title).toBe('Bezoek nog niet bewaard');
   expect(message.includes(visit.patient.lastName)).toBe(!isLocked);
 });

@@ -1,9 +1,13 @@
 import type { StartAppListening } from '#/core/store/startAppListening';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { Screens } from '#/core/navigation/Screens';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { Visit } from '#/foundation/records/Visit';
 import { i18n } from '#/localisation/i18n';
 import { selectPatients } from '#/data/patient/patientSelectors';
+import { openVisit } from '#/data/workList/openVisit';
 import { kindOf } from './changeKinds';
 import { findNameOfChange } from './findNameOfChange';
 import { removeFromQueue } from './syncActions';
@@ -12,9 +16,16 @@ import { removeFromQueue } from './syncActions';
 const TOGETHER_MS = 5000;
 const MOST_NAMES = 3;
 
-/** Tells the nurse that the server has refused a queued change, which is sent in the background. */
+interface Refusal {
+  errorKey: ErrorMessageKey;
+  /** The visit that has the refused input as its draft. */
+  visit?: Visit;
+}
+
+/** Tells the nurse that the server has refused a queued change, and opens what she had entered when she presses it. */
 export function setupRefusalListeners(startListening: StartAppListening) {
-  let refused = new Set<string>();
+  /** By the description of the change. */
+  let refusals = new Map<string, Refusal>();
   let lastAt = 0;
 
   startListening({
@@ -23,19 +34,38 @@ export function setupRefusalListeners(startListening: StartAppListening) {
       action.payload.errorResponse !== undefined &&
       kindOf(action.payload.queueObject).record !== 'nothing',
     effect: (action, { getState }) => {
-      const { queueObject } = (action as ReturnType<typeof removeFromQueue>).payload;
+      const { queueObject, record, entered } = (action as ReturnType<typeof removeFromQueue>).payload;
       if (Date.now() - lastAt > TOGETHER_MS) {
-        refused = new Set();
+        refusals = new Map();
       }
       lastAt = Date.now();
       const name = findNameOfChange(queueObject, selectPatients(getState()));
-      refused.add([i18n.t(kindOf(queueObject).describe), name].filter(Boolean).join(': '));
+      const isDeleted = queueObject.originally && !record;
+      refusals.set([i18n.t(kindOf(queueObject).describe), name].filter(Boolean).join(': '), {
+        errorKey: entered
+          ? ErrorMessageKey.VISIT_REFUSED
+          : isDeleted
+            ? ErrorMessageKey.RECORD_DELETED
+            : ErrorMessageKey.CHANGE_REFUSED,
+        visit: entered && (record as Visit),
+      });
       // The lock screen must not show patients' names.
-      const isNamed = !getState().auth.locked && refused.size <= MOST_NAMES;
-      const errorKey = ErrorMessageKey.CHANGE_REFUSED;
+      const isNamed = !getState().auth.locked && refusals.size <= MOST_NAMES;
+      const [first] = refusals.values();
+      const { errorKey, visit } = refusals.size === 1 && first ? first : { errorKey: ErrorMessageKey.CHANGE_REFUSED };
       showErrorMessage({
         errorKey,
-        message: [...(isNamed ? refused : []), getErrorMessage(errorKey)].join('\n'),
+        message: [...(isNamed ? refusals.keys() : []), getErrorMessage(errorKey)].join('\n'),
+        onPress() {
+          if (getState().auth.locked) {
+            return;
+          }
+          if (visit) {
+            openVisit(visit);
+          } else {
+            NavigationService.navigate(Screens.MENU_STACK_NAVIGATOR, { screen: Screens.SYNC });
+          }
+        },
       });
     },
   });

@@ -1,5 +1,6 @@
 import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import type { TransportError } from '#/core/http/transportErrors';
+import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { kindOf } from './changeKinds';
 import type { Failures } from './failures';
@@ -36,16 +37,21 @@ export const undoFailed = createAction<QueueObject>('sync/undoFailed');
 /** The server has accepted the change, from the queue or not. `record` is its answer. */
 export const changeAccepted = createAction<RecordChange>('sync/changeAccepted');
 
-/**
- * A queued change was undone, or refused by the server. `record` is the new local copy. `dependants` are removed with
- * it, and `changed` replace the queued changes with the same ids.
- */
-export const removeFromQueue = createAction(
-  'sync/removeFromQueue',
-  (change: RecordChange & { dependants?: QueueObject[]; changed?: QueueObject[]; errorResponse?: TransportError }) => ({
-    payload: { ...change, timestamp: DateFormatter.formatIsoNow() },
-  }),
-);
+interface Removal extends RecordChange {
+  /** Removed with it. */
+  dependants?: QueueObject[];
+  /** Replace the queued changes with the same ids. */
+  changed?: QueueObject[];
+  /** Why the server refused it. Absent if it was undone. */
+  errorResponse?: TransportError;
+  /** The visit as the nurse had left it. It becomes the draft of the visit, so that she can save it again. */
+  entered?: Visit;
+}
+
+/** A queued change was undone, or refused by the server. `record` is the new local copy. */
+export const removeFromQueue = createAction('sync/removeFromQueue', (removal: Removal) => ({
+  payload: { ...removal, timestamp: DateFormatter.formatIsoNow() },
+}));
 
 export const isAbout = <Name extends RecordName>(name: Name, change: RecordChange): change is RecordChange<Name> =>
   kindOf(change.queueObject).record === name;

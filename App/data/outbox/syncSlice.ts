@@ -6,7 +6,7 @@ import { NumberUtil } from '#/foundation/util/NumberUtil';
 import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
-import { kindOf } from './changeKinds';
+import { isChangeOf, kindOf } from './changeKinds';
 import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { passOnAnswer } from './passOnAnswer';
@@ -93,6 +93,10 @@ const describeFile = (
   timestamp,
 });
 
+/** Returns whether saving the visit again includes a refused change of it. */
+const isSavedWith = (refused: QueueObject, saved: QueueObject): boolean =>
+  isChangeOf('visit', refused) && isChangeOf('visit', saved) && refused.resourceId === saved.resourceId;
+
 const endSending = (state: SyncState, { id }: QueueObject) => {
   state.sending = state.sending.filter(({ queueObject }) => queueObject.id !== id);
 };
@@ -163,6 +167,10 @@ const syncSlice = createSlice({
         }
         state.queue = passOnAnswer(queue, queueObject, record).map(other =>
           other.action === queueObject.action ? overtake(other) : other,
+        );
+        // The form had brought back what was refused.
+        state.failedQueueEntries = state.failedQueueEntries.filter(
+          ({ queueObject: refused }) => refused.file || !isSavedWith(refused, queueObject),
         );
         if (files) {
           // Replaces the visit's files by new entries with new keys: saving may have deleted a file that was just

@@ -1,5 +1,5 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
-import { resetAuthState } from '#/core/auth/authActions';
+import { resetAuthState, userChanged } from '#/core/auth/authActions';
 import type { PickedFile } from '#/device/filePicker';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Observation } from '#/foundation/records/Observation';
@@ -9,7 +9,7 @@ import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { getRecorded } from '#/data/observation/changedObservations';
 import { isChangeOf } from '#/data/outbox/changeKinds';
 import type { QueueObject } from '#/data/outbox/queueObject';
-import { addToQueue, changeAccepted, sendingStarted } from '#/data/outbox/syncActions';
+import { addToQueue, changeAccepted, removeFromQueue, sendingStarted } from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
 
 /** A form that opens from a visit. */
@@ -46,6 +46,8 @@ export interface VisitDraft {
   form?: { values: Visit; record: Visit };
   /** The id of the change that saves the form; stays set afterwards. */
   savedIn?: string;
+  /** The id of the refused change whose input the form holds. */
+  refusedIn?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
   /** This and `leftPhotos` are kept until their form opens again, even when the nurse closes the visit first. */
@@ -60,8 +62,8 @@ export interface VisitState {
    */
   activeVisitResourceId?: string;
   /**
-   * By visit id. Closing a visit removes its draft, so drafts of other visits remain only when the app was killed or
-   * the session expired.
+   * By visit id. Closing a visit removes its draft, so drafts of other visits remain only when the app was killed, the
+   * session expired or the server refused what was saved.
    */
   drafts: Record<string, VisitDraft>;
   openCamera?: OpenCamera;
@@ -154,6 +156,7 @@ const visitSlice = createSlice({
   extraReducers: builder =>
     builder
       .addCase(resetAuthState, closeActiveVisit)
+      .addCase(userChanged, (_, { payload: { restored } }) => ({ drafts: restored?.drafts ?? {} }))
       .addCase(mergeVisit.fulfilled, ({ drafts }, { meta }) => {
         delete drafts[meta.arg.visitToMerge.resourceId]?.form;
       })
@@ -162,6 +165,20 @@ const visitSlice = createSlice({
         if (draft && queueObject.resourceId === activeVisitResourceId) {
           draft.savedIn = queueObject.id;
         }
+      })
+      .addCase(removeFromQueue, (state, { payload: { queueObject, entered } }) => {
+        if (!entered) {
+          return;
+        }
+        const { resourceId } = entered;
+        const { form, ...draft } = state.drafts[resourceId] ?? {};
+        state.drafts[resourceId] = {
+          ...draft,
+          // An open form holds the same, with what she has changed in it since.
+          form: { values: form?.values ?? entered, record: queueObject.originally as Visit },
+          savedIn: undefined,
+          refusedIn: queueObject.id,
+        };
       })
       // One action both records the change and ends the draft, so that saved acts can't come back as unsaved. Older
       // changes of the visit, sent from the queue meanwhile, don't contain the draft.

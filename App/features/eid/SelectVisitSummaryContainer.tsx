@@ -5,8 +5,8 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
+import { openVisit } from '#/data/workList/openVisit';
 import { selectDayParts, selectTours } from '#/data/workList/workListSelectors';
-import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { SelectVisitSummary } from './SelectVisitSummary';
 
@@ -25,11 +25,6 @@ export const SelectVisitSummaryContainer = ({ navigation, route }: ScreenProps<'
     dispatch(resetEidData());
     navigation.goBack();
   };
-  const openVisit = ({ resourceId, date }: VisitSummary) =>
-    NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
-      screen: Screens.VISIT_DETAIL,
-      params: { visitResourceId: resourceId, date, identityValidation },
-    });
   const planVisit = () =>
     NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
       screen: Screens.CREATE_VISIT_FORM,
@@ -40,7 +35,7 @@ export const SelectVisitSummaryContainer = ({ navigation, route }: ScreenProps<'
     <SelectVisitSummary
       dayPartVisits={dayPartVisits}
       onBack={goBack}
-      onVisitSummarySelected={openVisit}
+      onVisitSummarySelected={visit => openVisit(visit, identityValidation)}
       onAdd={planVisit}
     />
   );

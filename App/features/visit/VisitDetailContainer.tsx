@@ -16,7 +16,7 @@ import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { useSelectedPatient } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
-import { useIsDraftOutdated, useVisitDraft } from './useVisitDraft';
+import { useVisitDraft } from './useVisitDraft';
 import { useRefreshedVisit } from './useRefreshedVisit';
 
 type Props = ScreenProps<'VisitDetail'>;
@@ -27,7 +27,7 @@ interface OpenVisit extends Pick<Props, 'navigation'> {
   /** Another visit that was navigated to while this one is open. */
   next?: Params;
   onNext: (next: Params) => void;
-  /** Remounts the screen, without what was entered. */
+  /** Remounts the screen. */
   onRestart: () => void;
 }
 
@@ -43,7 +43,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   // When the open visit is removed from the worklist, its last copy is kept, so that the nurse's input isn't lost.
   const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
   const patientResourceId = visit?.patient.resourceId;
-  const visitDraft = useVisitDraft(visitResourceId);
+  const visitDraft = useVisitDraft(visitResourceId, onRestart);
   const isFinished = useRef(false);
   const isMounted = useIsMounted();
 
@@ -53,13 +53,6 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     }
   }, [storedVisit, setVisit]);
   useEffect(() => () => setVisit(undefined), [setVisit]);
-  const isDraftOutdated = useIsDraftOutdated(visitResourceId);
-  const restart = useEffectEvent(onRestart);
-  useEffect(() => {
-    if (isDraftOutdated) {
-      restart();
-    }
-  }, [isDraftOutdated]);
   useSelectedPatient(patientResourceId);
 
   const hasChanges = () => !isFinished.current && !isMerging && (visitDraft.writer.hasChanges() || hasLinkedItems);
@@ -158,7 +151,7 @@ export const VisitDetailContainer = ({ navigation, route: { params } }: Props) =
       params={shown}
       next={isSame ? undefined : params}
       onNext={setShown}
-      onRestart={() => setRestarts(restarts + 1)}
+      onRestart={() => setRestarts(count => count + 1)}
     />
   );
 };

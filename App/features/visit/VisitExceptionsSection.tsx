@@ -2,24 +2,15 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
+import { exceptionTranslationKeys, VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import type { TranslationKey } from '#/localisation/i18n';
 import { CollapsibleSectionHeader } from '#/ui/components/CollapsibleSectionHeader';
 import { DropDownFormField } from '#/ui/forms/DropDownFormField';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useFormVisit } from './useFormVisit';
 
 const { EXCEPTIONS_DROPDOWN, EXCEPTIONS_SECTION, HEADER } = TestIds.visitDetailTab;
-
-const LABELS: Record<VisitExceptions, TranslationKey> = {
-  NONE: 'visitTabScreen.noExceptions',
-  HOSPITAL_DISCHARGE_BEFORE: 'visitTabScreen.patientHospitalDischargeBefore',
-  HOSPITALIZED_AFTER_VISIT: 'visitTabScreen.patientHospitalizedAfterVisit',
-  DECEASED: 'visitTabScreen.patientDeceased',
-  CARE_INSTITUTION: 'visitTabScreen.patientInCareInstitution',
-};
 
 export const VisitExceptionsSection = () => {
   const { t } = useTranslation();
@@ -42,7 +33,7 @@ export const VisitExceptionsSection = () => {
           <DropDownFormField<VisitExceptions>
             name="exceptionalEventType"
             testID={EXCEPTIONS_DROPDOWN}
-            items={Object.values(VisitExceptions).map(value => ({ value, label: t(LABELS[value]) }))}
+            items={Object.values(VisitExceptions).map(value => ({ value, label: t(exceptionTranslationKeys[value]) }))}
             disabled={VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit)}
           />
         </View>

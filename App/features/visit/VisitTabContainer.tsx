@@ -22,6 +22,7 @@ import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
 import { useStyles } from '#/ui/styles/useStyles';
 import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitContext } from '#/features/context/VisitContext';
+import { VisitChangedMeanwhile } from './VisitChangedMeanwhile';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
 import type { createDraftWriter } from './createDraftWriter';
@@ -93,7 +94,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   visit: opened,
   identityValidation,
   onBack,
-  visitDraft: { draft, writer },
+  visitDraft: { draft: openedDraft, refusedIn, writer, discard },
   ref,
 }: Props) {
   const { t } = useTranslation();
@@ -105,6 +106,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
   const { isSubmittingVisitAction, run } = useVisitAction(writer, onBack);
   const { resourceId } = visit;
+  const draft = formKey === opened.resourceId ? openedDraft : undefined;
 
   useVisitObservations(visit.patient.resourceId);
   useEffect(() => {
@@ -169,7 +171,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       <BaseFormContainer<Visit>
         key={formKey}
         defaultValues={formValues}
-        draft={formKey === opened.resourceId ? draft : undefined}
+        draft={draft}
         draftRef={writer.setForm}
         schema={executeVisitValidation}
         onSubmit={handleSave}
@@ -190,6 +192,14 @@ export const VisitTabContainer = memo(function VisitTabContainer({
           />
         )}
       </BaseFormContainer>
+      <VisitChangedMeanwhile
+        key={`${formKey}.${refusedIn}`}
+        visit={visit}
+        known={draft?.record ?? visit}
+        isSaving={isSubmittingVisitAction}
+        hasChanges={() => writer.hasChanges() || hasLinkedItems}
+        onDiscard={discard}
+      />
     </View>
   );
 });

@@ -1,19 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
-import type { RootState } from '#/core/store/RootState';
-import { selectIsDraftOutdated } from '#/data/workList/visitSelectors';
+import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { onAppStateChange } from '#/device/appState';
 import { createDraftWriter } from './createDraftWriter';
 
-/** Returns the form's draft that was persisted before the app was killed, if any, and the writer for new input. */
-export const useVisitDraft = (visitResourceId: string) => {
+/** Returns the draft of the visit's form and the writer for new input. `onRestart` must remount the screen. */
+export const useVisitDraft = (visitResourceId: string, onRestart: () => void) => {
   const { dispatch, getState } = useAppStore();
-  const [visitDraft] = useState(() => {
-    const form = getState().visit.drafts[visitResourceId]?.form;
-    return { draft: selectIsDraftOutdated(getState(), form) ? undefined : form, writer: createDraftWriter(dispatch) };
-  });
-  const { writer } = visitDraft;
+  const [writer] = useState(() => createDraftWriter(dispatch));
+  const [restart] = useState(() => onRestart);
+  const refusedIn = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.refusedIn);
 
   useEffect(() => {
     const stopWatching = onAppStateChange(state => {
@@ -26,17 +23,21 @@ export const useVisitDraft = (visitResourceId: string) => {
       writer.cancel();
     };
   }, [writer]);
-  return visitDraft;
-};
-
-/** Returns true once the restored draft turns out to be outdated, unless the nurse has edited it since. */
-export const useIsDraftOutdated = (visitResourceId: string): boolean => {
-  const { getState } = useAppStore();
-  const findForm = ({ visit }: RootState) => {
-    const { form, savedIn } = visit.drafts[visitResourceId] ?? {};
-    // While the form is being saved, the visit may already come back as executed by the nurse herself.
-    return savedIn ? undefined : form;
-  };
-  const [restored] = useState(() => findForm(getState()));
-  return useAppSelector(state => findForm(state) === restored && selectIsDraftOutdated(state, restored));
+  return useMemo(
+    () => ({
+      /**
+       * What wasn't saved before the app was killed, or was refused after it had been saved, also while the visit is
+       * open. Doesn't follow the input.
+       */
+      draft: getState().visit.drafts[visitResourceId]?.form,
+      refusedIn,
+      writer,
+      /** Shows the visit without what she entered. */
+      discard() {
+        dispatch(setActiveVisitResourceId());
+        restart();
+      },
+    }),
+    [dispatch, getState, visitResourceId, refusedIn, writer, restart],
+  );
 };

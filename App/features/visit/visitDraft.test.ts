@@ -233,3 +233,19 @@ it.each([
   await phone.signIn(nurse);
   expect(Object.keys(phone.state.visit.drafts)).toEqual(finds === 'it' ? [VISIT] : []);
 });
+
+it('waits for the nurse who entered it while a colleague uses the phone, also when it is offline at her return', async () => {
+  await write(fillIn());
+  weigh();
+  phone.dispatch(resetAuthState());
+  operations.setVisit(undefined);
+  await phone.signIn('PNO');
+  expect(phone.state.visit.drafts).toEqual({});
+  phone.dispatch(resetAuthState());
+  await server.disturb({ path: '/api/visit', status: 503, times: 99 });
+  await phone.signIn('MVE');
+  await restart();
+  open();
+  expect(findDraft()?.form?.values.note).toBe('Rustig');
+  expect(findWeights()).toEqual([70]);
+});

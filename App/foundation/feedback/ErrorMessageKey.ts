@@ -6,6 +6,8 @@ export const ErrorMessageKey = {
   UPDATE_PATIENT_ADDRESS: 'updatePatientAddressError',
   MANUAL_SYNC: 'manualSyncError',
   CHANGE_REFUSED: 'changeRefused',
+  VISIT_REFUSED: 'visitRefused',
+  RECORD_DELETED: 'recordDeleted',
   CHANGE_SENT: 'changeSent',
   OUT_OF_SYNC: 'outOfSyncError',
   CHANGED_MEANWHILE: 'changedMeanwhile',

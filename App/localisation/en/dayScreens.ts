@@ -254,6 +254,8 @@ export const dayScreens = {
     },
   },
   syncScreen: {
+    executedAt: 'Carried out on',
+    openVisit: 'Open visit',
     sendFile: 'Send photo or document',
     fileMissing: 'The file is no longer on this device.',
     foreignAnswer: 'The network did not let this through.',

@@ -72,7 +72,15 @@ export const errorMessages = {
     },
     changeRefused: {
       title: 'Change refused by the server',
-      message: "See 'Offline Data' in the menu.",
+      message: "Tap here to see what you entered. It is also in the menu, under 'Offline Data'.",
+    },
+    visitRefused: {
+      title: 'Visit not saved yet',
+      message: 'Tap here to open it: what you entered is still in it.',
+    },
+    recordDeleted: {
+      title: 'Deleted by someone else in the meantime',
+      message: "Tap here to see what you entered. It is also in the menu, under 'Offline Data'.",
     },
     changeSent: {
       title: 'Too late to undo',

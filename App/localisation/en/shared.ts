@@ -87,6 +87,15 @@ export const shared = {
     title: 'Proceed with this action?',
     confirmButtonMessage: 'Proceed',
   },
+  visitChangedMeanwhile: {
+    executed: 'Visit already carried out',
+    executedBy: '{{name}} has carried out this visit in the meantime.',
+    question: "Do you want to keep what you entered? If you save it, it replaces your colleague's input.",
+    keep: 'Keep',
+    discard: "Don't keep",
+    cancelled: 'Visit cancelled',
+    cannotSave: 'A colleague has cancelled this visit in the meantime. What you entered can no longer be saved.',
+  },
   visitUnsavedChangesAlert: {
     title: 'Unsaved changes',
     confirmButtonMessage: 'Discard changes',

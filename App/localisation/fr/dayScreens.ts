@@ -259,6 +259,8 @@ export const dayScreens = {
     },
   },
   syncScreen: {
+    executedAt: 'Effectué le',
+    openVisit: 'Ouvrir la visite',
     sendFile: 'Envoyer une photo ou un document',
     fileMissing: "Le fichier n'est plus sur cet appareil.",
     foreignAnswer: "Le réseau n'a pas laissé passer cette action.",

@@ -74,7 +74,15 @@ export const errorMessages = {
     },
     changeRefused: {
       title: 'Modification refusée par le serveur',
-      message: "Voyez 'Données hors ligne' dans le menu.",
+      message: "Touchez ici pour voir votre saisie. Elle est aussi dans le menu, sous 'Données hors ligne'.",
+    },
+    visitRefused: {
+      title: 'Visite pas encore sauvegardée',
+      message: "Touchez ici pour l'ouvrir : votre saisie s'y trouve encore.",
+    },
+    recordDeleted: {
+      title: "Supprimé entre-temps par quelqu'un d'autre",
+      message: "Touchez ici pour voir votre saisie. Elle est aussi dans le menu, sous 'Données hors ligne'.",
     },
     changeSent: {
       title: 'Trop tard pour annuler',

@@ -88,6 +88,16 @@ export const shared = {
     title: 'Poursuivre cette action ?',
     confirmButtonMessage: 'Continuer',
   },
+  visitChangedMeanwhile: {
+    executed: 'Visite déjà effectuée',
+    executedBy: '{{name}} a effectué cette visite entre-temps.',
+    question:
+      'Voulez-vous garder ce que vous avez saisi ? Si vous le sauvegardez, il remplacera la saisie de votre collègue.',
+    keep: 'Garder',
+    discard: 'Ne pas garder',
+    cancelled: 'Visite annulée',
+    cannotSave: 'Un collègue a annulé cette visite entre-temps. Votre saisie ne peut plus être sauvegardée.',
+  },
   visitUnsavedChangesAlert: {
     title: 'Modifications non sauvegardées',
     confirmButtonMessage: 'Ignorer les modifications',

@@ -257,6 +257,8 @@ export const dayScreens = {
     },
   },
   syncScreen: {
+    executedAt: 'Uitgevoerd op',
+    openVisit: 'Bezoek openen',
     sendFile: 'Foto of document verzenden',
     fileMissing: 'Het bestand staat niet meer op dit toestel.',
     foreignAnswer: 'Het netwerk heeft dit niet doorgelaten.',

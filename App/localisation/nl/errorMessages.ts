@@ -74,7 +74,15 @@ export const errorMessages = {
     },
     changeRefused: {
       title: 'Wijziging geweigerd door de server',
-      message: "Kijk in het menu bij 'Offline data'.",
+      message: "Tik hier om te zien wat u invoerde. U vindt het ook in het menu bij 'Offline data'.",
+    },
+    visitRefused: {
+      title: 'Bezoek nog niet bewaard',
+      message: 'Tik hier om het te openen: wat u invoerde, staat er nog in.',
+    },
+    recordDeleted: {
+      title: 'Intussen verwijderd door iemand anders',
+      message: "Tik hier om te zien wat u invoerde. U vindt het ook in het menu bij 'Offline data'.",
     },
     changeSent: {
       title: 'Ongedaan maken kan niet meer',

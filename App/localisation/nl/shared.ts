@@ -87,6 +87,15 @@ export const shared = {
     title: 'Doorgaan met deze actie?',
     confirmButtonMessage: 'Doorgaan',
   },
+  visitChangedMeanwhile: {
+    executed: 'Bezoek al uitgevoerd',
+    executedBy: '{{name}} heeft dit bezoek intussen uitgevoerd.',
+    question: 'Wilt u behouden wat u zelf invoerde? Als u dat bewaart, vervangt het wat uw collega invoerde.',
+    keep: 'Behouden',
+    discard: 'Niet behouden',
+    cancelled: 'Bezoek geannuleerd',
+    cannotSave: 'Een collega heeft dit bezoek intussen geannuleerd. Wat u invoerde, kan niet meer bewaard worden.',
+  },
   visitUnsavedChangesAlert: {
     title: 'Niet-bewaarde wijzigingen',
     confirmButtonMessage: 'Wijzigingen niet bewaren',

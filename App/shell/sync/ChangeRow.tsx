@@ -4,6 +4,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { Button } from '#/ui/components/Button';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 
@@ -14,12 +15,16 @@ interface Props {
   /** The patient or file that it is about. */
   name?: string;
   error?: string;
+  /** What the nurse had entered. */
+  input?: string;
+  /** Opens the record, which still has that input. */
+  onOpen?: () => void;
   /** Called once the nurse has confirmed. */
   onDelete?: () => void;
 }
 
 /** A change or file that the server doesn't have yet, or has refused. */
-export const ChangeRow = ({ title, name, error, onDelete }: Props) => {
+export const ChangeRow = ({ title, name, error, input, onOpen, onDelete }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();
   const { separator } = useColors();
@@ -29,6 +34,14 @@ export const ChangeRow = ({ title, name, error, onDelete }: Props) => {
         <Text style={[text.value, styles.title]}>{title}</Text>
         {name && <Text style={text.value}>{name}</Text>}
         {error && <Text style={text.error}>{error}</Text>}
+        {input && (
+          <Text selectable style={text.value}>
+            {input}
+          </Text>
+        )}
+        {onOpen && (
+          <Button styleType="flexible" actionType="secondary" title={t('syncScreen.openVisit')} onPress={onOpen} />
+        )}
       </View>
       {onDelete && (
         <PressableIcon

@@ -4,12 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { NavigationService } from '#/core/navigation/NavigationService';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
 import { ExecutedLocationService } from '#/data/location/ExecutedLocationService';
+import { openVisit } from '#/data/workList/openVisit';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
@@ -53,16 +53,8 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
     return true;
   };
 
-  const open = ({ resourceId, date }: Visit) =>
-    NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
-      screen: Screens.VISIT_DETAIL,
-      params: {
-        visitResourceId: resourceId,
-        date,
-        // An identity check of today says nothing about a later day.
-        identityValidation: DateUtil.isDateInFuture(date) ? undefined : identityValidation,
-      },
-    });
+  // An identity check of today says nothing about a later day.
+  const open = (visit: Visit) => openVisit(visit, DateUtil.isDateInFuture(visit.date) ? undefined : identityValidation);
 
   const findMissing = async ({ patient: visited, date, location }: Visit) =>
     location

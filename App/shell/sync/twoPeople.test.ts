@@ -1,0 +1,268 @@
+import { beforeEach, expect, it } from 'vitest';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
+import { seedVisitId } from '#/server/seed/visits';
+import { TestClient } from '#/server/TestClient';
+import { createNurseActions, writePhotos } from '#/test/support/createNurseActions';
+import { setupPhone } from '#/test/support/setupPhone';
+import { selectUserProfile } from '#/core/user/userSelectors';
+import { findRelatedPersons, saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
+import { selectContactPersons } from '#/data/contactPerson/contactPersonSelectors';
+import { createObservations } from '#/data/observation/observationAsyncThunks';
+import { sendFiles } from '#/data/outbox/sendFiles';
+import { undoChange } from '#/data/outbox/undoChange';
+import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncThunks';
+import { selectPatients } from '#/data/patient/patientSelectors';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { createVisit, executeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { removeOldFiles } from '#/data/outbox/removeOldFiles';
+import { getFlashMessage } from '#/device/flashMessages.node';
+import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { RelatedPerson } from '#/foundation/records/ContactPerson';
+import { defaultDocument } from '#/foundation/records/Document';
+import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
+import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { keepChanges } from '#/ui/forms/keepChanges';
+import { listInput } from './listInput';
+
+const { WOUTERS } = namedPatients(new Clock());
+const VISIT = { resourceId: seedVisitId(0, '11:15', WOUTERS) };
+
+const { server, phone } = setupPhone();
+const { stored } = createNurseActions(server, phone);
+let colleague: TestClient;
+
+beforeEach(async () => {
+  colleague = await TestClient.signIn(server.url, 'PNO');
+});
+
+/** What the screen with the offline data shows of refused changes. */
+const listRefused = () =>
+  phone.state.sync.failedQueueEntries.flatMap(({ queueObject }) => listInput(queueObject, phone.state));
+
+const read = async <Item>(path: string) => (await colleague.send<Item>(path)).body;
+
+/** A colleague changes the record, however it is now. */
+async function change<Item extends { version: number }>(
+  path: string,
+  changes: Partial<Item>,
+  action = '',
+  found?: Item,
+) {
+  const record = found ?? (await read<Item>(path));
+  const method = action ? 'POST' : 'PUT';
+  const body = { ...record, ...changes };
+  const answer = await colleague.send(path + action, { method, version: record.version, body });
+  expect(answer.status).toBe(200);
+}
+
+const visitPath = `/api/visit/${VISIT.resourceId}`;
+const changeVisit = (changes: Partial<Visit>, action?: string) => change<Visit>(visitPath, changes, action);
+const asExecuted = ({ interventions }: Visit) =>
+  interventions.map(act => ({ ...act, status: InterventionStatus.EXECUTED }));
+
+interface Form {
+  values: Visit;
+  record: Visit;
+}
+
+const fillIn = (record: Visit): Form => {
+  const document = { ...defaultDocument(WOUTERS.resourceId, record.executor!), title: 'Been' };
+  const documents = [{ ...document, attachment: writePhotos('been.jpg') }];
+  return { record, values: { ...record, interventions: asExecuted(record), note: 'Rustig', documents } };
+};
+
+/** Presses the button of the visit's form. */
+const save = ({ values, record }: Form) =>
+  VisitUtil.isVisitExecuted(values)
+    ? phone.dispatch(saveVisit(values)).unwrap()
+    : phone.dispatch(executeVisit({ visitToExecute: values, originalVisit: record })).unwrap();
+
+/** The form takes over the visit as it is now, as its screen does. */
+const refresh = ({ values, record }: Form): Form => {
+  const now = stored(VISIT)!;
+  return { values: keepChanges(values, record, now), record: now };
+};
+
+const colleagueDoes = {
+  'moves it': () => changeVisit({ time: '11:45' }),
+  'moves it and executes it': async () => {
+    const visit = await read<Visit>(visitPath);
+    const executionDateTime = `${visit.date}T11:20:00`;
+    await changeVisit({ time: '11:45', interventions: asExecuted(visit), executionDateTime }, '/execute');
+  },
+  'moves it and takes it over': async () => {
+    await changeVisit({ time: '11:45' });
+    const { practitionerRole: executor } = await read<{ practitionerRole: object }>('/api/user/profile');
+    const body = [{ ...VISIT, executor }];
+    expect((await colleague.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
+  },
+  'cancels it': () => changeVisit({ statusReasonCodeText: 'Opgenomen' }, '/cancel'),
+  'deletes it': () => colleague.send(visitPath, { method: 'DELETE' }),
+};
+
+const holdsBoth = async () => {
+  await phone.dispatch(sendFiles());
+  const visit = await VisitAPI.findById(VISIT.resourceId);
+  expect(visit).toMatchObject({ status: 'EXECUTED', time: '11:45', note: 'Rustig' });
+  expect(visit.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
+  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  expect(phone.state.visit.drafts[VISIT.resourceId]?.form).toBeUndefined();
+};
+
+it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] as const)(
+  'a visit executed offline waits in its form, to be saved again, when a colleague %s',
+  async does => {
+    phone.goOffline();
+    const executed = await save(fillIn(stored(VISIT)!));
+    const { executionDateTime } = executed;
+    await phone.dispatch(saveVisit({ ...executed, exceptionalEventType: 'CARE_INSTITUTION' })).unwrap();
+    await colleagueDoes[does]();
+    await phone.unlock();
+    await phone.whenStored();
+    await phone.restart();
+    await phone.unlock();
+    await removeOldFiles(phone.state, 0);
+
+    expect(await read<Visit>(visitPath)).not.toHaveProperty('note');
+    expect(getFlashMessage()).toMatchObject({ title: 'Bezoek nog niet bewaard' });
+    phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+    const form = refresh(phone.state.visit.drafts[VISIT.resourceId]!.form!);
+    expect(form.values).toMatchObject({ time: '11:45', note: 'Rustig', executionDateTime });
+    await save(form);
+    await holdsBoth();
+    expect(await VisitAPI.findById(VISIT.resourceId)).toMatchObject({
+      executionDateTime,
+      exceptionalEventType: 'CARE_INSTITUTION',
+    });
+  },
+);
+
+it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] as const)(
+  'a visit that is open is saved with the second press when a colleague %s',
+  async does => {
+    const form = fillIn(stored(VISIT)!);
+    phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+    await colleagueDoes[does]();
+    await expect(save(form)).rejects.toMatchObject({ status: 409 });
+    await phone.until(() => stored(VISIT)?.time === '11:45');
+    await save(refresh(form));
+    await holdsBoth();
+  },
+);
+
+it.each([
+  { does: 'cancels it', where: 'offline', title: 'Wijziging geweigerd door de server' },
+  { does: 'deletes it', where: 'offline', title: 'Intussen verwijderd door iemand anders' },
+  { does: 'deletes it', where: 'online', title: 'Intussen verwijderd door iemand anders' },
+] as const)('what was done in a visit is listed when a colleague $does, $where', async ({ does, where, title }) => {
+  const form = fillIn(stored(VISIT)!);
+  if (where === 'online') {
+    await colleagueDoes[does]();
+  } else {
+    phone.goOffline();
+  }
+  await save(form);
+  if (where === 'offline') {
+    await colleagueDoes[does]();
+    await phone.unlock();
+  }
+  expect(getFlashMessage()?.title).toBe(title);
+  const acts = form.record.interventions.map(({ code }) => code.description).join(', ');
+  expect(listRefused()).toEqual([
+    `Uitgevoerd: ${acts}`,
+    expect.stringMatching(/^Uitgevoerd op: \d/),
+    'Observatie bij bezoek: Rustig',
+    'Foto/document: been.jpg',
+  ]);
+  expect(phone.state.visit.drafts).toEqual({});
+  expect(stored(VISIT)?.status).toBe(does === 'cancels it' ? 'CANCELLED' : undefined);
+});
+
+const patientPath = `/api/patient/${WOUTERS.resourceId}`;
+const personsPath = `${patientPath}/relatedPerson`;
+const patientId = WOUTERS.resourceId;
+const findPatient = () => selectPatients(phone.state).find(({ resourceId }) => resourceId === patientId)!;
+const findPerson = () => selectContactPersons(phone.state, patientId)!.relatedPersons[0]!;
+
+const people = {
+  patient: {
+    find: findPatient,
+    load: () => phone.dispatch(refreshPatientById(patientId)),
+    save: (updated: object) =>
+      phone.dispatch(updatePatient({ original: findPatient(), updated: updated as Patient })).unwrap(),
+    change: (changes: object) => change(patientPath, changes),
+  },
+  'contact person': {
+    find: findPerson,
+    load: () => phone.dispatch(findRelatedPersons({ patientId })),
+    save: (updated: object) => phone.dispatch(saveContactPerson(updated as RelatedPerson)).unwrap(),
+    async change(changes: object) {
+      const [person] = await read<RelatedPerson[]>(personsPath);
+      await change(`${personsPath}/${person!.resourceId}`, changes, '', person);
+    },
+  },
+};
+const SAME = { telephone: '09 222 22 22' };
+const OTHER = { cellphone: '0470 22 22 22' };
+
+it.each([
+  { of: 'patient', field: 'the same field', changes: SAME },
+  { of: 'patient', field: 'another field', changes: OTHER },
+  { of: 'contact person', field: 'the same field', changes: SAME },
+  { of: 'contact person', field: 'another field', changes: OTHER },
+] as const)("the nurse's change of a $of isn't lost when a colleague has changed $field", async ({ of, changes }) => {
+  const person = people[of];
+  await person.load();
+  const record = person.find();
+  const mine = { telephone: '09 111 11 11' };
+  await person.change(changes);
+  await expect(person.save({ ...record, ...mine })).rejects.toMatchObject({ status: 409 });
+  await person.load();
+  await person.save(keepChanges({ ...record, ...mine }, record, person.find()));
+  await person.load();
+  expect(person.find()).toMatchObject({ ...changes, ...mine });
+
+  phone.goOffline();
+  await person.save({ ...person.find(), telephone: '09 333 33 33' });
+  await person.save({ ...person.find(), lastName: 'Wouters-Claes' });
+  await person.change(changes === SAME ? { telephone: '09 444 44 44' } : { cellphone: '0470 44 44 44' });
+  await phone.unlock();
+  expect(listRefused()).toEqual(['Telefoon: 09 333 33 33', 'Achternaam: Wouters-Claes']);
+  expect(Object.values(person.find())).toContain(changes === SAME ? '09 444 44 44' : '0470 44 44 44');
+});
+
+it.each(['undone', 'refused'])('what was measured in a new visit goes with it when its creation is %s', async end => {
+  phone.goOffline();
+  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
+  const visit = await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();
+  const { vitalParameterTemplates } = phone.state.observationTemplates;
+  const weight = {
+    ...defaultObservationFromSetEntry({
+      templateEntry: vitalParameterTemplates.find(({ code }) => code === WEIGHT_CODE)!,
+      patientResourceId: WOUTERS.resourceId,
+      author: selectUserProfile(phone.state)!.practitionerRole,
+      language: 'nl',
+      visit,
+    }),
+    value: { valueQuantity: { value: 70, unit: 'kg' } },
+  };
+  const { resourceId: visitResourceId } = visit;
+  await phone
+    .dispatch(createObservations({ patientId: WOUTERS.resourceId, visitResourceId, observations: [weight] }))
+    .unwrap();
+  expect(phone.state.sync.queue).toHaveLength(2);
+  if (end === 'undone') {
+    expect(await phone.dispatch(undoChange(phone.state.sync.queue[0]!))).toBe(true);
+  } else {
+    await server.disturb({ method: 'POST', path: '/api/visit$', status: 400 });
+  }
+  await phone.unlock();
+  expect(phone.state.sync.queue).toEqual([]);
+  expect((await server.readLedger()).filter(({ path }) => path.endsWith('createObservationValues'))).toEqual([]);
+  expect(listRefused().at(-1)).toEqual(end === 'refused' ? expect.stringMatching(/: 70 kg$/) : undefined);
+});

@@ -121,6 +121,8 @@ test.each(['online', 'offline'])(
     await care.click();
     await describeWound(page);
     await enterValue(page, 'Lengte', '2,5');
+    await page.keyboard.press('Enter');
+    await page.getByRole('textbox', { name: 'Breedte' }).waitFor();
     await page.getByRole('button', { name: 'Camera' }).last().click();
     await pickPhoto(page);
     await page.getByText(/_Linker knie\.jpeg$/).waitFor();

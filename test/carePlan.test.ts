@@ -43,6 +43,11 @@ test('a problem gets a goal and a result, each stored once, and all can be taken
   const { page, errors } = await openCarePlan();
   const colleague = await TestClient.signIn(server.url, 'PNO');
   await add(page, 'Voeg probleem toe');
+  await page.getByTestId('problemForm.titleInput').click();
+  await page.getByRole('searchbox').fill('Slaapt slecht. '.repeat(18));
+  await press(page, 'Toevoegen');
+  await page.getByRole('alert').getByText('beperkt tot 255 tekens').waitFor();
+  expect(await titleAction(page).isDisabled()).toBe(true);
   await chooseTitle(page, 'problemForm.titleInput', 'Slecht slapen');
   await save(page);
   await page.getByTestId('problem').getByText('Slecht slapen').click();

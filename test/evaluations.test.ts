@@ -55,7 +55,9 @@ test('a Katz of a visit is stored once, although the answers to its first attemp
   await press(page, 'Terug');
 
   await expect.poll(() => readValues(page, '10595')).toContain('23 14 21');
-  expect(await readValues(page, '10594')).toContain('Ja');
+  // Its incontinence answer stands below it, as with the older scores.
+  const newest = page.getByTestId(/^vitalParameterOverviewScreen\.item/).getByTestId('valueLabel');
+  expect((await newest.allTextContents()).slice(0, 3)).toEqual(['23 14 21', 'Ja', '21 11 21']);
   expect(new Set((await findWrites(path)).map(({ key }) => key)).size).toBe(1);
   expect((await readValues(page, '10595')).filter(score => score === '23 14 21')).toHaveLength(1);
   expect(await findBody(path)).toMatchObject({ visitResourceId: expect.stringMatching(/^.{36}$/) });

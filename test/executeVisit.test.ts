@@ -217,11 +217,13 @@ test("another patient's identity is refused, and explained at every press", asyn
   await page.getByText('Peeters Godelieve').first().click();
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
   const explanation = page.getByRole('alert').filter({ hasText: 'komt niet overeen met dat van de patient' });
+  const getTop = async () => (await explanation.boundingBox())?.y;
   for (let attempt = 0; attempt < 2; attempt++) {
     await press(page, 'Bezoek uitvoeren');
-    await explanation.click();
-    // The message slides out at the top.
-    await expect.poll(async () => (await explanation.boundingBox())!.y).toBeLessThan(0);
+    // The message slides in from the top, and out again when it is touched.
+    await expect.poll(getTop).toBeGreaterThan(60);
+    await explanation.click({ force: true });
+    await expect.poll(getTop).toBeLessThan(0);
   }
   expect(errors).toEqual([]);
 });

@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, press, startDay, waitForMessage } from './support/nurse.ts';
+import { goBack, press, startDay, titleAction, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -101,8 +101,16 @@ test('the medical file holder is "?" until the insurance answers, and the phone 
   await page.getByTestId('patientDetailInfoCard.shortcuts').getByRole('button').nth(1).click();
   await expect.poll(isInView).toBe(true);
   await page.getByTestId('button').click();
+  await page.getByRole('button', { name: 'Notitie' }).waitFor();
+  // Another tab closes the menu.
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await page.getByRole('button', { name: 'Notitie' }).waitFor({ state: 'detached' });
+  await page.getByTestId('button').click();
   await press(page, 'Notitie');
-  await page.getByText('Notitie toevoegen').waitFor();
+  await page.getByRole('textbox', { name: 'Notitie' }).fill('Bel twee keer.');
+  await titleAction(page).click();
+  await waitForMessage(page, 'Bewaard in het zorgdossier');
   expect(errors).toEqual([]);
 });
 
@@ -123,18 +131,26 @@ test("the phone's own bar covers no button, and leaves no empty strip above it",
 });
 
 test.each([
+  ['a phone', { width: 360, height: 740 }],
   ['a phone in landscape', { width: 667, height: 375 }],
   ['a tablet', { width: 1280, height: 800 }],
-])('on %s the floating button stands near the edge, beside all that can be pressed', async (_, size) => {
+])('on %s the floating button stands near the edge and covers no other button', async (_, size) => {
   const { page } = await openPhone();
   await page.setViewportSize(size);
   await openPatient(page);
   const button = page.getByTestId('button');
   await expect.poll(async () => Math.round((await button.boundingBox())!.x)).toBe(size.width - 30 - 56);
-  const controls = await page.getByTestId('patientDetailInfoCard').getByRole('button').all();
-  expect(controls.length).toBeGreaterThan(3);
-  for (const control of controls) {
-    const { x, width } = (await control.boundingBox())!;
-    expect(x + width).toBeLessThanOrEqual(size.width - 30 - 56);
-  }
+  const covered = await button.evaluate(floating => {
+    const place = floating.getBoundingClientRect();
+    let list = document.querySelector('[data-testid="patientDetailInfoCard"]')!;
+    while (getComputedStyle(list).overflowY !== 'auto') {
+      list = list.parentElement!;
+    }
+    const end = list.getBoundingClientRect().bottom;
+    return [...list.querySelectorAll('[role="button"]')].filter(control => {
+      const { right, top, bottom } = control.getBoundingClientRect();
+      return right > place.left && top < Math.min(end, place.bottom) && Math.min(end, bottom) > place.top;
+    }).length;
+  });
+  expect(covered).toBe(0);
 });

@@ -7,7 +7,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupCamera } from './support/fakeCamera.ts';
 import { findCard } from './support/findCard.ts';
-import { press, startDay } from './support/nurse.ts';
+import { isInView, press, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const camera = setupCamera();
@@ -122,7 +122,11 @@ test('on a later day a scan needs a reason, and a number that the code lacks is 
   await press(page, 'Barcode');
 
   const goOn = page.getByRole('button', { name: 'Doorgaan' });
-  await page.getByRole('textbox', { name: 'Kaartnummer' }).fill(foreigner.cardNumber!);
+  const cardNumber = page.getByRole('textbox', { name: 'Kaartnummer' });
+  await page.setViewportSize({ width: 360, height: 560 });
+  await cardNumber.pressSequentially('B1');
+  await expect.poll(() => isInView(page.getByText('Ongeldig kaartnummer'))).toBe(true);
+  await cardNumber.fill(foreigner.cardNumber!);
   expect(await goOn.isDisabled()).toBe(true);
   await page.getByRole('radio', { name: /vergeten/ }).click();
   await goOn.click();

@@ -41,6 +41,8 @@ test('a changed visit is left only when the nurse says so', async () => {
 test('executing a visit with unmarked acts shows the first one, and no row moves while they are marked', async () => {
   const { page, errors } = await startAtVisit('Claes', /Pieter/);
   await identifyWithoutCard(page);
+  const [all, first, second] = await page.getByLabel(/^Uitgevoerd: /).all();
+  const place = await all!.boundingBox();
   const refuse = async () => {
     const refusal = page.waitForEvent('console', message => message.text().includes('fields are invalid'));
     await press(page, 'Bezoek uitvoeren');
@@ -55,14 +57,14 @@ test('executing a visit with unmarked acts shows the first one, and no row moves
   // On a screen where all rows fit, nothing scrolls.
   await page.setViewportSize({ width: 360, height: 1000 });
   await refuse();
-  const [all, first, second] = await page.getByLabel(/^Uitgevoerd: /).all();
   const before = await second!.boundingBox();
   await first!.click();
   await expect.poll(() => messages.count()).toBe(1);
   expect([await all!.isChecked(), await second!.boundingBox()]).toEqual([false, before]);
   await second!.click();
   await expect.poll(() => page.getByRole('alert').count()).toBe(0);
-  expect(await second!.boundingBox()).toEqual(before);
+  // The bar above the rows leaves no gap.
+  expect(await all!.boundingBox()).toEqual(place);
   expect(errors).toEqual([]);
 });
 

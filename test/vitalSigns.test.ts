@@ -127,6 +127,27 @@ test('Enter moves to the next field, and the field of a form with a single one h
   expect(errors).toEqual([]);
 });
 
+test('a single value is saved with the visit, and the message about it lets a press through', async () => {
+  const { page, errors } = await startAtCareFile('Goossens');
+  await openOverview(page);
+  await row(page, '6').click();
+  await pressRight(page);
+  await field(page, 'Hartslag').fill('72');
+  await pressRight(page);
+  const message = page.getByRole('alert').filter({ hasText: 'samen met het bezoek bewaard' });
+  const add = (await titleAction(page).boundingBox())!;
+  const [x, y] = [add.x + add.width / 2, add.y + add.height / 2];
+  const coversButton = async () => {
+    const { top, bottom } = await message.evaluate(element => element.getBoundingClientRect());
+    return top < y && bottom > y;
+  };
+  await expect.poll(coversButton).toBe(true);
+  await page.mouse.click(x, y);
+  await field(page, 'Hartslag').waitFor();
+  await expect.poll(coversButton).toBe(false);
+  expect(errors).toEqual([]);
+});
+
 test('who may not change values reads them by keyboard too, and every field has a name', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
   const body = ['PATIENT_READ', 'OBSERVATION_READ', 'OBSERVATION_CREATE'];

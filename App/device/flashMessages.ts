@@ -6,7 +6,7 @@ const VISIBLE_MILLISECONDS = 5000;
 
 export const hideFlashMessage = (): void => Toast.hide();
 
-/** `FlashMessageHost` renders the message at the top of the screen; it disappears by itself or when tapped. */
+/** `FlashMessageHost` renders the message at the top of the screen; it disappears by itself or when touched. */
 export const showFlashMessage = ({ type, title, message, onPress }: FlashMessage): void =>
   Toast.show({
     type,
@@ -14,8 +14,5 @@ export const showFlashMessage = ({ type, title, message, onPress }: FlashMessage
     text2: message,
     position: 'top',
     visibilityTime: VISIBLE_MILLISECONDS,
-    onPress: () => {
-      hideFlashMessage();
-      onPress?.();
-    },
+    props: { onPress },
   });

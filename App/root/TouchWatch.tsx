@@ -2,13 +2,14 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { navigationRef } from '#/core/navigation/NavigationService';
 import { reportUserActivity } from '#/device/userActivity';
+import { hideTouchedMessage } from '#/ui/components/FlashMessageHost';
 
 const SECOND_TAP_MS = 300;
 const FINGER_SIZE = 80;
 
 /**
- * Reports each touch, and blocks the second tap of a double tap from the screen that the first one opened. Only the
- * place under the finger is blocked; the rest of the new screen can be pressed at once.
+ * Reports each touch, hides the message that it hits, and blocks the second tap of a double tap from the screen that the
+ * first one opened. Only the place under the finger is blocked; the rest of the new screen can be pressed at once.
  */
 export const TouchWatch = ({ children }: { children: ReactNode }) => {
   const finger = useRef({ left: 0, top: 0 });
@@ -16,6 +17,7 @@ export const TouchWatch = ({ children }: { children: ReactNode }) => {
 
   const handleTouch = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     reportUserActivity();
+    hideTouchedMessage(pageX, pageY);
     finger.current = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };
     // Not claiming the touch passes it on to the control below.
     return false;

@@ -31,8 +31,8 @@ const findByPatient = (lists: PatientObservations[], patientId: string): Observa
 const selectObservationsOfPatient = (state: RootState, patientId: string): Observation[] =>
   findByPatient(selectPatientObservations(state), patientId);
 
-const newestFirst = <Item>(items: readonly Item[], path: string): Item[] =>
-  ArrayUtil.sortByNestedProperties(items, [path]).reverse();
+const newestFirst = <Item>(items: readonly Item[], ...paths: string[]): Item[] =>
+  ArrayUtil.sortByNestedProperties(items, paths).reverse();
 
 const filterByCodes = (observations: Observation[], codes: readonly string[]): Observation[] =>
   observations.filter(({ code: [first] }) => first?.code !== undefined && codes.includes(first.code));
@@ -73,7 +73,8 @@ export const selectKatz = createSelector(
         key: templates.find(({ code }) => code === value.code[0]?.code),
         value,
       }));
-      return newestFirst(entries, 'value.startDate');
+      // The code puts a score above the incontinence answer that was given with it.
+      return newestFirst(entries, 'value.startDate', 'value.code.0.code');
     },
 );
 

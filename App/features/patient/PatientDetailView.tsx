@@ -19,6 +19,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { PatientContext } from '#/features/context/PatientContext';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
+import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import type { FloatingAction } from '#/ui/components/FloatingActionButtonItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useFabPadding } from '#/ui/styles/useFabPadding';
@@ -179,7 +180,10 @@ export const PatientDetailView = (props: Props) => {
         onScrollToIndexFailed={scrollToTop}
       />
       {actions.length > 0 && (
-        <FloatingActionButton actions={actions} onPress={onPressFab} buttonColor={Colors.blue500} />
+        <>
+          <FloatingButtonSpace />
+          <FloatingActionButton actions={actions} onPress={onPressFab} buttonColor={Colors.blue500} />
+        </>
       )}
     </View>
   );

@@ -13,7 +13,6 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Message } from '#/ui/components/Message';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { FormErrorsProvider } from '#/ui/forms/FormErrorsProvider';
-import { MessageSlot } from '#/ui/forms/MessageSlot';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useVisitAutomaticTherapeuticRelation } from '#/features/consents/useVisitAutomaticTherapeuticRelation';
@@ -94,11 +93,9 @@ export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions 
   return (
     <>
       <FormErrorsProvider scroll={scrollView}>
-        <MessageSlot>
-          {showFieldErrors && (
-            <Message type="danger" icon={IconType.ALERT} text={t('visitDetailScreen.invalidErrorMessage')} />
-          )}
-        </MessageSlot>
+        {showFieldErrors && (
+          <Message type="danger" icon={IconType.ALERT} text={t('visitDetailScreen.invalidErrorMessage')} />
+        )}
         <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
           <VisitHeaderSections />
           <VisitInterventions />

@@ -142,6 +142,7 @@ export const careScreens = {
         title: 'Notes',
         listEmpty: 'No notes',
         add: 'Add note',
+        added: 'Saved in the care file.',
         edit: 'Edit note',
         placeholder: 'Note',
         deleteWarning: {

@@ -144,6 +144,7 @@ export const careScreens = {
         title: 'Notes',
         listEmpty: 'Aucune note',
         add: 'Ajouter une note',
+        added: 'Enregistrée dans le dossier de soins.',
         edit: 'Modifier la note',
         placeholder: 'Note',
         deleteWarning: {

@@ -145,6 +145,7 @@ export const careScreens = {
         title: 'Notities',
         listEmpty: 'Geen notities',
         add: 'Notitie toevoegen',
+        added: 'Bewaard in het zorgdossier.',
         edit: 'Notitie aanpassen',
         placeholder: 'Notitie',
         deleteWarning: {

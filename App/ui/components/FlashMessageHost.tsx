@@ -1,7 +1,9 @@
-import { StyleSheet, Text } from 'react-native';
+import { createRef, type ComponentRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Toast, { type ToastConfigParams } from 'react-native-toast-message';
 
+import { hideFlashMessage } from '#/device/flashMessages';
 import type { FlashMessage } from '#/device/flashMessages.types';
 import { Colors } from '#/foundation/theme/Colors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -11,22 +13,32 @@ import { Pressable } from './Pressable';
 
 const { SPACING, BORDER_RADIUS, BORDER_WIDTH } = LayoutConstants;
 
-const FlashMessageView = ({ type, text1, text2, onPress }: ToastConfigParams<undefined>) => {
+type Params = ToastConfigParams<Pick<FlashMessage, 'onPress'>>;
+
+/** The message, while it has no action of its own. */
+const passiveMessage = createRef<ComponentRef<typeof View>>();
+
+const FlashMessageView = ({ type, text1, text2, props: { onPress } }: Params) => {
   // The colours are the same in the dark theme.
   const { background, borderLeft, text } = Colors.alert[type as FlashMessage['type']];
   return (
-    <Pressable
-      role="alert"
-      onPress={onPress}
-      style={[styles.message, { backgroundColor: background, borderLeftColor: borderLeft }]}
-    >
-      <Text style={[styles.text, { color: text }]}>{text1}</Text>
-      <Text style={[styles.text, { color: text }]}>{text2}</Text>
-    </Pressable>
+    <View ref={onPress ? undefined : passiveMessage} style={[styles.place, !onPress && styles.passive]}>
+      <Pressable
+        role="alert"
+        onPress={() => {
+          hideFlashMessage();
+          onPress?.();
+        }}
+        style={[styles.message, { backgroundColor: background, borderLeftColor: borderLeft }]}
+      >
+        <Text style={[styles.text, { color: text }]}>{text1}</Text>
+        <Text style={[styles.text, { color: text }]}>{text2}</Text>
+      </Pressable>
+    </View>
   );
 };
 
-const renderMessage = (params: ToastConfigParams<undefined>) => <FlashMessageView {...params} />;
+const renderMessage = (params: Params) => <FlashMessageView {...params} />;
 const TOAST_CONFIG: Record<FlashMessage['type'], typeof renderMessage> = {
   danger: renderMessage,
   warning: renderMessage,
@@ -38,6 +50,14 @@ interface Props {
   bannerHeight?: number;
 }
 
+/** Hides a message without an action when it is touched. The touch itself reaches the control below. */
+export const hideTouchedMessage = (x: number, y: number): void =>
+  passiveMessage.current?.measureInWindow((left, top, width, height) => {
+    if (x >= left && x <= left + width && y >= top && y <= top + height) {
+      hideFlashMessage();
+    }
+  });
+
 /**
  * Rendered once at the root, after everything else, so that messages appear on top. They leave the header free: the
  * nurse still sees whose record is open, and can go back.
@@ -47,8 +67,9 @@ export const FlashMessageHost = ({ bannerHeight = 0 }: Props) => (
 );
 
 const styles = StyleSheet.create({
+  place: { width: '95%' },
+  passive: { pointerEvents: 'none' },
   message: {
-    width: '95%',
     paddingVertical: SPACING.S,
     paddingHorizontal: SPACING.L,
     borderRadius: BORDER_RADIUS.S,

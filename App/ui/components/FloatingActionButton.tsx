@@ -14,6 +14,7 @@ import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionB
 import { FloatingActionMainButton, type MainButtonPresses } from './FloatingActionMainButton';
 import { alignItemsMap, type FloatingPosition } from './floatingPosition';
 import { PressableIcon } from './PressableIcon';
+import { useIsPageHidden } from './TabPages';
 
 const { FAB, ICON_SIZE, SPACING } = LayoutConstants;
 const DEFAULT_SIZE = 56;
@@ -91,6 +92,10 @@ export const FloatingActionButton = ({
   if (active !== lastActive) {
     setLastActive(active);
     setIsOpen(active);
+  }
+  const isPageHidden = useIsPageHidden();
+  if (isPageHidden && isOpen) {
+    setIsOpen(false);
   }
   useEffect(() => {
     Animated.spring(progress, { toValue: isOpen ? 1 : 0, useNativeDriver: false }).start();

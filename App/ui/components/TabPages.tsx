@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, useContext, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 
@@ -25,6 +25,11 @@ interface Props {
   besideTitles?: ReactNode;
 }
 
+const HiddenPageContext = createContext(false);
+
+/** True on a page of `TabPages` while another one is selected. */
+export const useIsPageHidden = () => useContext(HiddenPageContext);
+
 /** Pages with tabs above them. Each page mounts when it first becomes visible, and then stays mounted. */
 export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, header, besideTitles }: Props) => {
   const { container, flexContainer } = useStyles();
@@ -43,7 +48,11 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
       swipeEnabled={canSwipe}
       // Not 'auto', which would also close the keyboard of a screen that opens on top of this one.
       keyboardDismissMode={header ? 'none' : 'on-drag'}
-      renderScene={({ route }) => <View style={[flexContainer, container.column]}>{route.content}</View>}
+      renderScene={({ route }) => (
+        <HiddenPageContext value={route.key !== pages[index]?.key}>
+          <View style={[flexContainer, container.column]}>{route.content}</View>
+        </HiddenPageContext>
+      )}
       renderTabBar={() => (
         <>
           <View style={styles.top}>

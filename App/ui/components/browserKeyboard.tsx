@@ -10,11 +10,14 @@ export const KeyboardStickyView = ({ offset: _offset, ...props }: ViewProps & { 
 
 interface FieldsProps extends ScrollViewProps {
   bottomOffset?: number;
+  disableScrollOnKeyboardHide?: boolean;
   ref?: Ref<ComponentRef<typeof ScrollView>>;
 }
 
-export const KeyboardAwareScrollView = ({ bottomOffset: _bottomOffset, ...props }: FieldsProps) => (
-  <ScrollView {...props} />
-);
+export const KeyboardAwareScrollView = ({
+  bottomOffset: _bottomOffset,
+  disableScrollOnKeyboardHide: _disableScrollOnKeyboardHide,
+  ...props
+}: FieldsProps) => <ScrollView {...props} />;
 
 export const KeyboardEvents = { addListener: () => ({ remove: () => undefined }) };

@@ -1,40 +1,61 @@
-import { useContext, useEffect, useRef, type ComponentRef } from 'react';
-import { Text } from 'react-native';
+import { useContext, useEffect, useRef, useState, type ComponentRef } from 'react';
+import { Text, View } from 'react-native';
 
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { ScrollIntoViewContext } from './FieldScrollView';
 import { FormErrorsContext } from './FormErrorsProvider';
-import { MessageSlot } from './MessageSlot';
 
 interface Props {
   /** The message. */
   error?: string;
   /** The field's test id. The message's own test id starts with it. */
   fieldTestID?: string;
+  /** A message that appears while the nurse is typing is scrolled into view. */
+  isFocused?: boolean;
   testID?: string;
 }
 
-/** The error message below a field. */
+/**
+ * The error message below a field. When it disappears, its height is kept until the form is submitted again, so that no
+ * field jumps.
+ */
 export const FieldError = ({
   error,
   fieldTestID = '',
+  isFocused = false,
   testID = `${fieldTestID}${TestIds.inputField.ERROR}`,
 }: Props) => {
   const { text } = useStyles();
-  const messages = useContext(FormErrorsContext)?.messages;
+  const { attempt, messages } = useContext(FormErrorsContext) ?? {};
+  const scrollIntoView = useContext(ScrollIntoViewContext);
   const message = useRef<ComponentRef<typeof Text>>(null);
+  const [shownAttempt, setShownAttempt] = useState<number>();
+  const [height, setHeight] = useState(0);
+
   useEffect(() => {
     messages?.add(message);
     return () => void messages?.delete(message);
   }, [messages]);
 
+  const appearsWhileTyping = Boolean(error) && isFocused;
+  useEffect(() => {
+    if (appearsWhileTyping && message.current) {
+      void scrollIntoView?.(message.current);
+    }
+  }, [appearsWhileTyping, scrollIntoView]);
+
+  if (!error) {
+    return attempt !== undefined && attempt === shownAttempt ? <View style={{ height }} /> : null;
+  }
+  if (attempt !== shownAttempt) {
+    setShownAttempt(attempt);
+  }
   return (
-    <MessageSlot>
-      {error && (
-        <Text ref={message} role="alert" testID={testID} style={text.fieldError}>
-          {error}
-        </Text>
-      )}
-    </MessageSlot>
+    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <Text ref={message} role="alert" testID={testID} style={text.fieldError}>
+        {error}
+      </Text>
+    </View>
   );
 };

@@ -45,7 +45,7 @@ export const FieldFrame = ({
       >
         {children}
       </View>
-      <FieldError error={error} fieldTestID={testID} testID={errorTestID} />
+      <FieldError error={error} isFocused={isFocused} fieldTestID={testID} testID={errorTestID} />
     </>
   );
 };

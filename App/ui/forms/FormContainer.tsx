@@ -18,7 +18,6 @@ import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContai
 import { ButtonBar } from './ButtonBar';
 import { FormErrorsProvider } from './FormErrorsProvider';
 import { FieldScrollView, type FieldScroll } from './FieldScrollView';
-import { MessageSlot } from './MessageSlot';
 import { isSame } from './keepChanges';
 import { useBackButton } from './useBackButton';
 
@@ -121,9 +120,7 @@ export const FormContainer = <Values extends object>({
             {renderAboveSaveHeader?.()}
             {title && <TitleWithActions headerText={title} />}
             <FormErrorsProvider scroll={scroll}>
-              <MessageSlot>
-                {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
-              </MessageSlot>
+              {form.showFieldErrors && <Message type="danger" icon={IconType.ALERT} text={t('form.invalid')} />}
               <FieldScrollView ref={scroll}>
                 {typeof children === 'function' ? children(form) : children}
               </FieldScrollView>

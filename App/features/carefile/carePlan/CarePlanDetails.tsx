@@ -6,6 +6,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { ActionSheet } from '#/ui/components/ActionSheet';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
+import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import { useFabPadding } from '#/ui/styles/useFabPadding';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FileSections } from '#/features/carefile/FileSections';
@@ -23,14 +24,17 @@ export const CarePlanDetails = (props: CarePlanSections & CarePlanActions) => {
     <>
       <FileSections sections={useCarePlanSections(props)} contentStyle={fabPadding} />
       {actions.length > 0 && (
-        <FloatingActionButton
-          disabled={isArchived(carePlan)}
-          onPressDisabled={showArchivedMessage}
-          onPress={() => {
-            MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, AnalyticsActions.FAB_CARE_PLAN);
-            setIsSheetOpen(true);
-          }}
-        />
+        <>
+          <FloatingButtonSpace />
+          <FloatingActionButton
+            disabled={isArchived(carePlan)}
+            onPressDisabled={showArchivedMessage}
+            onPress={() => {
+              MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, AnalyticsActions.FAB_CARE_PLAN);
+              setIsSheetOpen(true);
+            }}
+          />
+        </>
       )}
       <ActionSheet
         testID={TestIds.carePlanItem.ACTION_SHEET}

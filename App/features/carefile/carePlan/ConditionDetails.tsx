@@ -18,6 +18,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
 import { keyExtractor } from '#/foundation/util/keyExtractor';
 import { FloatingActionButton } from '#/ui/components/FloatingActionButton';
+import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useFabPadding } from '#/ui/styles/useFabPadding';
@@ -131,12 +132,15 @@ export const ConditionDetails = ({
         )}
       </ScrollView>
       {actions.length > 0 && (
-        <FloatingActionButton
-          actions={actions}
-          disabled={isArchived}
-          onPressDisabled={showArchivedMessage}
-          onPress={onPressFab}
-        />
+        <>
+          <FloatingButtonSpace />
+          <FloatingActionButton
+            actions={actions}
+            disabled={isArchived}
+            onPressDisabled={showArchivedMessage}
+            onPress={onPressFab}
+          />
+        </>
       )}
     </>
   );

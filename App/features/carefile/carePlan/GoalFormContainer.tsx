@@ -9,6 +9,7 @@ import { defaultGoal } from '#/foundation/records/Goal';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { GoalForm } from './GoalForm';
+import { isValidTitle } from './TitleField';
 import { useCarePlanRecordForm } from './useCarePlanRecordForm';
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.GOAL, action);
@@ -37,7 +38,9 @@ export const GoalFormContainer = ({ route }: ScreenProps<'GoalForm'>) => {
   return (
     <QuestionnairePage
       {...page}
-      canSave={isNotBlank(goal.identification?.codeText) && Boolean(goal.lifeCycleStatus) && isNotBlank(goal.startDate)}
+      canSave={
+        isValidTitle(goal.identification?.codeText) && Boolean(goal.lifeCycleStatus) && isNotBlank(goal.startDate)
+      }
     >
       <GoalForm
         goal={goal}

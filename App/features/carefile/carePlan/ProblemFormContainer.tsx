@@ -9,6 +9,7 @@ import { createNurseConditionRequest } from '#/foundation/records/NurseCondition
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ProblemForm } from './ProblemForm';
+import { isValidTitle } from './TitleField';
 import { useCarePlanRecordForm } from './useCarePlanRecordForm';
 
 /** Adds, changes or deletes a nursing problem of a care plan. */
@@ -33,7 +34,7 @@ export const ProblemFormContainer = ({ route }: ScreenProps<'ProblemForm'>) => {
   });
   const { identification, onsetDate, verificationStatus, clinicalStatus } = problem;
   const canSave =
-    isNotBlank(identification?.codeText) && isNotBlank(onsetDate) && Boolean(verificationStatus && clinicalStatus);
+    isValidTitle(identification?.codeText) && isNotBlank(onsetDate) && Boolean(verificationStatus && clinicalStatus);
 
   return (
     <QuestionnairePage {...page} canSave={canSave}>

@@ -6,6 +6,7 @@ import type { ValueSet } from '#/foundation/codes/ValueSet';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import type { CodeableConcept } from '#/foundation/records/CodeableConcept';
 import type { CodingType } from '#/foundation/records/CodingType';
+import { TEXT_LIMIT } from '#/foundation/schema/schemaBuilders';
 import { FormUtil } from '#/foundation/util/FormUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { CardItem } from '#/ui/components/CardItem';
@@ -23,6 +24,10 @@ interface Props {
   patientResourceId?: string;
   testID: string;
 }
+
+const isTooLong = (title = '') => title.length > TEXT_LIMIT;
+
+export const isValidTitle = (title?: string): boolean => isNotBlank(title) && !isTooLong(title);
 
 /** The title of a problem or a goal: an entry of the reference list, or free text. */
 export const TitleField = ({
@@ -60,6 +65,7 @@ export const TitleField = ({
           searchable
           freeText
           disableClearable
+          error={isTooLong(title) ? t('form.validation.string.maxLength', { limit: TEXT_LIMIT }) : undefined}
           marginTop={false}
           searchQuery={known ? undefined : typed?.display}
           onSearch={text => dispatch(ReferenceDataService.searchValueSets(valueSet, text))}

@@ -15,7 +15,7 @@ import { isBloodPressureCode } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
@@ -110,6 +110,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     }
     if (values && isOfVisit) {
       values.setVitalSignsObservations(putIntoVisit(values.vitalSignsObservations ?? [], observations));
+      showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
       onSaved?.();
       goBack();
     } else if (isNew) {

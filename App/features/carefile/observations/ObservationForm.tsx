@@ -11,7 +11,7 @@ import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ObservationFieldHeader } from './ObservationFieldHeader';
 import { getBodyMassIndex } from './observationFormEntries';
-import { isTyped, ObservationValueField } from './ObservationValueField';
+import { findNextTyped, ObservationValueField } from './ObservationValueField';
 
 interface Props {
   patientResourceId: string;
@@ -34,13 +34,12 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
     setActiveCode(isOpen ? undefined : code);
   };
   const findNext = (position: number) => {
-    const next = entries.slice(position + 1).find(entry => isTyped(entry.observationSetTemplateEntry));
+    const next = findNextTyped(entries, position);
     return (
       next &&
       (() => {
-        const { code } = next.observationSetTemplateEntry;
-        setOpenCodes([...new Set(openCodes).add(code)]);
-        setActiveCode(code);
+        setOpenCodes([...new Set(openCodes).add(next.code)]);
+        setActiveCode(next.code);
       })
     );
   };

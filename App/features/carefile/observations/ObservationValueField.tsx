@@ -9,6 +9,7 @@ import { selectSavedObservation } from '#/data/observation/observationSelectors'
 import { BRISTOL_CODE } from '#/foundation/codes/observationCodes';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationPossibleValue, ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { OptionsInputField } from '#/ui/forms/OptionsInputField';
@@ -141,9 +142,15 @@ const ChosenValueField = ({
   );
 };
 
-/** Whether the value is typed, not chosen or calculated. */
-export const isTyped = ({ valueType, calculated = false }: ObservationSetEntry): boolean =>
-  valueType !== 'SELECT' && !calculated;
+/** Returns the next entry whose value is typed, not chosen or calculated. */
+export const findNextTyped = (
+  entries: readonly ObservationSetFormEntry[],
+  position: number,
+): ObservationSetEntry | undefined =>
+  entries
+    .slice(position + 1)
+    .map(entry => entry.observationSetTemplateEntry)
+    .find(({ valueType, calculated = false }) => valueType !== 'SELECT' && !calculated);
 
 /** The input for one observation: a text field or a list, depending on its template. */
 export const ObservationValueField = (props: Props) => {

@@ -18,6 +18,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
@@ -78,10 +79,13 @@ export const PrescriptionOverviewContainer = ({ navigation, route }: ScreenProps
       <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
       {renderList()}
       {hasProposals && canPerformOnline && (
-        <SingleActionFAB
-          icon={IconType.ADD}
-          onPress={() => NavigationService.navigate(Screens.CREATE_PRESCRIPTION_PROPOSAL)}
-        />
+        <>
+          <FloatingButtonSpace />
+          <SingleActionFAB
+            icon={IconType.ADD}
+            onPress={() => NavigationService.navigate(Screens.CREATE_PRESCRIPTION_PROPOSAL)}
+          />
+        </>
       )}
     </View>
   );

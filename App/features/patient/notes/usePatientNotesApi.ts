@@ -4,6 +4,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showInfoMessage } from '#/foundation/feedback/messages';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { ErrorResponse } from '#/foundation/records/ErrorResponse';
 import {
@@ -11,6 +12,7 @@ import {
   type PatientNote,
   type PatientNoteRequest,
 } from '#/foundation/records/PatientNote';
+import { i18n } from '#/localisation/i18n';
 import { useSaving } from '#/ui/forms/useSaving';
 import { useStoredRecord } from '#/ui/forms/useStoredRecord';
 
@@ -34,9 +36,12 @@ async function requireSuccess(deletion: Promise<ActionResponse>) {
   }
 }
 
+const showCreated = () =>
+  showInfoMessage(i18n.t('patientFile.admin.notes.placeholder'), i18n.t('patientFile.admin.notes.added'));
+
 /** The note of a form. Saving or deleting it closes the form. */
 export const usePatientNotesApi = (patientResourceId: string, stored?: PatientNote) => {
-  const { isSaving, save, leave } = useSaving();
+  const { isSaving, save, leave } = useSaving(stored ? undefined : showCreated);
   const toRequest = (note?: PatientNote) => ({
     ...note,
     ...defaultPatientNoteCreateRequest(patientResourceId, note),

@@ -16,7 +16,7 @@ import { TextInputField } from '#/ui/forms/TextInputField';
 import { useFabPadding } from '#/ui/styles/useFabPadding';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ObservationFieldHeader } from '#/features/carefile/observations/ObservationFieldHeader';
-import { ObservationValueField } from '#/features/carefile/observations/ObservationValueField';
+import { findNextTyped, ObservationValueField } from '#/features/carefile/observations/ObservationValueField';
 
 interface Props {
   patientResourceId: string;
@@ -64,10 +64,11 @@ export const WoundEvaluationForm = ({
           />
         ))}
       </View>
-      {observationSetFormEntries.map(entry => {
+      {observationSetFormEntries.map((entry, position) => {
         const { observation, observationSetTemplateEntry } = entry;
         const { code, shortDescription, description, unit, specificationType } = observationSetTemplateEntry;
         const isActive = code === openCode;
+        const next = findNextTyped(observationSetFormEntries, position);
         return (
           <View key={code} style={container.bottomBorder}>
             <View style={styles.header}>
@@ -91,6 +92,7 @@ export const WoundEvaluationForm = ({
                   patientResourceId={patientResourceId}
                   observationSetTemplateEntry={observationSetTemplateEntry}
                   observation={observation}
+                  onNext={next && (() => setOpenCode(next.code))}
                   onChangeObservation={changed => onObservationChanged(changed, entry)}
                 />
                 {specificationType && (

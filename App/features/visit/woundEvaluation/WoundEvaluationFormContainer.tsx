@@ -20,6 +20,7 @@ import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { FilePicker } from '#/ui/documents/FilePicker';
@@ -188,6 +189,7 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
           setEdits(edits => ({ ...edits, [observationSetTemplateEntry.code]: observation }))
         }
       />
+      <FloatingButtonSpace />
       <SingleActionFAB icon={IconType.CAMERA} onPress={() => setIsPickerOpen(true)} />
       <FilePicker
         photosOnly

@@ -29,6 +29,47 @@ const wholeDateLibrary = {
 };
 
 const MISSING_ON_PHONE = 'Hermes, the engine on the phone, lacks it.';
+const MISSING_GLOBALS = [
+  'AsyncDisposableStack',
+  'Atomics',
+  'DisposableStack',
+  'Float16Array',
+  'SharedArrayBuffer',
+  'SuppressedError',
+  'Temporal',
+  'crypto',
+];
+const MISSING_FUNCTIONS: Record<string, string[]> = {
+  Array: ['fromAsync'],
+  Intl: [
+    'DisplayNames',
+    'DurationFormat',
+    'ListFormat',
+    'Locale',
+    'PluralRules',
+    'RelativeTimeFormat',
+    'Segmenter',
+    'supportedValuesOf',
+  ],
+  Iterator: ['concat', 'zip', 'zipKeyed'],
+  JSON: ['isRawJSON', 'rawJSON'],
+  Math: ['f16round'],
+  Promise: ['allKeyed', 'allSettledKeyed'],
+  RegExp: ['escape'],
+  Symbol: ['asyncDispose', 'dispose'],
+  Uint8Array: ['fromBase64', 'fromHex'],
+};
+const MISSING_METHODS = [
+  'formatRange',
+  'formatRangeToParts',
+  'getOrInsert',
+  'getOrInsertComputed',
+  'setFromBase64',
+  'setFromHex',
+  'toBase64',
+  'toHex',
+  'toTemporalInstant',
+];
 
 export default defineConfig({
   plugins: ['typescript', 'react', 'import', 'unicorn', 'vitest'],
@@ -52,16 +93,16 @@ export default defineConfig({
         'no-restricted-properties': [
           'error',
           { property: 'toSorted', message: `${MISSING_ON_PHONE} Copy the list, then sort.` },
-          ...[
-            ['Object', 'groupBy'],
-            ['Map', 'groupBy'],
-            ['Promise', 'withResolvers'],
-            ['Intl', 'PluralRules'],
-            ['Intl', 'RelativeTimeFormat'],
-            ['Intl', 'ListFormat'],
-          ].map(([object, property]) => ({ object, property, message: MISSING_ON_PHONE })),
+          {
+            property: 'toReversed',
+            message: 'Hermes, the engine on the phone, lacks it in typed arrays. Copy, then reverse.',
+          },
+          ...MISSING_METHODS.map(property => ({ property, message: MISSING_ON_PHONE })),
+          ...Object.entries(MISSING_FUNCTIONS).flatMap(([object, properties]) =>
+            properties.map(property => ({ object, property, message: MISSING_ON_PHONE })),
+          ),
         ],
-        'no-restricted-globals': ['error', { name: 'structuredClone', message: MISSING_ON_PHONE }],
+        'no-restricted-globals': ['error', ...MISSING_GLOBALS.map(name => ({ name, message: MISSING_ON_PHONE }))],
       },
     },
     ...Object.entries(LAYERS).map(([layer, allowed]): OxlintOverride => {

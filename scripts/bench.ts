@@ -12,6 +12,7 @@ const LIMITS: Record<string, number> = {
   open: 1900,
   full: 1.5,
   scroll: 7000,
+  values: 150,
 };
 
 // Some measure the app in a browser.

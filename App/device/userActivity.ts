@@ -5,4 +5,5 @@ export function reportUserActivity() {
   lastActivity = Date.now();
 }
 
-export const getLastActivity = () => lastActivity;
+/** Negative when the phone's clock was set back since. */
+export const getIdleMs = () => Date.now() - lastActivity;

@@ -1,8 +1,11 @@
+import { setAutoFreeze } from 'immer';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Provider } from 'react-redux';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Config } from '#/core/config/Config';
 import { openStateDatabase } from '#/device/stateDatabase';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { ThemeModeContext } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
 import { DialogHost } from '#/ui/components/DialogHost';
@@ -22,6 +25,9 @@ const askToTryAgain = () =>
       [{ text: i18n.t('tryAgain'), onPress: resolve }],
     ),
   );
+
+// Freezing shows where a stored record is changed by mistake, but takes a phone long at the first change of each slice.
+setAutoFreeze(Config.ENVIRONMENT !== EnvironmentType.PRD);
 
 const { store, restored } = createStore({
   database: openStateDatabase('visitra', askToTryAgain),

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { onAppStateChange } from '#/device/appState';
-import { getLastActivity, reportUserActivity } from '#/device/userActivity';
+import { getIdleMs, reportUserActivity } from '#/device/userActivity';
 
 const CHECK_INTERVAL_MS = 5_000;
 
@@ -16,8 +16,8 @@ export function useInactivity(intervalMs: number, onInactive: () => void) {
 
   useEffect(() => {
     const check = () => {
-      const idleMs = Date.now() - getLastActivity();
-      // Negative when the phone's clock was set back: nothing tells how long it has been.
+      const idleMs = getIdleMs();
+      // After a change of the clock, nothing tells how long it has been.
       if (idleMs < 0 || idleMs >= intervalMs) {
         reportUserActivity();
         callback.current();

@@ -19,7 +19,7 @@ const place = (zip: string, nis: string, zone: Zone, nl: string, fr = nl): ZipCi
 });
 
 /** Postal codes and names are real; which places are rural is invented. */
-export const ZIP_CITIES: readonly ZipCitySeed[] = [
+const REAL_PLACES = [
   place('1000', '21004', 'town', 'Brussel', 'Bruxelles'),
   place('1030', '21015', 'town', 'Schaarbeek', 'Schaerbeek'),
   place('1040', '21005', 'town', 'Etterbeek'),
@@ -61,3 +61,48 @@ export const ZIP_CITIES: readonly ZipCitySeed[] = [
   place('9000', '44021', 'town', 'Gent', 'Gand'),
   place('9300', '41002', 'town', 'Aalst', 'Alost'),
 ];
+
+const DUTCH_NAMES = {
+  stems: (
+    'Appel Bever Blaar Boek Bos Dender Eike Elst Essen Gans Groen Hazel Heide Hertog Heuvel Hoog Kalk Kapelle Klaver ' +
+    'Kouter Leeuw Linde Lis Maal Meer Molen Neder Nieuwen Ooster Peper Ravels Rozen Schelde Steen Vlier Wester Wijne ' +
+    'Wilge Zand Zoeter'
+  ).split(' '),
+  endings: (
+    'beke berg broek dal dam donk dorp driesch gem hage ham hem hoek hout hove kerke laar lede lo loo meers molen ' +
+    'munster rode schoot straten velde ven voorde weert wijk zele'
+  ).split(' '),
+};
+
+const FRENCH_NAMES = {
+  stems: (
+    'Aubri Autre Beau Berti Bettin Bonne Bou Chante Clair Corbi Vieux Dampi Fale Ferri Flori Franque Gérard Grand Haute ' +
+    'Houdi Jali Lambi Long Malon Marti Mira Noire Orme Petit Pierre Quare Rame Ronque Sauve Senne Tavi Thibau Vaul ' +
+    'Verne Wani'
+  ).split(' '),
+  endings: (
+    'bois bourg bruyère champ chapelle château combe cour court fagne ferme fontaine fosse gué haie lande lieu mare ' +
+    'ménil mont moulin paix pierre pont porte pré rive roche ruelle val vaux ville'
+  ).split(' '),
+};
+
+const isFrench = (zip: number) => zip < 1500 || (zip >= 4000 && zip < 8000);
+
+/** Invented places of all other postal codes, so that the list is about as long as Belgium's. */
+function inventPlaces(): ZipCitySeed[] {
+  const places: ZipCitySeed[] = [];
+  for (let zip = 1300; zip < 10_000; zip += 10) {
+    if (REAL_PLACES.some(real => real.zip === String(zip))) {
+      continue;
+    }
+    const { stems, endings } = isFrench(zip) ? FRENCH_NAMES : DUTCH_NAMES;
+    for (let count = 1 + ((zip / 10) % 6); count > 0; count -= 1) {
+      const { length } = places;
+      const ending = endings[(length + Math.floor(length / stems.length)) % endings.length]!;
+      places.push(place(String(zip), `9${zip}`, 'town', stems[length % stems.length]! + ending));
+    }
+  }
+  return places;
+}
+
+export const ZIP_CITIES: readonly ZipCitySeed[] = [...REAL_PLACES, ...inventPlaces()];

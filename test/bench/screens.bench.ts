@@ -2,14 +2,20 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { it } from 'vitest';
 import { startServer } from '../../server/server';
+import { Clock } from '../../server/Clock';
+import { namedPatients } from '../../server/seed/patients';
 import { launchChromium } from '../support/chromium';
-import { startDay } from '../support/nurse';
+import { openVisit, startDay } from '../support/nurse';
+import { openScreen } from '../support/openScreen';
+import { recordValues } from '../support/recordValues';
 
 const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 /** A day of some 35 visits. */
 const SCALE = 6;
 /** Some 700 visits, 230 patients and 4,000 values in store. */
 const FULL_SCALE = 17;
+/** Measured every day for more than a year. */
+const VALUES = 4000;
 /** Long enough for a busy machine. */
 const TIMEOUT_MS = 400_000;
 const SETTLING_MS = 2500;
@@ -17,8 +23,13 @@ const SETTLING_MS = 2500;
 const STEP = 10;
 const FRAMES = 120;
 
-async function atWorkList(measure: (page: Page, phone: CDPSession) => Promise<number>, scale = SCALE): Promise<number> {
+async function atWorkList(
+  measure: (page: Page, phone: CDPSession) => Promise<number>,
+  scale = SCALE,
+  prepare?: (url: string) => Promise<void>,
+): Promise<number> {
   const server = await startServer({ port: 0, webRoot: WEB_FOLDER, scale });
+  await prepare?.(server.url);
   const browser = await launchChromium();
   try {
     const context = await browser.newContext({
@@ -53,7 +64,7 @@ async function countCalls(phone: CDPSession, act: () => Promise<unknown>): Promi
 }
 
 /** Opens a visit, and returns the function calls for each element on its screen. */
-async function openVisit(page: Page, phone: CDPSession): Promise<number> {
+async function measureVisit(page: Page, phone: CDPSession): Promise<number> {
   const row = page.getByText('Peeters Godelieve').first();
   // Otherwise the click would scroll the list, and the rendering of its rows would count too.
   await row.scrollIntoViewIfNeeded();
@@ -70,12 +81,12 @@ async function openVisit(page: Page, phone: CDPSession): Promise<number> {
 }
 
 it('open', { timeout: TIMEOUT_MS }, async ({ task }) => {
-  task.meta.ratio = await atWorkList(openVisit);
+  task.meta.ratio = await atWorkList(measureVisit);
 });
 
 /** The same with many stored records, divided by that with few: no press may search through all of them. */
 it('full', { timeout: TIMEOUT_MS }, async ({ task }) => {
-  task.meta.ratio = (await atWorkList(openVisit, FULL_SCALE)) / (await atWorkList(openVisit, 1));
+  task.meta.ratio = (await atWorkList(measureVisit, FULL_SCALE)) / (await atWorkList(measureVisit, 1));
 });
 
 /** The function calls for each frame while the worklist scrolls, once all its rows are rendered. */
@@ -100,4 +111,21 @@ it('scroll', { timeout: TIMEOUT_MS }, async ({ task }) => {
       );
     return (await countCalls(phone, scroll)) / FRAMES;
   });
+});
+
+/** The function calls for each of a patient's values, until their overview and then a graph are there. */
+it('values', { timeout: TIMEOUT_MS }, async ({ task }) => {
+  const patientResourceId = namedPatients(new Clock()).GOOSSENS.resourceId;
+  const openGraph = async (page: Page, phone: CDPSession) => {
+    await openVisit(page, 'Goossens');
+    await page.waitForTimeout(SETTLING_MS);
+    return countCalls(phone, async () => {
+      await openScreen(page, 'ObservationOverview', { patientResourceId });
+      await page.getByTestId('vitalParameterOverviewScreen.item5').click();
+      await page.getByTestId('vitalParameterGraph.graph').waitFor();
+      await page.waitForTimeout(SETTLING_MS);
+    });
+  };
+  const calls = await atWorkList(openGraph, 1, url => recordValues(url, patientResourceId, VALUES));
+  task.meta.ratio = calls / VALUES;
 });

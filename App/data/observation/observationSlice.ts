@@ -71,12 +71,16 @@ const observationSlice = createSlice({
         }
         const { patientId, observations, observationCode, deletePrevious } = payload;
         const codes = [observationCode].flat();
-        changeField(state, 'patientObservations', lists => {
-          const stored = lists.find(list => list.patientId === patientId)?.observations ?? [];
-          const previous = deletePrevious ? stored.filter(({ code }) => codes.includes(code[0]?.code ?? '')) : [];
-          const rest = ObservationUtil.deleteObservations(lists, previous);
-          return ObservationUtil.updateObservations(rest, observations, patientId);
-        });
+        const isKept = ({ code }: Observation) => !deletePrevious || !codes.includes(code[0]?.code ?? '');
+        changeField(state, 'patientObservations', lists =>
+          ObservationUtil.updateObservations(
+            lists.map(list =>
+              list.patientId === patientId ? { ...list, observations: list.observations.filter(isKept) } : list,
+            ),
+            observations,
+            patientId,
+          ),
+        );
       })
       .addCase(findObservationsByVisit.fulfilled, (state, { payload }) => {
         if (payload) {

@@ -12,10 +12,14 @@ interface PatientPhotoQuery {
 const PHOTO = 'PatientPhoto';
 const UNUSED_LIFETIME_SECONDS = 10 * LayoutConstants.DURATION_IN_SECONDS.MINUTE;
 
-function toBase64(bytes: ArrayBuffer): string {
+/** A call for each byte would be slow, and a call has room for some thousands only. */
+const BLOCK_SIZE = 8192;
+
+function toBase64(data: ArrayBuffer): string {
+  const bytes = new Uint8Array(data);
   let text = '';
-  for (const byte of new Uint8Array(bytes)) {
-    text += String.fromCharCode(byte);
+  for (let start = 0; start < bytes.length; start += BLOCK_SIZE) {
+    text += Reflect.apply(String.fromCharCode, undefined, bytes.subarray(start, start + BLOCK_SIZE));
   }
   return btoa(text);
 }

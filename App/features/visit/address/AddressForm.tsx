@@ -10,6 +10,7 @@ import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataCon
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { SelectFormField } from '#/ui/forms/SelectFormField';
 import { TextFormField } from '#/ui/forms/TextFormField';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -52,7 +53,7 @@ export const AddressForm = ({
   const cityInput = useRef<Input>(null);
 
   const sortedCountries = useMemo(
-    () => [...(countries ?? [])].sort((a, b) => a.description.localeCompare(b.description)),
+    () => ArrayUtil.sortByNestedProperties(countries ?? [], ['description']),
     [countries],
   );
   const highlight = (...fields: (keyof Address)[]) =>

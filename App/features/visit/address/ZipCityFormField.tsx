@@ -10,6 +10,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { AddressUtil } from '#/foundation/util/AddressUtil';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { matches } from '#/foundation/util/TextUtil';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { FieldError } from '#/ui/forms/FieldError';
@@ -52,11 +53,7 @@ export const ZipCityFormField = ({
   const zipCities = useAppSelector(selectZipCities);
   const [searchText, setSearchText] = useState<string>();
 
-  const sorted = useMemo(
-    () =>
-      [...(zipCities ?? [])].sort((a, b) => a.zip.localeCompare(b.zip) || a.description.localeCompare(b.description)),
-    [zipCities],
-  );
+  const sorted = useMemo(() => ArrayUtil.sortByNestedProperties(zipCities ?? [], ['zip', 'description']), [zipCities]);
   const shown = useMemo(
     () => sorted.filter(zipCity => matches(AddressUtil.getDisplayZipCity(zipCity), searchText)),
     [sorted, searchText],

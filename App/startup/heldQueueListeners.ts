@@ -1,4 +1,5 @@
 import { updateContactPersonsForPatient } from '#/data/contactPerson/contactPersonActions';
+import { updateObservations } from '#/data/observation/observationActions';
 import { addToQueue } from '#/data/outbox/syncActions';
 import { updatePatients } from '#/data/patient/patientActions';
 import { updateVisits } from '#/data/workList/workListActions';
@@ -10,11 +11,14 @@ export function setupHeldQueueListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: userChanged,
     effect: ({ payload: { restored } }, { dispatch }) => {
-      const { visits = [], patients = [], contactPersons = [] } = restored?.records ?? {};
+      const { visits = [], patients = [], contactPersons = [], observations = [] } = restored?.records ?? {};
       dispatch(updateVisits(visits));
       dispatch(updatePatients(patients));
       contactPersons.forEach(person =>
         dispatch(updateContactPersonsForPatient({ patientId: person.patientResourceId, contactPersons: [person] })),
+      );
+      observations.forEach(observation =>
+        dispatch(updateObservations({ patientId: observation.patientResourceId, observations: [observation] })),
       );
       // The server may have these already: sending them again finds that out.
       restored?.sending?.forEach(change => dispatch(addToQueue(change)));

@@ -1,5 +1,6 @@
 import type { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import type { Observation } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
@@ -25,10 +26,12 @@ export interface HeldQueue {
     visits: Visit[];
     patients: Patient[];
     contactPersons: ContactPerson[];
+    /** Those that the server has of the changed visits. Absent in queues stored by earlier versions. */
+    observations?: Observation[];
   };
 }
 
-function findChangedRecords({ workList, patient, contactPerson, visit, sync }: RootState) {
+function findChangedRecords({ workList, patient, contactPerson, visit, observation, sync }: RootState) {
   const queued = sync.queue.flatMap(({ resourceId, localIds = [] }) => [resourceId, ...localIds]);
   const ids = new Set([...queued, ...Object.keys(visit.drafts)].filter(Boolean));
   const isChanged = ({ resourceId, localId }: { resourceId?: string; localId?: string }) =>
@@ -39,6 +42,9 @@ function findChangedRecords({ workList, patient, contactPerson, visit, sync }: R
     contactPersons: contactPerson.contactPersonMap
       .flatMap(({ contactPersons: { relatedPersons, careTeamMembers } }) => [...relatedPersons, ...careTeamMembers])
       .filter(isChanged),
+    observations: observation.patientObservations
+      .flatMap(({ observations }) => observations)
+      .filter(({ visitResourceId }) => ids.has(visitResourceId)),
   };
 }
 

@@ -3,8 +3,9 @@ import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
-import { OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
+import { findUnlisted, OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
+import { findUnsent } from '#/data/outbox/keepLocalChanges';
 import { increaseSyncProgress, updateSyncReport } from '#/data/outbox/syncActions';
 import { syncedKinds, type SyncedKind } from './syncedKinds';
 
@@ -25,7 +26,9 @@ async function handleComparison(
   const { dispatch } = store;
   const local = kind.select(before);
   const listedIds = new Set(descriptors.map(({ resourceId }) => resourceId));
-  const removed = local.filter(({ resourceId }) => !listedIds.has(resourceId ?? ''));
+  // Changes that waited at the time of the request may have been accepted since.
+  const isUnlisted = findUnlisted(before);
+  const removed = local.filter(record => !listedIds.has(record.resourceId ?? '') && !isUnlisted(record));
   if (removed.length > 0) {
     log(`Deleting ${removed.length} ${resourceType} entities from local store`);
     OnlineSyncUpdateHandler.handleDelete(removed, kind, store);
@@ -33,7 +36,9 @@ async function handleComparison(
   }
 
   const versions = new Map(local.map(({ resourceId, version }) => [resourceId, version ?? 0]));
-  const added = descriptors.filter(({ resourceId }) => !versions.has(resourceId));
+  // The nurse may have deleted a record that the server still lists.
+  const isUnsent = findUnsent(before);
+  const added = descriptors.filter(record => !versions.has(record.resourceId) && !isUnsent(record));
   const updated = descriptors.filter(({ resourceId, version }) => version > (versions.get(resourceId) ?? Infinity));
   const toFetch = [...added, ...updated];
   const upToDate = descriptors.length - toFetch.length;

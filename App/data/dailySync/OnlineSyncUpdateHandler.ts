@@ -1,12 +1,26 @@
 import type { StoreApi } from '#/core/store/OperationApi';
+import type { RootState } from '#/core/store/RootState';
+import { isChangeOf } from '#/data/outbox/changeKinds';
 import { findUnsent } from '#/data/outbox/keepLocalChanges';
 import type { SyncedKind, SyncedRecord } from './syncedKinds';
+
+/**
+ * Returns a function that tells whether the server's list may lack a record only because changes wait: it doesn't know
+ * a new visit yet, nor that its patient is now one of the nurse's.
+ */
+export function findUnlisted(state: RootState): (record: SyncedRecord) => boolean {
+  const isUnsent = findUnsent(state);
+  const patientIds = new Set(
+    state.sync.queue.map(change => (isChangeOf('visit', change) ? change.request.body?.patient.resourceId : undefined)),
+  );
+  return record => isUnsent(record) || patientIds.has(record.patientResourceId ?? record.resourceId ?? '');
+}
 
 /** Skips records that the nurse has changed since the sync began. */
 export const OnlineSyncUpdateHandler = {
   handleDelete(records: SyncedRecord[], kind: SyncedKind, { dispatch, getState }: StoreApi): void {
-    const isUnsent = findUnsent(getState());
-    const gone = records.filter(record => !isUnsent(record));
+    const isUnlisted = findUnlisted(getState());
+    const gone = records.filter(record => !isUnlisted(record));
     if (gone.length > 0) {
       dispatch(kind.remove(gone, getState()));
     }

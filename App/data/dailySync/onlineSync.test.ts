@@ -1,4 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { Clock } from '#/server/Clock';
+import { namedPatients } from '#/server/seed/patients';
 import { TestClient } from '#/server/TestClient';
 import { Phone } from '#/test/support/phone';
 import { setupPhone } from '#/test/support/setupPhone';
@@ -6,10 +8,14 @@ import { getFlashMessage } from '#/device/flashMessages.node';
 import { i18n } from '#/localisation/i18n';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { selectProcessingSync, selectSyncCoversApp } from '#/data/outbox/syncSelectors';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
-import { deletePatients } from '#/data/patient/patientActions';
+import { PatientAPI } from '#/data/patient/PatientAPI';
+import { deletePatients, updatePatients } from '#/data/patient/patientActions';
+import { selectPatientById } from '#/data/patient/patientSelectors';
+import { createVisit, deleteVisit } from '#/data/workList/workListAsyncThunks';
 import { processOnlineSync } from './dailySyncAsyncThunks';
 
 const { server, phone } = setupPhone();
@@ -55,6 +61,44 @@ it('takes over what colleagues have changed and removed', async () => {
   expect(find(changed!)).toMatchObject({ note: 'Bel eerst aan' });
   expect(find(removed!)).toBeUndefined();
   expect(find(untouched!)).toBe(untouched);
+});
+
+it('keeps a new visit that the server gets during the sync, with its patient', async () => {
+  const patient = await PatientAPI.findById(namedPatients(new Clock()).CLAES.resourceId);
+  expect(selectPatientById(phone.state, patient.resourceId)).toBeUndefined();
+  phone.dispatch(updatePatients([patient]));
+  await server.disturb({ method: 'POST', path: '/api/visit$', status: 500 });
+  const [twin] = selectVisitsOfToday(phone.state);
+  const visit = await phone.dispatch(createVisit({ ...twin!, resourceId: '', patient })).unwrap();
+  const expectAll = () => {
+    expect(selectVisit(phone.state, { visitResourceId: visit.resourceId })).toBeDefined();
+    expect(selectPatientById(phone.state, patient.resourceId)).toEqual(patient);
+  };
+  await phone.dispatch(processOnlineSync(true));
+  expectAll();
+
+  await server.disturb({ path: '/api/sync', hold: true });
+  const sync = phone.dispatch(processOnlineSync(true));
+  await server.untilHit(2);
+  await phone.dispatch(processOfflineQueue());
+  expect(phone.state.sync.queue).toEqual([]);
+  await server.endFaults();
+  await sync;
+  expectAll();
+});
+
+it('brings no visit back whose deletion the server gets during the sync', async () => {
+  const [visit] = selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
+  await server.disturb({ method: 'DELETE', path: '/api/visit/', status: 500 });
+  await phone.dispatch(deleteVisit(visit!)).unwrap();
+  await server.disturb({ method: 'POST', path: '/api/sync', hold: true });
+  const sync = phone.dispatch(processOnlineSync(true));
+  await Promise.race([sync, server.untilHit(2)]);
+  await phone.dispatch(processOfflineQueue());
+  expect(phone.state.sync.queue).toEqual([]);
+  await server.endFaults();
+  await sync;
+  expect(selectVisit(phone.state, { visitResourceId: visit!.resourceId })).toBeUndefined();
 });
 
 it('after a failed sync the nurse works offline until a repetition in the background succeeds', async () => {

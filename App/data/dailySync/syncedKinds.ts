@@ -29,6 +29,8 @@ import { deleteVisits, updateVisits } from '#/data/workList/workListActions';
 export interface SyncedRecord {
   resourceId?: string;
   localId?: string;
+  /** Absent for patients and visits. */
+  patientResourceId?: string;
   version?: number;
   errorType?: string;
 }

@@ -4,6 +4,7 @@ import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
+import { resetAuthState } from '#/core/auth/authActions';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
@@ -180,26 +181,35 @@ it('removes the measurements of a cancelled visit, and brings them back when the
   expect([shown(), await onServer()]).toEqual([[], []]);
 });
 
-it.each(['refused', 'undone'])('a replanned visit keeps its new values when its cancellation is %s', async outcome => {
-  await save([measure(70), measure(170, getVisit(), HEIGHT_CODE), measure(24.2, getVisit(), BMI_CODE)]);
-  phone.goOffline();
-  await save([measure(80, getVisit(), PULSE_CODE)]);
-  await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
-  const planned = await phone.dispatch(resetVisit(getVisit())).unwrap();
-  await save([measure(75, planned), measure(90, planned, PULSE_CODE)]);
-  const expected = [170, 26, 75, 90];
-  if (outcome === 'undone') {
-    expect(await phone.dispatch(undoChange(phone.state.sync.queue[1]!))).toBe(true);
-    expect(shown().toSorted()).toEqual(expected);
-  } else {
-    const colleague = await TestClient.signIn(server.url, 'JDE');
-    const body = { ...(await VisitAPI.findById(VISIT)), note: 'Graag later komen' };
-    await colleague.send(`/api/visit/${VISIT}`, { method: 'PUT', version: body.version, body });
-  }
-  await phone.unlock();
-  await allSent();
-  expect([shown().toSorted(), (await onServer()).toSorted()]).toEqual([expected, expected]);
-});
+it.each(['refused', 'refused after a colleague has used her phone', 'undone'])(
+  'a replanned visit keeps its new values when its cancellation is %s',
+  async outcome => {
+    await save([measure(70), measure(170, getVisit(), HEIGHT_CODE), measure(24.2, getVisit(), BMI_CODE)]);
+    phone.goOffline();
+    await save([measure(80, getVisit(), PULSE_CODE)]);
+    await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
+    const planned = await phone.dispatch(resetVisit(getVisit())).unwrap();
+    await save([measure(75, planned), measure(90, planned, PULSE_CODE)]);
+    const expected = [170, 26, 75, 90];
+    if (outcome === 'undone') {
+      expect(await phone.dispatch(undoChange(phone.state.sync.queue[1]!))).toBe(true);
+      expect(shown().toSorted()).toEqual(expected);
+    } else {
+      const colleague = await TestClient.signIn(server.url, 'JDE');
+      const body = { ...(await VisitAPI.findById(VISIT)), note: 'Graag later komen' };
+      await colleague.send(`/api/visit/${VISIT}`, { method: 'PUT', version: body.version, body });
+    }
+    if (outcome.includes('her phone')) {
+      for (const nurse of ['PNO', 'MVE']) {
+        phone.dispatch(resetAuthState());
+        await phone.signIn(nurse);
+      }
+    }
+    await phone.unlock();
+    await allSent();
+    expect([shown().toSorted(), (await onServer()).toSorted()]).toEqual([expected, expected]);
+  },
+);
 
 it.each<[string, () => Promise<unknown>]>([
   ['the latest values are', () => phone.dispatch(findObservations({ patientId: GOOSSENS, set: 'BASIC' }))],

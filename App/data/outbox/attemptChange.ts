@@ -25,11 +25,21 @@ interface Finding<Name extends RecordName> {
   error?: TransportError;
 }
 
+/**
+ * Each change raises the record's version, and later changes expect that. So a copy with the old one isn't the result of
+ * this change, even if she saved the record as it was.
+ */
+function isNewer(copy: unknown, { request }: QueueObject): boolean {
+  const { version } = (copy ?? {}) as { version?: number };
+  const before = request.headers?.['If-Match'];
+  return version === undefined || before === undefined || version > Number(before);
+}
+
 async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Promise<Finding<Name>> {
   const kind = kindOf(change);
   try {
     const copy = await kind.readServerCopy(change);
-    return { copy, isDone: kind.isAppliedTo(copy, change) };
+    return { copy, isDone: isNewer(copy, change) && kind.isAppliedTo(copy, change) };
   } catch (failure) {
     console.error(`[AttemptChange] The server's copy could not be read for ${change.action}`, describeFailure(failure));
     // A refused read counts as "not done".

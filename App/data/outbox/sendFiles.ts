@@ -104,14 +104,14 @@ async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
     if (!isRefused(error) && !(await isServerAvailable(error))) {
       return;
     }
-    const { unsentFiles, lastSuccessfulSync } = getState().sync;
+    const { unsentFiles } = getState().sync;
     const waiting = unsentFiles.find(other => other.id === id);
     // The nurse may have removed it from the visit during the upload.
     if (!waiting || hasUnsentChanges(api, visitResourceId)) {
       return;
     }
     const failures = countFailure(waiting.failures, false);
-    if (isRefused(error) || isHopeless(failures, lastSuccessfulSync)) {
+    if (isRefused(error) || isHopeless(failures)) {
       console.error('[SendFiles] A file was refused', describeFailure(error));
       dispatch(fileRefused(file, toTransportError(error)));
     } else {

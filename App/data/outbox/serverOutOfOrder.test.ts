@@ -8,6 +8,7 @@ import { selectPatient } from '#/data/patient/patientAsyncThunks';
 import { sendFiles } from './sendFiles';
 import { continueOfflineExecution } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
+import { selectFailedQueueEntries } from './syncSelectors';
 
 // At noon, since midnight closes the online gate.
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12, 0) }));
@@ -82,6 +83,17 @@ describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => (
   },
 );
 
+it('costs no visit that the nurse had saved unchanged before she executed it', async () => {
+  const [visit] = planned() as [Visit];
+  phone.goOffline();
+  await execute(await addNote(visit, visit.note ?? ''));
+  await server.disturb({ method: 'PUT', path: visit.resourceId, status: 500 });
+  await phone.unlock();
+  await replay();
+  expect(phone.state.sync).toMatchObject({ queue: [], failedQueueEntries: [] });
+  await expectAgreement(visit);
+});
+
 describe('a change that never gets through', () => {
   const failures = () =>
     phone.state.sync.failedQueueEntries.map(({ queueObject }) => [queueObject.action, queueObject.resourceId]);
@@ -107,6 +119,21 @@ describe('a change that never gets through', () => {
     await expectAgreement(stuck, ...others.slice(0, 3));
   });
 
+  it('waits while others get through only after failures of their own', async () => {
+    const visits = planned().slice(0, 4);
+    phone.goOffline();
+    for (const [index, visit] of visits.entries()) {
+      await execute(visit);
+      await server.disturb({ path: `${visit.resourceId}/execute`, times: index || 5, status: 500 });
+    }
+    await phone.unlock();
+    for (let count = 0; count < 5; count++) {
+      await replay();
+    }
+    expect(phone.state.sync).toMatchObject({ queue: [], failedQueueEntries: [] });
+    await expectAgreement(...visits);
+  });
+
   it('waits until the next day when its whole kind fails, and keeps no day from being loaded', async () => {
     const [stuck, other] = planned() as [Visit, Visit];
     phone.goOffline();
@@ -125,8 +152,32 @@ describe('a change that never gets through', () => {
     await server.disturb({ path: '/execute', times: 999, status: 500 });
     await phone.unlock();
     expect(selectHasSyncedToday(phone.state)).toBe(true);
-    await replay();
+    expect(failures()).toEqual([]);
+    for (let count = 0; count < 4; count++) {
+      expect(failures()).toEqual([]);
+      await addNote(stored(other)!, `${count}`);
+      await replay();
+    }
     expect(failures()).toEqual([['EXECUTE_VISIT', stuck.resourceId]]);
+  });
+
+  it('waits for as long as the server takes no changes at all', async () => {
+    const visits = planned().slice(0, 2);
+    phone.goOffline();
+    for (const visit of visits) {
+      await execute(visit);
+    }
+    await server.disturb({ path: '/api/visit/', times: 999, status: 503 });
+    await phone.unlock();
+    await untilNextDay();
+    for (let count = 0; count < 5; count++) {
+      await replay();
+    }
+    expect(selectHasSyncedToday(phone.state)).toBe(true);
+    expect(failures()).toEqual([]);
+    await server.endFaults();
+    await replay();
+    await expectAgreement(...visits);
   });
 
   it('keeps nobody offline when it only tells that a file was opened', async () => {
@@ -138,6 +189,7 @@ describe('a change that never gets through', () => {
     await phone.dispatch(selectPatient(patient.resourceId)).unwrap();
     await phone.unlock();
     expect(phone.state.sync.queue).toEqual([]);
+    expect(selectFailedQueueEntries(phone.state)).toEqual([]);
   });
 
   it('is listed when it is a photo, once three others have been accepted after failures', async () => {

@@ -90,10 +90,10 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<'do
   if (attempt.outcome === 'unreachable') {
     return 'unreachable';
   }
-  const { queue, lastSuccessfulSync } = api.getState().sync;
+  const { queue } = api.getState().sync;
   const { failures: before } = queue.find(({ id }) => id === change.id) ?? change;
   const failures = countFailure(before, isRefused(attempt.error));
-  if (attempt.outcome === 'refused' || isHopeless(failures, lastSuccessfulSync)) {
+  if (attempt.outcome === 'refused' || isHopeless(failures)) {
     dropChange(sent, attempt.copy, api, attempt.error);
     return 'refused';
   }

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '#/core/store/RootState';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
+import { kindOf } from './changeKinds';
 
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;
 export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
@@ -8,7 +9,10 @@ export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.len
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
   files.filter(({ isSent, isRefused }) => !isSent && !isRefused),
 );
-export const selectFailedQueueEntries = (state: RootState) => state.sync.failedQueueEntries;
+/** Without notices, which are no work of the nurse's. */
+export const selectFailedQueueEntries = createSelector([(state: RootState) => state.sync.failedQueueEntries], entries =>
+  entries.filter(({ queueObject }) => kindOf(queueObject).record !== 'nothing'),
+);
 export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;
 export const selectProcessingSync = (state: RootState) => state.sync.processingSync;
 /** Returns whether the sync blocks the screen. */

@@ -7,6 +7,7 @@ import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { isChangeOf, kindOf } from './changeKinds';
+import { overtake } from './failures';
 import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { passOnAnswer } from './passOnAnswer';
@@ -109,10 +110,6 @@ const changeEntry = (state: SyncState, { id }: Pick<QueueObject, 'id'>, change: 
   state.queue = plainQueue(state).map(entry => (entry.id === id ? { ...entry, ...change } : entry));
 };
 
-/** Notes that another one of its kind has been accepted. */
-const overtake = <Item extends QueueObject | UnsentFile>(item: Item): Item =>
-  item.failures && !item.failures.isOvertaken ? { ...item, failures: { ...item.failures, isOvertaken: true } } : item;
-
 const clearSync = (state: SyncState) => {
   state.processingSync = false;
   state.syncProgress = undefined;
@@ -166,7 +163,7 @@ const syncSlice = createSlice({
           (state.offlineReport ??= emptyOfflineReport()).succeededCount += 1;
         }
         state.queue = passOnAnswer(queue, queueObject, record).map(other =>
-          other.action === queueObject.action ? overtake(other) : other,
+          overtake(other, queueObject, other.action === queueObject.action, state.lastSuccessfulSync),
         );
         // The form had brought back what was refused.
         state.failedQueueEntries = state.failedQueueEntries.filter(
@@ -200,7 +197,7 @@ const syncSlice = createSlice({
       })
       .addCase(fileSent, (state, { payload }) => {
         state.unsentFiles = state.unsentFiles.map(file =>
-          file.id === payload.id ? { ...file, isSent: true } : overtake(file),
+          file.id === payload.id ? { ...file, isSent: true } : overtake(file, payload, true),
         );
         // A refused file is uploaded again with the next save of its visit.
         state.failedQueueEntries = state.failedQueueEntries.filter(

@@ -1,14 +1,21 @@
 import { ExecutedLocationType } from '#/foundation/codes/ExecutedLocationType';
+import type { Address } from '#/foundation/records/Address';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import type { Patient } from '#/foundation/records/Patient';
 import { i18n } from '#/localisation/i18n';
 import { PatientUtil } from './PatientUtil';
 import { isBlank, isNotBlank } from './TextUtil';
 
+/** Leaves out what only the patient's own list has: the server's copy of the visit doesn't contain it. */
+function getHomeAddress(patient: Pick<Patient, 'addressList'>): Address | undefined {
+  const { description: _name, startDate: _start, endDate: _end, ...address } = PatientUtil.getDomicile(patient) ?? {};
+  return Object.keys(address).length > 0 ? address : undefined;
+}
+
 export const ExecutedLocationUtil = {
   getDomicile: (patient: Pick<Patient, 'resourceId' | 'addressList'>): ExecutedLocation => ({
     type: ExecutedLocationType.DOMICILE,
-    address: PatientUtil.getDomicile(patient),
+    address: getHomeAddress(patient),
     description: i18n.t('patientDetailScreen.domicile'),
     automaticLocation: false,
     resourceId: patient.resourceId,

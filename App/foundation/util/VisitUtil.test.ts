@@ -6,6 +6,7 @@ import { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import type { Address } from '#/foundation/records/Address';
 import { defaultDayPart } from '#/foundation/records/DayPart';
 import { anIntervention, aPatient, aVisit } from '#/foundation/records/fixtures';
 import type { Visit } from '#/foundation/records/Visit';
@@ -43,12 +44,12 @@ test('planned visits at home get the new address of a patient who moves, and tho
   const patient = aPatient({ addressList: [{ ...home, street: 'Lindelaan' }] });
   const newcomer = aPatient({ addressList: [] });
   const residence = { type: ExecutedLocationType.RESIDENCE_DAY_CARE, description: 'Dag', automaticLocation: true };
-  const cases: [visit: Visit, street?: string][] = [
-    [aVisit({ patient }), 'Kerkstraat'],
+  const cases: [visit: Visit, address?: Address][] = [
+    [aVisit({ patient }), address],
     [aVisit({ patient, status: EXECUTED })],
     [aVisit({ patient, location: residence })],
     [aVisit({ patient, location: undefined })],
-    [aVisit({ patient: newcomer, location: undefined }), 'Kerkstraat'],
+    [aVisit({ patient: newcomer, location: undefined }), address],
     [aVisit({ patient: newcomer, location: residence })],
   ];
   const other = aVisit({ patient: aPatient({ resourceId: 'other' }) });
@@ -59,7 +60,7 @@ test('planned visits at home get the new address of a patient who moves, and tho
   ).list.flatMap(day => day.visits);
   expect(visits.pop()).toBe(other);
   expect(visits.map(visit => visit.patient)).toEqual(cases.map(() => moved));
-  expect(visits.map(({ location }) => location?.address?.street)).toEqual(cases.map(([, street]) => street));
+  expect(visits.map(({ location }) => location?.address)).toEqual(cases.map(([, expected]) => expected));
 });
 
 test('the interventions of a care plan get the description of its wound', () => {

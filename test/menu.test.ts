@@ -159,7 +159,7 @@ test('banners cover nothing, and one that was closed stays away', async () => {
   await page.getByRole('button', { name: 'Allergieën' }).click();
   const message = page.getByRole('alert').filter({ hasText: 'Deze functie werkt niet offline' });
   // Waits until the message has finished sliding in.
-  await message.click({ trial: true });
+  await (await message.elementHandle())!.waitForElementState('stable');
   const header = await page
     .getByTestId(/HeaderBackIcon$/)
     .filter({ visible: true })

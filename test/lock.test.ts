@@ -113,7 +113,7 @@ test('a sheet that was opening when the app locked is open after the PIN', async
   expect(errors).toEqual([]);
 });
 
-test('whoever gets past a forgotten PIN leaves the unsent work to its nurse, who sends it when she is back', async () => {
+test('unsent work survives "Delete user" on the PIN screen, and is sent when its nurse signs in again', async () => {
   const { page, errors } = await startAtVisit('Peeters Godelieve');
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
   await addData(page, 'documents');

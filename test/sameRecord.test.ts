@@ -43,7 +43,7 @@ const findGoals = async (client: TestClient) =>
 const saveForm = (page: Page) => press(page, 'Bewaren');
 const confirmTitle = (page: Page) => titleAction(page).click();
 
-/** What a colleague changes besides the text is `other`. */
+/** `other` is what a colleague changes besides the text. */
 const RECORDS = [
   {
     what: 'wound',
@@ -107,7 +107,7 @@ const RECORDS = [
 ];
 
 test.each(RECORDS)(
-  'when a nurse and a colleague change the same $what, nothing that either wrote is lost unseen',
+  'when a nurse and a colleague change the same $what, neither loses what she wrote',
   async ({ patient, field, label, other, save, canBeDeleted, open }) => {
     const colleague = await TestClient.signIn(server.url, 'PNO');
     const { page, errors } = await openPhone();

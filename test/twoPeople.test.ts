@@ -82,7 +82,7 @@ test.each([
   expect(errors).toEqual([]);
 });
 
-test('a nurse learns who has executed the visit that she has open, and may let go of her own input', async () => {
+test('a nurse learns who has executed the visit that she has open, and may discard her own input', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await fillIn(page);
   await executeAsColleague();

@@ -268,7 +268,7 @@ test('the nurse may drop her unsaved changes when a colleague has executed the v
   expect(errors).toEqual([]);
 });
 
-test('a note that was still open is dropped too when a colleague has executed the visit meanwhile', async () => {
+test('a note that was still being typed is dropped when a colleague has executed the visit meanwhile', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Slaapt slecht');

@@ -125,7 +125,7 @@ test('Enter moves to the next field, and the field of a form with a single one h
   expect(errors).toEqual([]);
 });
 
-test('a single value is saved with the visit, and the message about it lets a press through', async () => {
+test('the message that a value is saved with the visit lets a press through to the button below', async () => {
   const { page, errors } = await startAtCareFile('Goossens');
   await openOverview(page);
   await row(page, '6').click();

@@ -14,7 +14,7 @@ const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 const SCALE = 6;
 /** Some 700 visits, 230 patients and 4,000 values in store. */
 const FULL_SCALE = 17;
-/** Measured every day for more than a year. */
+/** Eight vital signs a day for more than a year. */
 const VALUES = 4000;
 /** Long enough for a busy machine. */
 const TIMEOUT_MS = 400_000;

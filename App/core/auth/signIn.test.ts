@@ -54,7 +54,7 @@ test('a token that ends in mid-work is renewed once for all requests, which then
   expect(phone.state.auth.locked).toBe(false);
 });
 
-test('the nurse is signed out when her token renewal is refused, not when it is lost; unsent changes stay', async () => {
+test('the nurse is signed out when her token renewal is refused, not when it is lost; her changes stay', async () => {
   phone.dispatch(setAppLock(false));
   await server.control('POST', 'expire', {});
   await server.disturb({ path: '/oauth/token', drop: true, times: 1 });

@@ -23,8 +23,8 @@ export const isForeignAnswer = (answer: AxiosResponse<unknown>): boolean =>
   isText(answer) && (isPage(answer) || !answer.config.headers.has('Idempotency-Key'));
 
 /**
- * An error that isn't from our server, which explains each refusal in the same form. A 401 asks for a newer token,
- * whoever sends it.
+ * Returns whether an error isn't from our server, which sends each refusal in the same form. A 401 without that form
+ * counts as ours too: whoever sends it, the request needs a newer token.
  */
 export const isForeignError = (answer: AxiosResponse<unknown>): boolean => {
   const { status, data, config } = answer;

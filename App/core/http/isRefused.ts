@@ -1,8 +1,8 @@
 import { isErrorResponse } from '#/foundation/records/ErrorResponse';
 import { toTransportError } from './transportErrors';
 
-/** With these, the same request may succeed later. */
-const PASSING = [401, 408, 429];
+/** With these statuses, the same request may succeed later. */
+const TEMPORARY = [401, 408, 429];
 
 /**
  * Returns whether our server refuses a write, and would refuse it again. Also true for a file that no longer exists.
@@ -15,5 +15,5 @@ export function isRefused(failure: unknown): boolean {
     // A refused deletion has no status of its own: see `sendDeletion`.
     return !reason && isErrorResponse(error);
   }
-  return status >= 400 && status < 500 && !PASSING.includes(status);
+  return status >= 400 && status < 500 && !TEMPORARY.includes(status);
 }

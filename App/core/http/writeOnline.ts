@@ -13,10 +13,13 @@ interface Write {
   since: number;
 }
 
-/** Writes whose outcome is unknown, by their keys. Those with a subject are added as soon as they are sent. */
+/**
+ * The writes that the server may or may not have carried out, by their keys. Those with a `subject` are added as soon as
+ * they are sent.
+ */
 const unanswered = new Map<string, Write>();
 
-/** The latest write about each subject that is still running. */
+/** The latest write for each `subject`, while it is running. */
 const running = new Map<string, Promise<unknown>>();
 
 const findWritesBelow = (url: string) =>
@@ -25,13 +28,16 @@ const findWritesBelow = (url: string) =>
   );
 const forget = (writes: [key: string, Write][]) => writes.forEach(([key]) => unanswered.delete(key));
 
-/** For an address whose records are reloaded after every write: the next write there is a new one, not a repeat. */
+/**
+ * For an address whose records are reloaded after every write: the nurse sees whether it succeeded, so the next write
+ * there is a new one, even with the same content.
+ */
 export const forgetWrites = (url: string): void => forget(findWritesBelow(url));
 
 /**
- * Reads the records at an address, which shows the outcome of earlier writes there. From then on, the same request is a
- * new write with a new key: with the old one, the server wouldn't carry it out again. `related` are other addresses
- * whose records the answer shows too.
+ * Reads the records at an address. The nurse then sees whether her earlier writes there succeeded. If she sends the same
+ * again, it is a new write and needs a new key: with the old one, the server wouldn't carry it out. `related` are other
+ * addresses whose records are in the answer too.
  */
 export async function readOutcome<Answer>(
   url: string,
@@ -57,10 +63,10 @@ const findAttempt = ({ request, subject }: Omit<Write, 'since'>) =>
 export const listUnanswered = (url: string): Write[] =>
   [...unanswered.values()].filter(({ request }) => request.url === url);
 
-/** Allows for a server clock that is behind. An older record with the same content is another one. */
+/** A record older than the write isn't its result, even with the same content. The server's clock may be behind. */
 const CLOCK_DIFFERENCE_MS = 60_000;
 
-/** Cancelled means that the nurse has left: the next one must not send it. */
+/** Whether the write must not be repeated: the server has refused it, or its nurse has signed out. */
 const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(error);
 
 export interface WriteOptions<Answer> {
@@ -77,9 +83,10 @@ export interface WriteOptions<Answer> {
 }
 
 /**
- * For writes that can't wait in the queue. The server may have carried out a write whose answer was lost: so it is
- * repeated once with the same key, which changes nothing twice, and keeps that key when the nurse tries again. `read`
- * is `requireRecord` or `requireOutcome` where the answer must have content; it also gets the request that was sent.
+ * For writes that can't wait in the queue. When an answer is lost, the server may have carried out the write. It is then
+ * sent once more, and again when the nurse tries again, always with the same key, so that it isn't carried out twice.
+ * `read` is `requireRecord` or `requireOutcome` where the answer must have content; it also gets the request that was
+ * sent.
  */
 export function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
@@ -131,7 +138,8 @@ async function sendWrite<Answer>(
       }
       return stored;
     } catch (error) {
-      // If she may not read it, it can only be sent again. After a missing answer, that could create it twice.
+      // Without the right to read the record, it can only be sent again. After any other failure, that could create it
+      // twice.
       if (isRefused(error)) {
         return undefined;
       }

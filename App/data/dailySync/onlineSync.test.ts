@@ -87,7 +87,7 @@ it('keeps a new visit that the server gets during the sync, with its patient', a
   expectAll();
 });
 
-it('brings no visit back whose deletion the server gets during the sync', async () => {
+it('a deleted visit does not come back when the server gets the deletion during the sync', async () => {
   const [visit] = selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
   await server.disturb({ method: 'DELETE', path: '/api/visit/', status: 500 });
   await phone.dispatch(deleteVisit(visit!)).unwrap();

@@ -26,7 +26,7 @@ const active = ({ resourceId }: typeof CLAES) => selectInterventionRequestsForPa
 const proposed = ({ resourceId }: typeof CLAES) =>
   selectProposedInterventionRequestsForPatient(phone.state, resourceId);
 
-it('reads all pages of the active prescriptions, and keeps those of other patients and what was saved meanwhile', async () => {
+it('loads all active prescriptions of a patient, and keeps those of others and what was saved meanwhile', async () => {
   await phone.dispatch(getActivePrescriptions(GOOSSENS.resourceId)).unwrap();
   await phone.dispatch(getActivePrescriptions(CLAES.resourceId)).unwrap();
   expect(active(CLAES).length).toBeGreaterThan(25);

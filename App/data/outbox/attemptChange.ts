@@ -73,7 +73,7 @@ export async function attemptChange<Name extends RecordName>(
   isFirstAttempt = false,
 ): Promise<Attempt<Name>> {
   const { hasLeft, resourceId } = change;
-  // A notice is no work of the nurse's: it only waits when there is no connection.
+  // A notice, such as that a file was opened, isn't the nurse's work: it only waits when there is no connection.
   const isNotice = isChangeOf('nothing', change);
   const judge = async (error: TransportError) =>
     (await isServerAvailable(error)) ? (isNotice ? 'refused' : 'unclear') : 'unreachable';
@@ -91,17 +91,18 @@ export async function attemptChange<Name extends RecordName>(
     return { outcome: 'done', answer: await kindOf(change).send(change) };
   } catch (failure) {
     const error = toTransportError(failure);
-    const isUnjudged = isFirstAttempt && !isNotice;
-    const outcome = isRefused(error) ? 'refused' : isUnjudged ? 'unclear' : await judge(error);
+    // There is no need to ask whether the server is available: the nurse's change is queued in any case.
+    const isQueued = isFirstAttempt && !isNotice;
+    const outcome = isRefused(error) ? 'refused' : isQueued ? 'unclear' : await judge(error);
     if (isFirstAttempt || outcome === 'unreachable') {
       return { outcome, error };
     }
-    const { copy, isDone, error: isUnread } = await findCopy(change);
+    const { copy, isDone, error: readError } = await findCopy(change);
     if (isDone) {
       return { outcome: 'done', copy };
     }
     // After a lost answer, a refusal counts when the copy explains it, or when it is repeated.
-    const isDoubtful = hasLeft && (isUnread || !(change.failures?.wasRefused || explainsRefusal(copy, error, change)));
+    const isDoubtful = hasLeft && (readError || !(change.failures?.wasRefused || explainsRefusal(copy, error, change)));
     return { outcome: isDoubtful ? 'unclear' : outcome, error, copy };
   }
 }

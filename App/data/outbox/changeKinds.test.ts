@@ -122,7 +122,7 @@ describe.each(CHANGES)('%s', (_, path, change) => {
   });
 
   it.each(['online', 'from the queue'])(
-    'is made once when the answer is lost and the server does not know its key again: %s',
+    'is made once when the answer is lost and the server has forgotten its key: %s',
     async way => {
       await server.control('PUT', 'keys', { forgets: true });
       if (way === 'online') {
@@ -182,7 +182,7 @@ it.each<[name: string, path: string, send: (visit: Visit) => Promise<unknown>]>(
     ({ patient: { resourceId } }) =>
       PatientNoteAPI.create(resourceId, { patientResourceId: resourceId, content: 'Hond', confidentiality: 'C6' }),
   ],
-])('takes %s as sent when the answer is only a word', async (_, path, send) => {
+])('takes %s as sent when the server only answers "OK"', async (_, path, send) => {
   await server.disturb({
     path: path.replace('$', ''),
     method: path === '/upload$' ? 'PUT' : 'POST',
@@ -210,7 +210,7 @@ it('keeps all values of a measurement when the answer holds only some', async ()
   expect(await readLedger()).toHaveLength(1);
 });
 
-it('sends a wound evaluation after the changes of its visit when the first of these fails', async () => {
+it('sends a wound evaluation after the changes of its visit, also when one of these has to be repeated', async () => {
   const visit = executed();
   const patientId = visit.patient.resourceId;
   phone.goOffline();
@@ -226,7 +226,7 @@ it('sends a wound evaluation after the changes of its visit when the first of th
   ]);
 });
 
-it('waits with photos that a page has answered in the server’s place', async () => {
+it('sends photos again when a maintenance page has answered in place of the server', async () => {
   const visit = first();
   const [portrait] = writePhotos('portret.jpg');
   await disturbWrites({ path: '/(photo|upload)$', status: 200, body: '<html>Onderhoud</html>' });
@@ -242,7 +242,7 @@ it('waits with photos that a page has answered in the server’s place', async (
   await expectAgreement(visit);
 });
 
-it('lists an execution whose visit a colleague had executed at the same time, with the note that only it holds', async () => {
+it('lists an offline execution with its note when the visit was executed on a tablet meanwhile', async () => {
   const visit = first();
   phone.goOffline();
   await execute({ ...visit, note: 'Wondje verzorgd' });

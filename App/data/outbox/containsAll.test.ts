@@ -10,13 +10,13 @@ describe('the server’s copy', () => {
 
   it.each<[string, object, object, object?]>([
     ['ids, versions and more', { ...note, resourceId: 'a', version: 2, createdBy: 'x' }, { ...note, version: 1 }],
-    ['null for absent', { ...note, time: null, documents: [] }, { ...note, time: '' }],
+    ['null in an empty field', { ...note, time: null, documents: [] }, { ...note, time: '' }],
     [
       'other forms of a time',
       { at: '2026-03-10T08:30:00.000+01:00', time: '08:30:00' },
       { at: '2026-03-10T08:30:00', time: '08:30' },
     ],
-    ['line ends', { note: 'Rustig\r\nmoe' }, { note: 'Rustig\nmoe ' }],
+    ['other line ends', { note: 'Rustig\r\nmoe' }, { note: 'Rustig\nmoe ' }],
     [
       'a code in another language',
       { acts: [{ ...act, code: { code: 'INSUL_1', description: 'Insulin' } }] },
@@ -28,7 +28,7 @@ describe('the server’s copy', () => {
       { documents: [photo] },
     ],
     [
-      'what it has added since to a document that was new',
+      'what it has added to a new document',
       { documents: [{ ...photo, resourceId: 'd', version: 1, language: 'nl' }] },
       { documents: [{ ...photo, resourceId: 'd' }] },
       { documents: [{ ...photo, resourceId: 'd', version: 1, language: 'nl' }] },

@@ -4,10 +4,10 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 export interface Failures {
   /** When it first failed, in UTC. */
   since: string;
-  /** How often it failed after it had been overtaken. */
+  /** How often it failed although the server had just accepted another one: the fault is then probably its own. */
   count: number;
-  /** Since it last failed, another one has been accepted that speaks against it. */
-  isOvertaken?: boolean;
+  /** Whether the server has accepted another one since it last failed. */
+  wasOtherAccepted?: boolean;
   /** The last answer was a refusal, but the server may have it already: see `attemptChange`. */
   wasRefused?: boolean;
 }
@@ -16,19 +16,20 @@ const MOST_FAILURES = 3;
 
 export const countFailure = (before: Failures | undefined, wasRefused: boolean): Failures => ({
   since: before?.since ?? new Date().toISOString(),
-  count: (before?.count ?? 0) + Number(before?.isOvertaken ?? false),
+  count: (before?.count ?? 0) + Number(before?.wasOtherAccepted ?? false),
   wasRefused,
 });
 
 /** Returns whether to give up on a change or file that has just failed. */
-export const isHopeless = ({ count }: Failures): boolean => count >= MOST_FAILURES;
+export const shouldGiveUp = ({ count }: Failures): boolean => count >= MOST_FAILURES;
 
 /**
- * Notes for what has failed that `accepted` was accepted. That speaks against others of its kind, and from the next day's
- * first sync on against all: otherwise, a kind that always fails would keep the nurse offline for ever. If `accepted` had
- * failed too, the fault passes by itself, and the count starts anew.
+ * Records in a failed change or file that the server has accepted another one. On the first day, only one of the same
+ * kind counts, because the server may have trouble with a whole kind. From the next day's first sync on, any counts:
+ * otherwise, a kind that always fails would keep the nurse offline for ever. If `accepted` had failed before too, the
+ * server's trouble may pass by itself, and the count starts anew.
  */
-export function overtake<Item extends { failures?: Failures }>(
+export function noteAccepted<Item extends { failures?: Failures }>(
   item: Item,
   accepted: { failures?: Failures },
   isSameKind: boolean,
@@ -39,6 +40,6 @@ export function overtake<Item extends { failures?: Failures }>(
   if (!failures || !(isSameKind || isLate)) {
     return item;
   }
-  const change = accepted.failures ? { count: 0, isOvertaken: false } : { isOvertaken: true };
+  const change = accepted.failures ? { count: 0, wasOtherAccepted: false } : { wasOtherAccepted: true };
   return { ...item, failures: { ...failures, ...change } };
 }

@@ -25,7 +25,7 @@ const {
 } = createNurseActions(server, phone);
 const first = () => planned()[0]!;
 
-it('makes a change once whose answer a gateway has swallowed', async () => {
+it('a change is made once although a gateway answers with an error', async () => {
   const visit = first();
   await server.disturb({ path: '/execute', acts: true, status: 502 });
   expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
@@ -34,7 +34,7 @@ it('makes a change once whose answer a gateway has swallowed', async () => {
   await expectAgreement(visit);
 });
 
-it('never carries out a change that it has reported as refused', async () => {
+it('a change that the nurse saw refused is never sent later', async () => {
   const visit = first();
   await server.disturb({ path: '/execute', status: 409 });
   await expect(execute(visit)).rejects.toMatchObject({ status: 409 });
@@ -44,7 +44,7 @@ it('never carries out a change that it has reported as refused', async () => {
   expect(stored(visit)).toEqual(visit);
 });
 
-it('does not call a change refused that the server had taken before it was too busy to say so', async () => {
+it('a change is made once when its answer is lost and the server is too busy for the repeated one', async () => {
   const visit = first();
   await server.disturb({ path: '/execute', acts: true, drop: true });
   await server.disturb({ path: '/execute', status: 503 });
@@ -54,7 +54,7 @@ it('does not call a change refused that the server had taken before it was too b
   await expectAgreement(visit);
 });
 
-it('sends a change again at once whose answer was lost, and stays online', async () => {
+it('when an answer is lost, the change is sent again at once, and the nurse stays online', async () => {
   const visit = first();
   await server.disturb({ path: '/execute', acts: true, drop: true });
   await execute(visit);
@@ -64,7 +64,7 @@ it('sends a change again at once whose answer was lost, and stays online', async
 });
 
 describe('with a full disk', () => {
-  it('keeps a change that may have arrived, and says that it is not safe yet', async () => {
+  it('keeps a change that the server may have, and warns the nurse that it is not sent yet', async () => {
     const visit = first();
     phone.isDiskFull = true;
     await server.disturb({ path: '/execute', acts: true, status: 504 });
@@ -75,7 +75,7 @@ describe('with a full disk', () => {
     await expectAgreement(visit);
   });
 
-  it('does not call a change lost that a replay has just begun to send', async () => {
+  it('an offline change does not fail when the app has just begun to send it', async () => {
     phone.goOffline();
     phone.isDiskFull = true;
     const saving = execute(first());
@@ -87,14 +87,14 @@ describe('with a full disk', () => {
     expect(phone.state.sync.queue).toHaveLength(1);
   });
 
-  it('says that a photo is not safe yet', async () => {
+  it('warns the nurse that a photo is not sent yet', async () => {
     phone.isDiskFull = true;
     await server.disturb({ path: '/upload', status: 503, times: 9 });
     await executeWithPhotos(first(), 'been.jpg');
     expect(getFlashMessage()?.title).toBe('Foto nog niet verzonden');
   });
 
-  it('undoes nothing that would come back', async () => {
+  it('a change cannot be undone, and is sent later', async () => {
     const visit = first();
     phone.goOffline();
     const executed = await execute(visit);
@@ -108,7 +108,7 @@ describe('with a full disk', () => {
 });
 
 describe('undoing a change', () => {
-  it('lasts from the moment that the record is shown as before', async () => {
+  it('holds after a restart as soon as the visit is shown as before', async () => {
     const visit = first();
     phone.goOffline();
     await execute(visit);
@@ -120,7 +120,7 @@ describe('undoing a change', () => {
     expect(await readLedger()).toEqual([]);
   });
 
-  it('comes too late once it has been sent, also after a restart', async () => {
+  it('is impossible once the app has begun to send it, also after a restart', async () => {
     const visit = first();
     phone.goOffline();
     await execute(visit);
@@ -138,7 +138,7 @@ describe('undoing a change', () => {
     await expectAgreement(visit);
   });
 
-  it('never shows an earlier photo as there that the server has dropped with it', async () => {
+  it('is impossible for a reset that the server may have made, and its photo is then gone', async () => {
     const visit = first();
     await server.disturb({ path: '/upload', status: 503, times: 9 });
     const executed = await executeWithPhotos(visit, 'been.jpg');
@@ -153,7 +153,7 @@ describe('undoing a change', () => {
     await expectAgreement(visit);
   });
 
-  it('brings nothing back of a change that was undone before it', async () => {
+  it('restores the visit without an earlier change that was already undone', async () => {
     const visit = first();
     phone.goOffline();
     await addNote(visit, 'Sleutel bij de buren');
@@ -165,7 +165,7 @@ describe('undoing a change', () => {
   });
 });
 
-it('reports no photo as refused that went with the execution while it was being reset', async () => {
+it('an unsent photo is not listed as refused when its visit is being reset', async () => {
   await server.disturb({ path: '/upload', status: 503 });
   const executed = await executeWithPhotos(first(), 'been.jpg');
   await phone.dispatch(sendFiles());
@@ -178,7 +178,7 @@ it('reports no photo as refused that went with the execution while it was being 
   expect(phone.state.sync).toMatchObject({ failedQueueEntries: [], unsentFiles: [] });
 });
 
-it.each([500, 503])('sends a photo again by itself that did not get through: %i', async status => {
+it.each([500, 503])('sends a photo again by itself when the server has answered with status %i', async status => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
   onTestFinished(() => void vi.useRealTimers());
   await server.disturb({ path: '/upload', status });
@@ -193,7 +193,7 @@ it.each([500, 503])('sends a photo again by itself that did not get through: %i'
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
 });
 
-it('names each refused photo, and shows none of them as there once the visit could be read', async () => {
+it('lists each refused photo by name, and removes it from the visit once that can be loaded', async () => {
   const visit = first();
   await server.disturb({ path: '/upload', status: 413, times: 2 });
   await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 99 });
@@ -213,7 +213,7 @@ it('names each refused photo, and shows none of them as there once the visit cou
   expect((await readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(2);
 });
 
-it('lists a refused photo no longer that a later save has brought after all', async () => {
+it('removes a refused photo from the list when the next save of the visit sends it after all', async () => {
   const visit = first();
   await server.disturb({ path: '/upload', status: 404 });
   await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 99 });

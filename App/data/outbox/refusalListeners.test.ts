@@ -10,9 +10,9 @@ import { processOfflineQueue } from './syncAsyncThunks';
 const { server, phone } = setupPhone();
 
 it.each([
-  ['by name', false],
+  ['with the name of the patient', false],
   ['without a name while the phone is locked', true],
-])('tells the nurse at once that a visit of hers was refused, %s', async (_, isLocked) => {
+])('tells the nurse at once that a visit was refused, %s', async (_, isLocked) => {
   const visit = selectVisitsOfToday(phone.state).find(({ status }) => status === 'PLANNED')!;
   phone.goOffline();
   await phone.dispatch(executeVisit({ visitToExecute: visit, originalVisit: visit })).unwrap();

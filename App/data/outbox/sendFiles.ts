@@ -11,7 +11,7 @@ import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { updateVisit } from '#/data/workList/workListActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
-import { countFailure, isHopeless } from './failures';
+import { countFailure, shouldGiveUp } from './failures';
 import { missingFileError, readFile } from './filesOfChange';
 import { isServerAvailable } from './isServerAvailable';
 import { onceAtATime } from './onceAtATime';
@@ -111,7 +111,7 @@ async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
       return;
     }
     const failures = countFailure(waiting.failures, false);
-    if (isRefused(error) || isHopeless(failures)) {
+    if (isRefused(error) || shouldGiveUp(failures)) {
       console.error('[SendFiles] A file was refused', describeFailure(error));
       dispatch(fileRefused(file, toTransportError(error)));
     } else {

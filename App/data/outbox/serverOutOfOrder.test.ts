@@ -10,7 +10,7 @@ import { continueOfflineExecution } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
 import { selectFailedQueueEntries } from './syncSelectors';
 
-// At noon, since midnight closes the online gate.
+// At noon, because after midnight all changes wait until the new day is loaded.
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12, 0) }));
 afterEach(() => void vi.useRealTimers());
 
@@ -45,7 +45,7 @@ const CORNERS = [
 ];
 
 describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => ({ name, fault, acts }))))(
-  '$name, although the server has acted: $acts',
+  '$name (the server has made the change: $acts)',
   ({ fault, acts }) => {
     it.each(
       CORNERS.flatMap(corner => ['for seconds', 'for an hour', 'overnight'].map(duration => ({ ...corner, duration }))),
@@ -83,7 +83,7 @@ describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => (
   },
 );
 
-it('costs no visit that the nurse had saved unchanged before she executed it', async () => {
+it('a visit that the nurse saved unchanged and then executed is sent after a server error', async () => {
   const [visit] = planned() as [Visit];
   phone.goOffline();
   await execute(await addNote(visit, visit.note ?? ''));
@@ -98,7 +98,7 @@ describe('a change that never gets through', () => {
   const failures = () =>
     phone.state.sync.failedQueueEntries.map(({ queueObject }) => [queueObject.action, queueObject.resourceId]);
 
-  it('is listed, with what builds on it, once three others of its kind have been accepted after failures', async () => {
+  it('is listed, with the later change of its visit, when it fails three times while others get through', async () => {
     const [stuck, ...others] = planned().slice(0, 5) as [Visit, ...Visit[]];
     phone.goOffline();
     await addNote(await execute(stuck), 'Sleutel bij de buren');
@@ -119,7 +119,7 @@ describe('a change that never gets through', () => {
     await expectAgreement(stuck, ...others.slice(0, 3));
   });
 
-  it('waits while others get through only after failures of their own', async () => {
+  it('waits while the other changes fail at first too', async () => {
     const visits = planned().slice(0, 4);
     phone.goOffline();
     for (const [index, visit] of visits.entries()) {
@@ -134,7 +134,7 @@ describe('a change that never gets through', () => {
     await expectAgreement(...visits);
   });
 
-  it('waits until the next day when its whole kind fails, and keeps no day from being loaded', async () => {
+  it('waits until the next day when all changes of its kind fail, and that day is loaded all the same', async () => {
     const [stuck, other] = planned() as [Visit, Visit];
     phone.goOffline();
     await execute(stuck);
@@ -180,7 +180,7 @@ describe('a change that never gets through', () => {
     await expectAgreement(...visits);
   });
 
-  it('keeps nobody offline when it only tells that a file was opened', async () => {
+  it('is neither kept nor listed when it only tells that a patient file was opened', async () => {
     const [{ patient }] = planned() as [Visit];
     await server.disturb({ path: '/selected', times: 999, status: 502, body: PAGE });
     expect(await phone.dispatch(selectPatient(patient.resourceId))).toMatchObject({ error: {} });
@@ -192,7 +192,7 @@ describe('a change that never gets through', () => {
     expect(selectFailedQueueEntries(phone.state)).toEqual([]);
   });
 
-  it('is listed when it is a photo, once three others have been accepted after failures', async () => {
+  it('is listed when it is a photo that fails three times while others get through', async () => {
     const sendPhoto = async (name: string) => {
       const visit = await executeWithPhotos(planned()[0]!, name);
       await phone.dispatch(sendFiles());

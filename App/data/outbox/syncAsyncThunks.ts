@@ -9,7 +9,7 @@ import { acceptAttempt } from './acceptChange';
 import { attemptChange, type Failure } from './attemptChange';
 import { isChangeOf } from './changeKinds';
 import { dropChange } from './dropChange';
-import { countFailure, isHopeless } from './failures';
+import { countFailure, shouldGiveUp } from './failures';
 import { removeLostDocuments } from './filesOfChange';
 import { mustWaitFor } from './laterChanges';
 import { onceAtATime } from './onceAtATime';
@@ -93,7 +93,7 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<'do
   const { queue } = api.getState().sync;
   const { failures: before } = queue.find(({ id }) => id === change.id) ?? change;
   const failures = countFailure(before, isRefused(attempt.error));
-  if (attempt.outcome === 'refused' || isHopeless(failures)) {
+  if (attempt.outcome === 'refused' || shouldGiveUp(failures)) {
     dropChange(sent, attempt.copy, api, attempt.error);
     return 'refused';
   }

@@ -9,7 +9,7 @@ export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.len
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
   files.filter(({ isSent, isRefused }) => !isSent && !isRefused),
 );
-/** Without notices, which are no work of the nurse's. */
+/** Without notices, such as that a file was opened: they aren't the nurse's work. */
 export const selectFailedQueueEntries = createSelector([(state: RootState) => state.sync.failedQueueEntries], entries =>
   entries.filter(({ queueObject }) => kindOf(queueObject).record !== 'nothing'),
 );

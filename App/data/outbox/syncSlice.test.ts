@@ -18,14 +18,14 @@ const refuse = (queueObject: QueueObject) => removeFromQueue({ queueObject, erro
 
 const initial = syncReducer(undefined, { type: 'start' });
 
-it('lists refusals of different changes, and the same one once', () => {
+it('lists a change once when the server has refused it twice', () => {
   const { failedQueueEntries } = [selected('1', 'jan'), selected('2', 'an'), selected('3', 'an')]
     .map(refuse)
     .reduce(syncReducer, initial);
   expect(failedQueueEntries.map(({ queueObject }) => queueObject.id)).toEqual(['1', '2']);
 });
 
-it('keeps what is added to a report while it is on its way', () => {
+it('keeps a refusal that is added to the report while the report is being sent', () => {
   const sent = syncReducer(initial, refuse(selected('1', 'jan')));
   const grown = syncReducer(sent, refuse(selected('2', 'an')));
   const { offlineReport } = syncReducer(grown, resetOfflineReport(sent.offlineReport!));

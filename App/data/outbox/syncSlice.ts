@@ -7,7 +7,7 @@ import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { isChangeOf, kindOf } from './changeKinds';
-import { overtake } from './failures';
+import { noteAccepted } from './failures';
 import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { passOnAnswer } from './passOnAnswer';
@@ -163,7 +163,7 @@ const syncSlice = createSlice({
           (state.offlineReport ??= emptyOfflineReport()).succeededCount += 1;
         }
         state.queue = passOnAnswer(queue, queueObject, record).map(other =>
-          overtake(other, queueObject, other.action === queueObject.action, state.lastSuccessfulSync),
+          noteAccepted(other, queueObject, other.action === queueObject.action, state.lastSuccessfulSync),
         );
         // The form had brought back what was refused.
         state.failedQueueEntries = state.failedQueueEntries.filter(
@@ -197,7 +197,7 @@ const syncSlice = createSlice({
       })
       .addCase(fileSent, (state, { payload }) => {
         state.unsentFiles = state.unsentFiles.map(file =>
-          file.id === payload.id ? { ...file, isSent: true } : overtake(file, payload, true),
+          file.id === payload.id ? { ...file, isSent: true } : noteAccepted(file, payload, true),
         );
         // A refused file is uploaded again with the next save of its visit.
         state.failedQueueEntries = state.failedQueueEntries.filter(

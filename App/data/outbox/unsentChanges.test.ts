@@ -54,7 +54,7 @@ it('sends what was done offline once and in order after a restart', async () => 
   await expectAgreement(first, second);
 });
 
-it('holds every confirmed change after a kill at any moment, with the visit and the queue of one mind', async () => {
+it('no saved note is lost when the app is killed at any moment, and the visit shows the last one', async () => {
   const random = createRandom();
   const visits = planned().slice(0, 3);
   phone.goOffline();
@@ -84,7 +84,7 @@ it('holds every confirmed change after a kill at any moment, with the visit and 
   }
 });
 
-it('says that a change could not be saved, and takes it back, when the disk is full', async () => {
+it('a change made offline fails and is taken back when the disk is full', async () => {
   const visit = planned()[0]!;
   phone.goOffline();
   phone.isDiskFull = true;
@@ -109,8 +109,8 @@ it('sends what an earlier version of the app had queued', async () => {
   await expectAgreement(...visits);
 });
 
-describe('a lost answer', () => {
-  it('to a change made online has it sent again from the queue, and carried out once', async () => {
+describe('after a lost answer', () => {
+  it('a change made online is sent again from the queue, and carried out once', async () => {
     const visit = planned()[0]!;
     await server.disturb({ path: '/execute', acts: true, status: 504 });
     expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
@@ -120,7 +120,7 @@ describe('a lost answer', () => {
     await expectAgreement(visit);
   });
 
-  it('is recognised by what the server holds, when the repeated change is refused', async () => {
+  it('a change counts as saved when the server refuses it but already has it', async () => {
     const visit = planned()[0]!;
     phone.goOffline();
     await execute(visit);
@@ -130,7 +130,7 @@ describe('a lost answer', () => {
     await expectAgreement(visit);
   });
 
-  it('in a replay that the phone did not survive is asked for again with the same key', async () => {
+  it('an app that was killed while it sent the queue sends the change again with the same key', async () => {
     const [first, second] = planned() as [Visit, Visit];
     phone.goOffline();
     await execute(first);
@@ -149,7 +149,7 @@ describe('a lost answer', () => {
   });
 });
 
-it('believes a refusal after a lost answer only when the copy that it reads explains it', async () => {
+it('a repeated change is not listed as refused when the server still shows the old version of the visit', async () => {
   const visit = planned()[0]!;
   const path = `/visit/${visit.resourceId}`;
   const old = (await getApi().get<ApiVisit>(path)).data;
@@ -164,7 +164,7 @@ it('believes a refusal after a lost answer only when the copy that it reads expl
   await expectAgreement(visit);
 });
 
-it("does not wait for a former nurse's hanging request before it sends another nurse's changes", async () => {
+it("sends a nurse's changes although a request of the previous nurse is still running", async () => {
   const [visit] = planned() as [Visit];
   phone.goOffline();
   await execute(visit);
@@ -182,7 +182,7 @@ it("does not wait for a former nurse's hanging request before it sends another n
   await expectAgreement(visit);
 });
 
-it('finds a change again that was on its way when the phone died', async () => {
+it('a visit that was being executed when the phone died is executed once, and a later note is sent too', async () => {
   const visit = planned()[0]!;
   await server.disturb({ path: '/execute', hold: true });
   void execute(visit).catch(() => undefined);
@@ -196,7 +196,7 @@ it('finds a change again that was on its way when the phone died', async () => {
   await expectAgreement(visit);
 });
 
-it.each([500, 503])('loses nothing while the server is out of order: %i', async status => {
+it.each([500, 503])('loses no change while the server answers with status %i', async status => {
   const visits = planned().slice(0, 4);
   phone.goOffline();
   for (const visit of visits) {
@@ -212,7 +212,7 @@ it.each([500, 503])('loses nothing while the server is out of order: %i', async 
   await expectAgreement(...visits);
 });
 
-it('runs once, however many ask', async () => {
+it('sends each change once when several unlocks start to send the queue', async () => {
   phone.goOffline();
   const visits = planned().slice(0, 4);
   for (const visit of visits) {
@@ -227,7 +227,7 @@ it('runs once, however many ask', async () => {
   expect(await readRequests()).toHaveLength(4);
 });
 
-it('shows a refused change and what was built on it as failed, and the visit as the coordinator left it', async () => {
+it('lists a refused change with the later one of its visit, which is shown as the coordinator left it', async () => {
   const [refused, other] = planned() as [Visit, Visit];
   phone.goOffline();
   await addNote(await execute(refused), 'Wondje verzorgd');
@@ -261,7 +261,7 @@ it('shows a refused change and what was built on it as failed, and the visit as 
   expect(JSON.stringify(failures?.body)).not.toContain('"documents":[{"attachment');
 });
 
-it('keeps the queue for its owner when another nurse signs in', async () => {
+it("keeps a nurse's unsent changes for her return when another nurse signs in", async () => {
   const [first, second] = planned() as [Visit, Visit];
   phone.goOffline();
   await execute(first);
@@ -299,21 +299,24 @@ it.each([
         .dispatch(uploadPhoto({ photo: writePhotos('portret.jpg')[0]!.url, patient: planned()[0]!.patient }))
         .unwrap(),
   },
-] as const)("sends no $of in the next nurse's name that was waiting for a file", async ({ wait, isHeld, start }) => {
-  const original = localFiles[wait];
-  const waiting = vi.spyOn(localFiles, wait).mockImplementationOnce(async address => {
-    phone.dispatch(resetAuthState());
-    await phone.signIn('PNO');
-    return original(address) as Promise<never>;
-  });
-  await expect(start()).rejects.toMatchObject({ reason: 'CANCELLED' });
-  waiting.mockRestore();
-  expect(await readRequests()).toEqual([]);
-  expect(phone.state.sync).toMatchObject({ queue: [], sending: [] });
-  expect(phone.state.heldQueues.queues).toHaveLength(isHeld ? 1 : 0);
-});
+] as const)(
+  'when another nurse signs in while a file is being read, the $of is not sent in her name',
+  async ({ wait, isHeld, start }) => {
+    const original = localFiles[wait];
+    const waiting = vi.spyOn(localFiles, wait).mockImplementationOnce(async address => {
+      phone.dispatch(resetAuthState());
+      await phone.signIn('PNO');
+      return original(address) as Promise<never>;
+    });
+    await expect(start()).rejects.toMatchObject({ reason: 'CANCELLED' });
+    waiting.mockRestore();
+    expect(await readRequests()).toEqual([]);
+    expect(phone.state.sync).toMatchObject({ queue: [], sending: [] });
+    expect(phone.state.heldQueues.queues).toHaveLength(isHeld ? 1 : 0);
+  },
+);
 
-it('keeps what the nurse saves at the moment her sign-in ends', async () => {
+it('keeps what a nurse saves when her sign-in has expired, and sends it once she is back', async () => {
   const visit = planned()[0]!;
   await server.control('POST', 'expire', { refreshToken: true });
   expect(await execute(visit)).toMatchObject({ status: 'EXECUTED' });
@@ -327,7 +330,7 @@ it('keeps what the nurse saves at the moment her sign-in ends', async () => {
   await expectAgreement(visit);
 });
 
-it('sends changes that are made during a replay after it', async () => {
+it('a change made while the queue is being sent follows right after it', async () => {
   const [first, second] = planned() as [Visit, Visit];
   phone.goOffline();
   await execute(first);
@@ -354,7 +357,7 @@ it('keeps unsent changes on the screen while the day is loaded again', async () 
   expect(stored(visit)).toMatchObject({ status: 'EXECUTED', version: visit.version + 1 });
 });
 
-it('takes a refused wound out of the visits that name it, the waiting ones too', async () => {
+it('removes a refused wound from its visit, also from the unsent change of that visit', async () => {
   const visit = planned().find(({ interventions }) => interventions.some(each => each.carePlanResourceId))!;
   const { carePlanResourceId = '' } = visit.interventions.find(each => each.carePlanResourceId)!;
   phone.goOffline();
@@ -377,7 +380,7 @@ it('takes a refused wound out of the visits that name it, the waiting ones too',
   await expectAgreement(visit);
 });
 
-it('shows a change made online after a kill, and still sends its photo', async () => {
+it('after a restart, an executed visit is still shown as executed, and its unsent photo is sent', async () => {
   const visit = planned()[0]!;
   await server.disturb({ path: '/upload', status: 503, times: 9 });
   await executeWithPhotos(visit, 'been.jpg');
@@ -390,7 +393,7 @@ it('shows a change made online after a kill, and still sends its photo', async (
   await expectAgreement(visit);
 });
 
-it('reads a visit again whose photo was sent before the phone died', async () => {
+it('after a restart, the visit of a sent photo is loaded again, and the photo is not sent twice', async () => {
   const visit = planned()[0]!;
   await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, drop: true, times: 9 });
   await executeWithPhotos(visit, 'been.jpg');
@@ -404,7 +407,7 @@ it('reads a visit again whose photo was sent before the phone died', async () =>
   expect((await readLedger()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
 });
 
-it('knows a photo that was sent while the sync was still bringing its visit', async () => {
+it('a photo that is sent during the daily sync is in its visit afterwards, once', async () => {
   const visit = planned()[0]!;
   await server.disturb({ path: '/upload', status: 503, times: 2 });
   await executeWithPhotos(visit, 'been.jpg');
@@ -423,7 +426,7 @@ it('knows a photo that was sent while the sync was still bringing its visit', as
   await expectAgreement(visit);
 });
 
-it('keeps what was saved while the visit was read again for its photo', async () => {
+it('keeps a note that the nurse saves while the visit is loaded again after its photo was sent', async () => {
   const visit = planned()[0]!;
   await server.disturb({ method: 'GET', path: `/visit/${visit.resourceId}`, hold: true });
   await executeWithPhotos(visit, 'been.jpg');
@@ -436,7 +439,7 @@ it('keeps what was saved while the visit was read again for its photo', async ()
   await expectAgreement(visit);
 });
 
-it('does not lose a photo to a form that was open when it was sent', async () => {
+it('a photo stays in the visit when the nurse saves a form that she opened before the photo was sent', async () => {
   const form = await executeWithPhotos(planned()[0]!, 'been.jpg');
   await phone.dispatch(sendFiles());
   for (const { address } of await localFiles.listKept()) {
@@ -469,7 +472,7 @@ it('does not bring back a photo that was removed during its upload', async () =>
   await expectAgreement(visit);
 });
 
-it('knows a photo that was loaded with the day before its upload was answered', async () => {
+it('a photo is sent once when the day is loaded with it before its upload is answered', async () => {
   const visit = planned()[0]!;
   await server.disturb({ path: '/upload', hold: true });
   await executeWithPhotos(visit, 'been.jpg');
@@ -484,7 +487,7 @@ it('knows a photo that was loaded with the day before its upload was answered', 
   expect((await readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
 });
 
-it('knows the documents of a change that was accepted while the next photo was copied', async () => {
+it('each document is there once when a visit is accepted while the nurse adds a photo to it', async () => {
   const visit = planned()[0]!;
   phone.goOffline();
   const executed = await executeWithPhotos(visit, 'been.jpg');
@@ -506,7 +509,7 @@ it('knows the documents of a change that was accepted while the next photo was c
   await expectAgreement(visit);
 });
 
-it('shows photos that the phone has lost as failed, and sends the rest', async () => {
+it('lists the photos whose files have disappeared from the phone, and sends everything else', async () => {
   const [visit, other] = planned() as [Visit, Visit];
   phone.goOffline();
   await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');
@@ -558,7 +561,7 @@ it.each(['the execution', 'a read'])(
   },
 );
 
-it('sends only the file that did not arrive, once more', async () => {
+it('of two photos, only the one whose answer was lost is sent again, with the same key', async () => {
   const visit = planned()[0]!;
   phone.goOffline();
   await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');

@@ -23,7 +23,10 @@ const toBody = <Sent extends { ssin?: string }>(patient: Sent): Sent => ({
 const createPatientKey = ({ ssin, firstName, lastName, gender, birthDate }: PatientCreateRequest): string =>
   ['patient', ...(SsinUtil.isValidSSIN(ssin) ? [ssin] : [firstName, lastName, gender, birthDate])].join();
 
-/** Compares only who she is: somebody may have changed the rest since. An older patient of that name is another one. */
+/**
+ * Compares only name, birth date, gender and national number, because somebody may have changed the rest since. A
+ * patient who was added earlier is another one.
+ */
 async function findNewPatient({ body }: RequestDescriptor, since: number): Promise<Patient | undefined> {
   const sent = body as PatientCreateRequest;
   const { ssin, firstName, lastName, birthDate, gender } = sent;

@@ -150,7 +150,7 @@ it('corrects the patient who was added although the answers were lost, and adds 
   expect(await readLedger()).toHaveLength(4);
 });
 
-it('adds the patient as the form shows her now when the server had failed on what stood there before', async () => {
+it('after a server error, the patient is added with what the nurse has corrected in the form', async () => {
   const create = (telephone: string) =>
     phone.dispatch(createPatient({ ...newPatient('Nel', 'Ysebaert'), telephone })).unwrap();
   await server.disturb({ method: 'POST', path: '/api/patient$', status: 500, times: 2 });
@@ -159,7 +159,7 @@ it('adds the patient as the form shows her now when the server had failed on wha
   expect(await readLedger()).toEqual(['POST /patient']);
 });
 
-it('adds a patient once when the nurse begins anew before the answer is there', async () => {
+it('adds a patient once, with the latest data, when the nurse begins anew before the answer is there', async () => {
   const add = (telephone: string) =>
     phone
       .dispatch(createOrUpdatePatientWithPhoto({ updated: { ...newPatient('Nel', 'Ysebaert'), telephone } }))

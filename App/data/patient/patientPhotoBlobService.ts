@@ -12,7 +12,7 @@ interface PatientPhotoQuery {
 const PHOTO = 'PatientPhoto';
 const UNUSED_LIFETIME_SECONDS = 10 * LayoutConstants.DURATION_IN_SECONDS.MINUTE;
 
-/** A call for each byte would be slow, and a call has room for some thousands only. */
+/** The bytes that are converted at once: one by one would be slow, and a function takes only some thousand arguments. */
 const BLOCK_SIZE = 8192;
 
 function toBase64(data: ArrayBuffer): string {

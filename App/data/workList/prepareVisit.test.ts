@@ -68,7 +68,7 @@ it.each<{ name: string; visit: Partial<Visit>; prepared: Partial<Visit>; flags?:
   expect(executed).toEqual(expect.objectContaining(prepared));
 });
 
-it('sends only what the server has of the files, and no empty documents with an execution', () => {
+it('sends a visit without the files that only the phone has, and an execution also without empty documents', () => {
   const visit = aVisit({
     documents: [
       { ...document, attachment: [localFile] },

@@ -81,21 +81,21 @@ const filesOf = (visit?: Visit) =>
 
 const changes = [
   {
-    name: 'saves',
+    name: 'saves a visit',
     id: PLANNED,
     change: (visit: Visit) => phone.dispatch(saveVisit({ ...visit, note: 'Sleutel bij de buren' })),
     shown: { status: 'PLANNED', note: 'Sleutel bij de buren', version: 2 },
     write: `PUT /visit/${PLANNED}`,
   },
   {
-    name: 'executes',
+    name: 'executes a visit',
     id: PLANNED,
     change: (visit: Visit) => phone.dispatch(executeVisit({ visitToExecute: executed(visit), originalVisit: visit })),
     shown: { status: 'EXECUTED', version: 2, executionDateTime: expect.stringContaining(`${TODAY}T`) },
     write: `POST /visit/${PLANNED}/execute`,
   },
   {
-    name: 'cancels',
+    name: 'cancels a visit',
     id: PLANNED,
     change: (visit: Visit) => phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' })),
     shown: { status: 'CANCELLED', statusReasonCodeText: 'Bij de kapper', version: 2 },
@@ -109,7 +109,7 @@ const changes = [
     write: `PUT /visit/${CANCELLED}`,
   },
   {
-    name: 'resets',
+    name: 'resets a visit',
     id: EXECUTED,
     change: (visit: Visit) => phone.dispatch(resetVisit(visit)),
     shown: { status: 'PLANNED', documents: [], version: 2 },
@@ -122,7 +122,7 @@ it.each(
     { ...each, where: 'online' },
     { ...each, where: 'offline' },
   ]),
-)('$name a visit $where, and phone and server agree', async ({ id, change, shown, write, where }) => {
+)('$name $where, and phone and server agree', async ({ id, change, shown, write, where }) => {
   if (where === 'offline') {
     phone.goOffline();
   }
@@ -135,7 +135,7 @@ it.each(
   expect(get(id)).toMatchObject(shown);
 });
 
-it.each(['online', 'offline'])('creates a visit once and deletes another %s', async where => {
+it.each(['online', 'offline'])('creates a visit once and deletes another one, %s', async where => {
   if (where === 'offline') {
     phone.goOffline();
   } else {
@@ -156,7 +156,7 @@ it.each(['online', 'offline'])('creates a visit once and deletes another %s', as
   ]);
 });
 
-it('changes nothing when the server refuses', async () => {
+it('a visit stays as it was when the server refuses to cancel or delete it', async () => {
   const visit = get(PLANNED);
   await server.disturb({ path: '/visit/', status: 400, times: 2 });
   const refused = { payload: { status: 400 }, meta: { requestStatus: 'rejected' } };
@@ -169,7 +169,7 @@ it('changes nothing when the server refuses', async () => {
   expect(phone.state.sync).toMatchObject({ queue: [], failedQueueEntries: [] });
 });
 
-it('keeps the photos of two offline changes, through a restart', async () => {
+it('keeps the photos of two offline changes, also after a restart', async () => {
   phone.goOffline();
   await phone.dispatch(saveVisit(withPhoto(get(PLANNED), 'a'))).unwrap();
   await phone.restart();
@@ -198,7 +198,7 @@ it('keeps an execution that a maintenance page answered, and sends it once when 
   expect(await writes()).toHaveLength(1);
 });
 
-it('keeps a photo that is still on its way when the visit is read and saved again', async () => {
+it('keeps an unsent photo when the visit is loaded and saved again', async () => {
   await server.disturb({ path: '/upload', status: 503, times: 1 });
   const saved = await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
   expect(filesOf(saved)).toEqual([['photo.jpeg']]);
@@ -211,7 +211,7 @@ it('keeps a photo that is still on its way when the visit is read and saved agai
   expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([['photo.jpeg']]);
 });
 
-it('does not bring back a photo that the nurse has removed before it was sent', async () => {
+it('a photo that the nurse removes before it is sent does not come back', async () => {
   await server.disturb({ path: '/upload', status: 503, times: 9 });
   const visit = withPhoto(withPhoto(get(PLANNED), 'a'), 'b');
   const saved = await phone.dispatch(saveVisit(visit)).unwrap();
@@ -245,7 +245,7 @@ it.each<[string, string, () => Promise<unknown>]>([
   expect(get(PLANNED)).toMatchObject({ note: 'Bel eerst aan', patient: { addressList }, location });
 });
 
-it('keeps what the nurse has changed when a day is loaded', async () => {
+it('keeps what the nurse changes and deletes while her day is being loaded', async () => {
   await server.disturb({ path: '/visit\\?', hold: true });
   const loading = phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }));
   phone.goOffline();
@@ -258,7 +258,7 @@ it('keeps what the nurse has changed when a day is loaded', async () => {
   expect(find(PLANNED_TOO)).toBeUndefined();
 });
 
-it('keeps a visit that was made while its day was loaded', async () => {
+it('keeps a visit that the nurse plans while its day is being loaded', async () => {
   await server.disturb({ path: '/visit\\?', hold: true });
   const loading = phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }));
   const { patient, interventions, location } = get(PLANNED);
@@ -290,7 +290,7 @@ it('merges a new visit into a stored one once, with its photo, although the firs
   expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([['photo.jpeg']]);
 });
 
-it('merges a new visit once, as the nurse left it after the answers were lost', async () => {
+it('merges a new visit once, with what the nurse has changed in it since the answers were lost', async () => {
   const visitEligibleForMerge = get(PLANNED);
   const { patient, interventions, location, executor } = visitEligibleForMerge;
   const merge = (note: string) => {
@@ -313,7 +313,7 @@ it('merges a new visit once, as the nurse left it after the answers were lost', 
   expect(get(PLANNED)).toEqual(merged);
 });
 
-it('removes the stored visit that went into another one', async () => {
+it('removes a visit from the phone when it is merged into another one', async () => {
   const target = get(PLANNED);
   const { patient, interventions, location, executor } = target;
   const other = await phone
@@ -334,7 +334,7 @@ it('removes the stored visit that went into another one', async () => {
   expect(get(PLANNED).interventions).toHaveLength(2);
 });
 
-it('names a document after the files that are left in it, also while its visit waits', async () => {
+it('the title of a document counts the files that are left in it, also when one is removed offline', async () => {
   phone.goOffline();
   const { documents: [a, b] = [], ...visit } = withPhoto(withPhoto(get(PLANNED), 'voet'), 'been');
   const files = [...a!.attachment, ...b!.attachment];

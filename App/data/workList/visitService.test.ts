@@ -54,7 +54,7 @@ it('shows the latest executed visit first', async () => {
   expect(namesOf(data)).toEqual(['Peeters', 'Goossens']);
 });
 
-it('adds what is new on a later page and starts anew with the first', async () => {
+it('adds the new visits of a later page, and starts anew with the first page', async () => {
   const { read } = createCache();
   const answer = (...ids: string[]) => ({
     path: '/summary',
@@ -70,7 +70,7 @@ it('adds what is new on a later page and starts anew with the first', async () =
   expect(await ids(1)).toEqual(['d']);
 });
 
-it('reads the lists of a changed day again, and no others', async () => {
+it('loads the list of a day again when that day has changed, not when another one has', async () => {
   const { dispatch, read } = createCache();
   const list = read();
   await list;

@@ -17,7 +17,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('stores a visit on one day only, that of its date', () => {
+it('a visit that moves to another day is stored on that day only', () => {
   const before = workListReducer(
     undefined,
     updateVisits([aVisit({ resourceId: 'a' }), aVisit({ resourceId: 'b', date: '2026-03-11' })]),
@@ -31,7 +31,7 @@ it('stores a visit on one day only, that of its date', () => {
   expect(selectVisit(after, { visitResourceId: 'b' })).toBe(before.workList.list[1]?.visits[0]);
 });
 
-it('keeps a visit that was read again without a change, so that its screen does not render again', () => {
+it('a visit that is loaded again unchanged stays the same object, so that its screen does not render', () => {
   const before = workListReducer(undefined, updateVisits([aVisit({ resourceId: 'a' })]));
   const readAgain = (visit: Visit) =>
     workListReducer(before, findVisitById.fulfilled(visit, 'request', { visitResourceId: 'a' }));

@@ -26,8 +26,8 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
   return useMemo(
     () => ({
       /**
-       * What wasn't saved before the app was killed, or was refused after it had been saved, also while the visit is
-       * open. Doesn't follow the input.
+       * The input that wasn't saved before the app was killed, or that the server has refused. Read when the visit opens
+       * and after a refusal, not while the nurse types.
        */
       draft: getState().visit.drafts[visitResourceId]?.form,
       refusedIn,

@@ -234,7 +234,7 @@ it.each([
   expect(Object.keys(phone.state.visit.drafts)).toEqual(finds === 'it' ? [VISIT] : []);
 });
 
-it('waits for the nurse who entered it while a colleague uses the phone, also when it is offline at her return', async () => {
+it('a nurse finds her unsaved input again after a colleague has used the phone, also when no visit loads', async () => {
   await write(fillIn());
   weigh();
   phone.dispatch(resetAuthState());

@@ -38,7 +38,7 @@ test('an older answer of the server replaces no newer visit', () => {
   expect(update(same)).toBe(same);
 });
 
-test('planned visits at home get the new address of a patient who moves, and those without an address her first one', () => {
+test("planned visits at home get the patient's new address, and visits without a location get her first one", () => {
   const address = { street: 'Kerkstraat', number: '12', city: 'Gent', postalCode: '9000', country: 'be' };
   const home = { ...address, description: 'Domicilie' };
   const patient = aPatient({ addressList: [{ ...home, street: 'Lindelaan' }] });

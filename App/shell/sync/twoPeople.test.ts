@@ -46,7 +46,7 @@ const listRefused = () =>
 
 const read = async <Item>(path: string) => (await colleague.send<Item>(path)).body;
 
-/** A colleague changes the record, however it is now. */
+/** A colleague changes the latest version of the record. */
 async function change<Item extends { version: number }>(
   path: string,
   changes: Partial<Item>,
@@ -115,7 +115,7 @@ const holdsBoth = async () => {
 };
 
 it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] as const)(
-  'a visit executed offline waits in its form, to be saved again, when a colleague %s',
+  'a nurse who has executed a visit offline can save it again from its form when a colleague %s',
   async does => {
     phone.goOffline();
     const executed = await save(fillIn(stored(VISIT)!));
@@ -143,7 +143,7 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
 );
 
 it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] as const)(
-  'a visit that is open is saved with the second press when a colleague %s',
+  'the nurse saves an open visit with a second press when a colleague %s',
   async does => {
     const form = fillIn(stored(VISIT)!);
     phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
@@ -159,7 +159,7 @@ it.each([
   { does: 'cancels it', where: 'offline', title: 'Wijziging geweigerd door de server' },
   { does: 'deletes it', where: 'offline', title: 'Intussen verwijderd door iemand anders' },
   { does: 'deletes it', where: 'online', title: 'Intussen verwijderd door iemand anders' },
-] as const)('what was done in a visit is listed when a colleague $does, $where', async ({ does, where, title }) => {
+] as const)('what a nurse did $where in a visit is listed when a colleague $does', async ({ does, where, title }) => {
   const form = fillIn(stored(VISIT)!);
   if (where === 'online') {
     await colleagueDoes[does]();
@@ -236,7 +236,7 @@ it.each([
   expect(Object.values(person.find())).toContain(changes === SAME ? '09 444 44 44' : '0470 44 44 44');
 });
 
-it.each(['undone', 'refused'])('what was measured in a new visit goes with it when its creation is %s', async end => {
+it.each(['undone', 'refused'])('the measurements in a new visit are not sent when its creation is %s', async end => {
   phone.goOffline();
   const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
   const visit = await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();

@@ -15,7 +15,7 @@ const { SPACING, BORDER_RADIUS, BORDER_WIDTH } = LayoutConstants;
 
 type Params = ToastConfigParams<Pick<FlashMessage, 'onPress'>>;
 
-/** The message, while it has no action of its own. */
+/** The shown message, if pressing it does nothing but hide it. */
 const passiveMessage = createRef<ComponentRef<typeof View>>();
 
 const FlashMessageView = ({ type, text1, text2, props: { onPress } }: Params) => {

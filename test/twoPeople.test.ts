@@ -12,7 +12,8 @@ import { setupApp } from './support/setupApp.ts';
 const { server, startAtVisit } = setupApp();
 
 const PATIENT = 'Wouters';
-const path = `/api/visit/${seedVisitId(0, '11:15', namedPatients(new Clock()).WOUTERS)}`;
+const clock = new Clock();
+const path = `/api/visit/${seedVisitId(0, '11:15', namedPatients(clock).WOUTERS)}`;
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
 const acts = (page: Page) => page.getByRole('checkbox', { name: /^Uitgevoerd: / });
 const workList = (page: Page) => page.getByRole('tab', { name: /^Uitgevoerd/ });
@@ -60,25 +61,45 @@ async function fillIn(page: Page) {
 test.each([
   { where: 'on the worklist', isOpen: false },
   { where: 'in the visit again', isOpen: true },
-])('a visit executed offline that a colleague has moved is saved with one more press by a nurse $where', async each => {
+])(
+  'a visit executed offline that a colleague has moved to tomorrow is saved with one more press by a nurse $where',
+  async each => {
+    const { page, errors } = await startAtVisit(PATIENT);
+    await goOffline(page);
+    await fillIn(page);
+    await press(page, 'Bezoek uitvoeren');
+    await workList(page).waitFor();
+    if (each.isOpen) {
+      await workList(page).click();
+      await openVisit(page, PATIENT);
+      await page.getByRole('button', { name: 'Bewaren' }).waitFor();
+    }
+    await change({ time: '11:45', date: clock.day(1) });
+    await restoreConnection(page);
+    await waitForMessage(page, 'Bezoek nog niet bewaard');
+    await page.getByRole('alert').getByText('Bezoek nog niet bewaard').click();
+    await added(page, 'note').getByText('Slaapt slecht').waitFor();
+    await press(page, 'Bezoek uitvoeren');
+    await workList(page).waitFor();
+    await expect.poll(read).toMatchObject({
+      status: 'EXECUTED',
+      date: clock.today(),
+      time: '11:45',
+      note: 'Slaapt slecht',
+    });
+    expect(errors).toEqual([]);
+  },
+);
+
+test('a visit that a colleague moves to tomorrow while the nurse is doing it is saved today with the second press', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
-  await goOffline(page);
   await fillIn(page);
+  await change({ date: clock.day(1) });
+  await press(page, 'Bezoek uitvoeren');
+  await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();
-  if (each.isOpen) {
-    await workList(page).click();
-    await openVisit(page, PATIENT);
-    await page.getByRole('button', { name: 'Bewaren' }).waitFor();
-  }
-  await change({ time: '11:45' });
-  await restoreConnection(page);
-  await waitForMessage(page, 'Bezoek nog niet bewaard');
-  await page.getByRole('alert').getByText('Bezoek nog niet bewaard').click();
-  await added(page, 'note').getByText('Slaapt slecht').waitFor();
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
-  await expect.poll(read).toMatchObject({ status: 'EXECUTED', time: '11:45', note: 'Slaapt slecht' });
+  expect(await read()).toMatchObject({ status: 'EXECUTED', date: clock.today(), note: 'Slaapt slecht' });
   expect(errors).toEqual([]);
 });
 

@@ -88,7 +88,7 @@ type VisitScreens = {
   HandoverSummary: undefined;
   VisitDetail: {
     visitResourceId: string;
-    /** The day on which the visit is stored, "yyyy-MM-dd"; without it every day is searched. */
+    /** The visit's day when it was opened, "yyyy-MM-dd". A colleague may move it meanwhile. */
     date?: string;
     /** The result of a new identity check, which replaces the visit's own. */
     identityValidation?: IdentityValidation;

@@ -1,19 +1,19 @@
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { isChangeOf } from '#/data/outbox/changeKinds';
-import { findUnsent } from '#/data/outbox/keepLocalChanges';
+import { findNeeded, findUnsent } from '#/data/outbox/keepLocalChanges';
 import type { SyncedKind, SyncedRecord } from './syncedKinds';
 
 /**
- * Returns a function that tells whether the server's list may lack a record only because changes wait: it doesn't know
- * a new visit yet, nor that its patient is now one of the nurse's.
+ * Returns a function that tells whether a record stays although the server's list lacks it: the nurse needs it, or a
+ * visit that the server doesn't know yet makes its patient one of hers.
  */
 export function findUnlisted(state: RootState): (record: SyncedRecord) => boolean {
-  const isUnsent = findUnsent(state);
+  const isNeeded = findNeeded(state);
   const patientIds = new Set(
     state.sync.queue.map(change => (isChangeOf('visit', change) ? change.request.body?.patient.resourceId : undefined)),
   );
-  return record => isUnsent(record) || patientIds.has(record.patientResourceId ?? record.resourceId ?? '');
+  return record => isNeeded(record) || patientIds.has(record.patientResourceId ?? record.resourceId ?? '');
 }
 
 /** Skips records that the nurse has changed since the sync began. */

@@ -4,21 +4,34 @@ import type { RootState } from '#/core/store/RootState';
 import { replaceKeptObservations } from '#/data/observation/changedObservations';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import type { Visit } from '#/foundation/records/Visit';
+import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { kindOf } from './changeKinds';
 import { findDependants, findLaterChanges } from './laterChanges';
 import type { QueueObject } from './queueObject';
 import { removeFromQueue, type RecordChange } from './syncActions';
 
+export const isExecuted = (record: RecordChange['record']): record is Visit =>
+  record !== undefined && VisitUtil.isVisitExecuted(record as Visit);
+
 /**
- * Returns an executed visit as the nurse had left it, when its changes are refused. She can save it again, if the server
- * still has it and nobody has cancelled it.
+ * Returns whether the nurse can save the record again after a refusal: nobody has deleted it, or cancelled or invoiced
+ * the visit that she has executed. `copy` is the server's.
  */
+export function canSaveAgain(record: RecordChange['record'], copy: RecordChange['record']): boolean {
+  const visit = copy as Visit;
+  const isClosed = () =>
+    VisitUtil.isVisitCancelled(visit) || ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE');
+  return copy !== undefined && !(isExecuted(record) && isClosed());
+}
+
+/** Returns an executed visit as the nurse had left it, when its changes are refused and she can save it again. */
 function findEntered(refused: QueueObject[], copy: RecordChange['record'], state: RootState): Visit | undefined {
   const last = refused.at(-1);
   const visit = selectVisit(state, { visitResourceId: last?.resourceId });
-  const canSave = visit && copy && VisitUtil.isVisitExecuted(visit) && !VisitUtil.isVisitCancelled(copy as Visit);
-  return canSave ? { ...visit, documents: last?.documents ?? visit.documents } : undefined;
+  return isExecuted(visit) && canSaveAgain(visit, copy)
+    ? { ...visit, documents: last?.documents ?? visit.documents }
+    : undefined;
 }
 
 /**

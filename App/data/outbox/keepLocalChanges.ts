@@ -15,6 +15,19 @@ export function findUnsent({ sync }: RootState): (record: LocalRecord) => boolea
 }
 
 /**
+ * Returns a function that tells whether a record must stay on this device although the server doesn't list it for the
+ * nurse: she has unsent changes, or has the visit open, or has unsaved input in it. A colleague may have taken it over.
+ */
+export function findNeeded(state: RootState): (record: LocalRecord) => boolean {
+  const isUnsent = findUnsent(state);
+  const { activeVisitResourceId, drafts } = state.visit;
+  return record => {
+    const { resourceId = '-' } = record;
+    return isUnsent(record) || resourceId === activeVisitResourceId || drafts[resourceId]?.form !== undefined;
+  };
+}
+
+/**
  * Merges a list loaded from the server with the stored one. Keeps the local copy of records that have queued changes or
  * were saved during the request, and leaves out deleted ones. `local` is the stored list now, `before` the one at the
  * time of the request: records created since can't be in the server's answer.
@@ -26,6 +39,7 @@ export function keepLocalChanges<Item extends LocalRecord>(
   before: readonly Item[] = local,
 ): Item[] {
   const isUnsent = findUnsent(state);
+  const isNeeded = findNeeded(state);
   const deletedIds = new Set(
     state.sync.queue.filter(change => kindOf(change).deletes).map(({ resourceId }) => resourceId),
   );
@@ -40,7 +54,7 @@ export function keepLocalChanges<Item extends LocalRecord>(
         return own && (isUnsent(own) || (own.version ?? 0) > (record.version ?? 0)) ? own : record;
       }),
     ...local.filter(
-      record => (isUnsent(record) || !formerIds.has(record.resourceId)) && !loadedIds.has(record.resourceId),
+      record => (isNeeded(record) || !formerIds.has(record.resourceId)) && !loadedIds.has(record.resourceId),
     ),
   ];
 }

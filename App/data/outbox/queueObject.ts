@@ -75,6 +75,8 @@ export interface FailedQueueEntry {
   queueObject: QueueObject;
   timestamp: string;
   errorResponse: TransportError;
+  /** The visit's form has brought it back as unsaved input. */
+  isInDraft?: boolean;
 }
 
 /** A file to upload, of an accepted visit. Unlike a queued change, it doesn't keep the app offline. */

@@ -6,7 +6,7 @@ import { NumberUtil } from '#/foundation/util/NumberUtil';
 import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
-import { isChangeOf, kindOf } from './changeKinds';
+import { kindOf } from './changeKinds';
 import { noteAccepted } from './failures';
 import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
@@ -72,9 +72,9 @@ const initialState: SyncState = { queue: [], sending: [], failedQueueEntries: []
 
 function addFailures(state: SyncState, failures: FailedQueueEntry[]) {
   const report = (state.offlineReport ??= emptyOfflineReport());
-  const added = OfflineUtil.filterDuplicateFailedQueueObjects(failures, report.failedQueueEntries);
-  report.failedQueueEntries.push(...added);
-  state.failedQueueEntries.push(...added);
+  for (const { failedQueueEntries: list } of [report, state]) {
+    list.push(...OfflineUtil.filterDuplicateFailedQueueObjects(failures, list));
+  }
 }
 
 /** Creates the entry that lists a refused file among the visit's failed changes. */
@@ -94,9 +94,12 @@ const describeFile = (
   timestamp,
 });
 
-/** Returns whether saving the visit again includes a refused change of it. */
-const isSavedWith = (refused: QueueObject, saved: QueueObject): boolean =>
-  isChangeOf('visit', refused) && isChangeOf('visit', saved) && refused.resourceId === saved.resourceId;
+/** Saving a visit again includes what its form had brought back. */
+const removeBroughtBack = (state: SyncState, { resourceId }: QueueObject) => {
+  state.failedQueueEntries = state.failedQueueEntries.filter(
+    ({ isInDraft, queueObject }) => !isInDraft || queueObject.resourceId !== resourceId,
+  );
+};
 
 const endSending = (state: SyncState, { id }: QueueObject) => {
   state.sending = state.sending.filter(({ queueObject }) => queueObject.id !== id);
@@ -139,6 +142,7 @@ const syncSlice = createSlice({
       )
       .addCase(addToQueue, (state, { payload: { queueObject } }) => {
         endSending(state, queueObject);
+        removeBroughtBack(state, queueObject);
         // A change of nurse that failed while it was being sent has queued it already.
         if (!plainQueue(state).some(({ id }) => id === queueObject.id)) {
           state.queue.push(queueObject);
@@ -165,10 +169,7 @@ const syncSlice = createSlice({
         state.queue = passOnAnswer(queue, queueObject, record).map(other =>
           noteAccepted(other, queueObject, other.action === queueObject.action, state.lastSuccessfulSync),
         );
-        // The form had brought back what was refused.
-        state.failedQueueEntries = state.failedQueueEntries.filter(
-          ({ queueObject: refused }) => refused.file || !isSavedWith(refused, queueObject),
-        );
+        removeBroughtBack(state, queueObject);
         if (files) {
           // Replaces the visit's files by new entries with new keys: saving may have deleted a file that was just
           // uploaded, and the server would ignore a second upload with the same key.
@@ -177,7 +178,7 @@ const syncSlice = createSlice({
         }
       })
       .addCase(removeFromQueue, (state, { payload }) => {
-        const { queueObject, dependants = [], changed = [], record, errorResponse, timestamp } = payload;
+        const { queueObject, dependants = [], changed = [], record, errorResponse, entered, timestamp } = payload;
         const removed = [queueObject, ...dependants];
         const ids = new Set(removed.map(({ id }) => id));
         const [next] = findLaterChanges(plainQueue(state), queueObject).filter(({ id }) => !ids.has(id));
@@ -191,7 +192,7 @@ const syncSlice = createSlice({
         if (errorResponse) {
           addFailures(
             state,
-            removed.map(entry => ({ queueObject: entry, timestamp, errorResponse })),
+            removed.map(entry => ({ queueObject: entry, timestamp, errorResponse, isInDraft: entered !== undefined })),
           );
         }
       })

@@ -1,3 +1,4 @@
+import equal from 'fast-deep-equal/es6';
 import { doSlicedCall } from '#/core/http/APIService';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure, isConflictError } from '#/core/http/transportErrors';
@@ -155,13 +156,22 @@ export const createVisit = createVisitOperation(
   },
 );
 
+/**
+ * Returns the visit as it is sent. Documents that are the same as in the stored visit are left out: the server would
+ * remove the photos that a colleague has added to them since.
+ */
+function toSend(visit: Visit, stored: Visit): Visit {
+  const { documents, ...rest } = withoutLocalFiles(visit);
+  return equal(documents, stored.documents) ? rest : { ...rest, documents };
+}
+
 const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
   const stored = findStored(api.getState(), edited);
   const visit = keepUploadedFiles(edited, stored);
   return changeVisit(
     {
       action: QueueObjectAction.UPDATE_VISIT,
-      request: VisitAPI.updateOffline(withoutLocalFiles(visit)),
+      request: VisitAPI.updateOffline(toSend(visit, stored)),
       record: { ...visit, version: visit.version + 1 },
       originally: stored,
       documents: visit.documents,
@@ -181,12 +191,12 @@ export const executeVisit = createVisitOperation(
   'executeVisit',
   'Exception executing visit',
   ({ visitToExecute, originalVisit }: VisitExecution, api) => {
-    const edited = keepUploadedFiles(visitToExecute, findStored(api.getState(), visitToExecute));
-    const executed = prepareExecution(edited, api.getState());
+    const stored = findStored(api.getState(), visitToExecute);
+    const executed = prepareExecution(keepUploadedFiles(visitToExecute, stored), api.getState());
     return changeVisit(
       {
         action: QueueObjectAction.EXECUTE_VISIT,
-        request: VisitAPI.executeOffline(withoutLocalFiles(executed)),
+        request: VisitAPI.executeOffline(toSend(executed, stored)),
         record: { ...executed, version: executed.version + 1 },
         originally: originalVisit,
         documents: executed.documents,

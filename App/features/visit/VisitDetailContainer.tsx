@@ -39,7 +39,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   const { visit: openVisit, setVisit, hasLinkedItems } = useContext(VisitContext);
   const isMerging = useAppSelector(selectMergingVisit);
   const isRefreshing = useRefreshedVisit(visitResourceId);
-  const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId, date }));
+  const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId }));
   // When the open visit is removed from the worklist, its last copy is kept, so that the nurse's input isn't lost.
   const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
   const patientResourceId = visit?.patient.resourceId;

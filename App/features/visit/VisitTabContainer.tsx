@@ -17,6 +17,8 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import { executeVisitValidation, type Visit } from '#/foundation/records/Visit';
 import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -41,10 +43,18 @@ interface Props {
 }
 
 /**
+ * Returns the visit with its former day if a colleague has moved it to a later one since: the nurse is doing it now, and
+ * a visit in the future can't be executed.
+ */
+const keepDay = (visit: Visit, day: string): Visit =>
+  VisitUtil.isVisitInFuture(visit) && !DateUtil.isDateInFuture(day) ? { ...visit, date: day } : visit;
+
+/**
  * Returns the opened visit. After a save that failed for its vital signs or wound evaluations only, returns the saved
  * visit, which is another one after a merge.
  */
-const useVisitToEdit = (opened: Visit) => {
+const useVisitToEdit = (opened: Visit, draft?: Visit) => {
+  const [day] = useState(draft?.date ?? opened.date);
   const [continued, setContinued] = useState<{ from: string; visit: Visit }>();
   const saved = continued?.from === opened.resourceId ? continued.visit : undefined;
   const stored = useAppSelector(state => selectVisit(state, { visitResourceId: saved?.resourceId }));
@@ -52,11 +62,11 @@ const useVisitToEdit = (opened: Visit) => {
   const patient = usePatient(visit.patient.resourceId, false, visit.patient);
   return {
     visit,
-    // A visit is saved with a copy of its patient: this takes the newest.
-    formValues: useMemo(
-      () => (patient && patient.version > visit.patient.version ? { ...visit, patient } : visit),
-      [visit, patient],
-    ),
+    formValues: useMemo(() => {
+      // A visit is saved with a copy of its patient: this takes the newest.
+      const isOutdated = patient && patient.version > visit.patient.version;
+      return keepDay(isOutdated ? { ...visit, patient } : visit, day);
+    }, [visit, patient, day]),
     formKey: saved ? `${saved.resourceId}.${saved.version}` : opened.resourceId,
     continueFrom: (savedVisit: Visit) => setContinued({ from: opened.resourceId, visit: savedVisit }),
   };
@@ -103,7 +113,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const navigation = useNavigation<StackNavigation>();
   const canOpen = useCanOpen();
   const { saveLinkedItems, hasLinkedItems } = useContext(VisitContext);
-  const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened);
+  const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened, openedDraft?.values);
   const { isSubmittingVisitAction, run } = useVisitAction(writer, onBack);
   const { resourceId } = visit;
   const draft = formKey === opened.resourceId ? openedDraft : undefined;

@@ -23,18 +23,19 @@ export const capitalize = (text: string): string => text.charAt(0).toUpperCase()
 
 export const removeTrailingPadding = (text: string): string => text.replace(/=+$/, '');
 
+const listLines = (text: string): string[] => text.split('\n').map(line => line.trim());
+
 /**
- * Merges what two people wrote in the same field. `former` is the text that both started from. If both changed it, both
- * texts are kept, below each other.
+ * Merges what two people wrote in the same field. `former` is the text that both started from. If both changed it, the
+ * lines that the other one has added follow her own text. Only whole lines count as the same: "geen pijn" isn't "pijn".
  */
 export function joinTexts(own: string, former: string, other: string): string {
-  if (other === former) {
-    return own;
-  }
-  if (own === former || other.includes(own)) {
+  if (own === former) {
     return other;
   }
-  return own.includes(other) ? own : `${own}\n${other}`;
+  const known = [own, former].flatMap(listLines);
+  const added = listLines(other).filter(line => !known.includes(line));
+  return [own, ...added].filter(isNotBlank).join('\n');
 }
 
 /** Returns the value as JSON in base64, as in the parts of a JWT. */

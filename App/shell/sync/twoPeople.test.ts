@@ -8,6 +8,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { findRelatedPersons, saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
 import { selectContactPersons } from '#/data/contactPerson/contactPersonSelectors';
+import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { createObservations } from '#/data/observation/observationAsyncThunks';
 import { sendFiles } from '#/data/outbox/sendFiles';
 import { undoChange } from '#/data/outbox/undoChange';
@@ -15,7 +16,8 @@ import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncTh
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
-import { createVisit, executeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { updateVisit } from '#/data/workList/workListActions';
+import { createVisit, executeVisit, loadVisits, resetVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { removeOldFiles } from '#/data/outbox/removeOldFiles';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
@@ -76,6 +78,13 @@ const fillIn = (record: Visit): Form => {
   return { record, values: { ...record, interventions: asExecuted(record), note: 'Rustig', documents } };
 };
 
+/** Loads the nurse's worklist, which lacks what a colleague has taken over. */
+const loadDay = async () => {
+  const { resourceId } = selectUserProfile(phone.state)!.practitionerRole;
+  await phone.dispatch(loadVisits({ executorId: resourceId, date: stored(VISIT)!.date }));
+  await phone.dispatch(processOnlineSync(true));
+};
+
 /** Presses the button of the visit's form. */
 const save = ({ values, record }: Form) =>
   VisitUtil.isVisitExecuted(values)
@@ -102,6 +111,12 @@ const colleagueDoes = {
     expect((await colleague.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
   },
   'cancels it': () => changeVisit({ statusReasonCodeText: 'Opgenomen' }, '/cancel'),
+  'invoices it': async () => {
+    const error = { uniqueId: '1', code: 'NOT_ALLOWED', message: 'Dit kan niet.' };
+    await server.disturb({ method: 'POST', path: '/execute$', status: 403, body: error });
+    const body = { ...(await read<Visit>(visitPath)), status: 'INVOICED', disallowedActions: { VISIT_UPDATE: [] } };
+    await server.disturb({ method: 'GET', path: `${visitPath}$`, status: 200, body, times: 9 });
+  },
   'deletes it': () => colleague.send(visitPath, { method: 'DELETE' }),
 };
 
@@ -127,6 +142,7 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
     await phone.restart();
     await phone.unlock();
     await removeOldFiles(phone.state, 0);
+    await loadDay();
 
     expect(await read<Visit>(visitPath)).not.toHaveProperty('note');
     expect(getFlashMessage()).toMatchObject({ title: 'Bezoek nog niet bewaard' });
@@ -148,6 +164,7 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
     const form = fillIn(stored(VISIT)!);
     phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
     await colleagueDoes[does]();
+    await loadDay();
     await expect(save(form)).rejects.toMatchObject({ status: 409 });
     await phone.until(() => stored(VISIT)?.time === '11:45');
     await save(refresh(form));
@@ -157,6 +174,9 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
 
 it.each([
   { does: 'cancels it', where: 'offline', title: 'Wijziging geweigerd door de server' },
+  { does: 'cancels it', where: 'online', title: 'Wijziging geweigerd door de server' },
+  { does: 'invoices it', where: 'offline', title: 'Wijziging geweigerd door de server' },
+  { does: 'invoices it', where: 'online', title: 'Wijziging geweigerd door de server' },
   { does: 'deletes it', where: 'offline', title: 'Intussen verwijderd door iemand anders' },
   { does: 'deletes it', where: 'online', title: 'Intussen verwijderd door iemand anders' },
 ] as const)('what a nurse did $where in a visit is listed when a colleague $does', async ({ does, where, title }) => {
@@ -180,7 +200,42 @@ it.each([
     'Foto/document: been.jpg',
   ]);
   expect(phone.state.visit.drafts).toEqual({});
-  expect(stored(VISIT)?.status).toBe(does === 'cancels it' ? 'CANCELLED' : undefined);
+  expect(stored(VISIT)?.status).toBe(
+    { 'cancels it': 'CANCELLED', 'invoices it': 'INVOICED', 'deletes it': undefined }[does],
+  );
+
+  if (does === 'cancels it') {
+    await phone.goOnline();
+    await phone.dispatch(resetVisit(stored(VISIT)!)).unwrap();
+    expect(listRefused()).toHaveLength(4);
+  }
+});
+
+it('what was refused is listed once when it is saved again and refused again', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  for (const time of ['11:45', '12:00']) {
+    await changeVisit({ time });
+    await phone.unlock();
+    expect(listRefused()).toHaveLength(4);
+    phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+    phone.goOffline();
+    await save(refresh(phone.state.visit.drafts[VISIT.resourceId]!.form!));
+    expect(listRefused()).toEqual([]);
+    phone.dispatch(setActiveVisitResourceId());
+  }
+  await phone.unlock();
+  expect(await read<Visit>(visitPath)).toMatchObject({ status: 'EXECUTED', time: '12:00', note: 'Rustig' });
+});
+
+it("a photo that a colleague adds while the nurse has the visit open outlasts the nurse's note", async () => {
+  await save(fillIn(stored(VISIT)!));
+  await phone.dispatch(sendFiles());
+  const { documents = [], ...visit } = await VisitAPI.findById(VISIT.resourceId);
+  const beforeUpload = documents.map(document => ({ ...document, attachment: [] }));
+  phone.dispatch(updateVisit({ ...visit, documents: beforeUpload }));
+  await phone.dispatch(saveVisit({ ...stored(VISIT)!, note: 'Slaapt' })).unwrap();
+  expect(await VisitAPI.findById(VISIT.resourceId)).toMatchObject({ note: 'Slaapt', documents });
 });
 
 const patientPath = `/api/patient/${WOUTERS.resourceId}`;

@@ -74,7 +74,14 @@ test.each([
   { own: 'Sleutel', theirs: 'Sleutel bij de buren', kept: 'Sleutel', why: 'she shortened it and nobody else did' },
   { own: '', theirs: 'Pas op de hond', kept: 'Pas op de hond', why: 'she emptied it and a colleague wrote' },
   { own: 'Bel eerst', theirs: '', kept: 'Bel eerst', why: 'she wrote and a colleague emptied it' },
-  { own: 'Bel eerst. Hond!', theirs: 'Hond!', kept: 'Bel eerst. Hond!', why: 'hers contains theirs' },
+  { own: 'Bel eerst\nHond!', theirs: 'Hond! ', kept: 'Bel eerst\nHond!', why: 'hers contains theirs' },
+  {
+    own: 'Sleutel bij de buren\nBel eerst',
+    theirs: 'Sleutel bij de buren\nHond!',
+    kept: 'Sleutel bij de buren\nBel eerst\nHond!',
+    why: 'both added a line',
+  },
+  { own: 'pijn', theirs: 'geen pijn', kept: 'pijn\ngeen pijn', why: 'theirs only has the same words' },
 ])('a note is "$kept" when $why', ({ own, theirs, kept }) => {
   const before = { note: 'Sleutel bij de buren' };
   expect(keepChanges({ note: own }, before, { note: theirs })).toEqual({ note: kept });

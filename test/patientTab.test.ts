@@ -124,7 +124,7 @@ test("the phone's own bar covers no button, and leaves no empty strip above it",
     const { y, height } = (await page.getByTestId(testId).boundingBox())!;
     return page.viewportSize()!.height - y - height;
   };
-  await expect.poll(() => getRoomBelow('button')).toBe(bar + 30);
+  await expect.poll(() => getRoomBelow('button')).toBe(bar + 10);
   await page.getByRole('tab', { name: /Bezoek/ }).click();
   await expect.poll(() => getRoomBelow('visitForm.readIdButton')).toBeLessThan(bar + 20);
   expect(await getRoomBelow('visitForm.readIdButton')).toBeGreaterThan(bar);

@@ -111,6 +111,7 @@ test('a nurse learns who has executed the visit that she has open, and may disca
   await page.getByText(/Nollet Pieter heeft dit bezoek intussen uitgevoerd/).waitFor();
   await press(page, 'Niet behouden');
   await added(page, 'note').getByText('Weigert').waitFor();
+  expect(await page.getByRole('button', { name: 'Manuele ingave' }).count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

@@ -151,7 +151,11 @@ export const VisitDetailContainer = ({ navigation, route: { params } }: Props) =
       params={shown}
       next={isSame ? undefined : params}
       onNext={setShown}
-      onRestart={() => setRestarts(count => count + 1)}
+      onRestart={() => {
+        // Otherwise the new form would take over the discarded identity check.
+        navigation.setParams({ identityValidation: undefined });
+        setRestarts(count => count + 1);
+      }}
     />
   );
 };

@@ -142,7 +142,6 @@ export const FloatingActionButton = ({
         <View
           style={[
             styles.column,
-            isLandscape && styles.low,
             { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
           ]}
         >
@@ -183,8 +182,7 @@ const styles = StyleSheet.create({
   // As wide as the screen, also on a page with a narrower column.
   screen: { flex: 1, pointerEvents: 'box-none' },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  column: { ...StyleSheet.absoluteFill, paddingVertical: FAB.OFFSET, pointerEvents: 'box-none' },
-  low: { paddingVertical: SPACING.XS },
+  column: { ...StyleSheet.absoluteFill, paddingVertical: SPACING.S, pointerEvents: 'box-none' },
   items: { alignSelf: 'stretch', pointerEvents: 'box-none' },
   // In landscape, three actions don't fit above each other.
   row: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: FAB.OFFSET },
@@ -192,7 +190,7 @@ const styles = StyleSheet.create({
   disabled: {
     position: 'absolute',
     right: FAB.OFFSET,
-    bottom: FAB.OFFSET,
+    bottom: SPACING.S,
     padding: SPACING.M,
     borderRadius: 30,
   },

@@ -1,18 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useColors } from '#/foundation/theme/useColors';
-import { useIsLandscape } from '#/ui/styles/useIsLandscape';
-import { useScreenWidth } from '#/ui/styles/useScreenWidth';
+import { useFabPadding } from '#/ui/styles/useFabPadding';
 
-/**
- * Stands below a list with a floating button: the list ends above the button, which would otherwise cover its controls.
- * In landscape, the rows end beside the button: see `useFabPadding`.
- */
+/** A bar below a list on a narrow screen, for the floating button: over the list, it would cover controls. */
 export const FloatingButtonSpace = () => {
   const { border } = useColors();
-  const width = useScreenWidth();
-  // As wide as the screen, also on a page with a narrower column.
-  return useIsLandscape() ? null : <View style={[styles.space, { width, borderTopColor: border }]} />;
+  return useFabPadding() ? null : <View style={[styles.space, { borderTopColor: border }]} />;
 };
 
-const styles = StyleSheet.create({ space: { height: 96, alignSelf: 'center', borderTopWidth: 1 } });
+// As high as the button and the space around it.
+const styles = StyleSheet.create({ space: { height: 76, borderTopWidth: 1 } });

@@ -1,3 +1,5 @@
+import { StyleSheet } from 'react-native';
+
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -8,8 +10,10 @@ type Props = Pick<PressableIconProps, 'icon' | 'onPress' | 'style' | 'testID' | 
 export const SingleActionFAB = ({ style, ...props }: Props) => (
   <PressableIcon
     {...props}
-    style={[useStyles().button.fab, style]}
+    style={[useStyles().button.fab, styles.low, style]}
     color={useColors().primaryButtonText}
     size={LayoutConstants.ICON_SIZE.SMALL}
   />
 );
+
+const styles = StyleSheet.create({ low: { bottom: LayoutConstants.SPACING.S } });

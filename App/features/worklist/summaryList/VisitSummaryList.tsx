@@ -176,7 +176,7 @@ const FilledList = (props: Props) => {
         renderItem={renderRow}
         refreshing={props.refreshing}
         onRefresh={props.onRefresh}
-        contentContainerStyle={[fabPadding, { paddingBottom: BUTTON_SPACE + keyboardHeight }]}
+        contentContainerStyle={[isLandscape && fabPadding, { paddingBottom: BUTTON_SPACE + keyboardHeight }]}
         ListFooterComponent={
           <ListEnd label={t('worklistScreen.endOfWorklist')}>
             {isFetching ? <Spinner testID={workList.SPINNER_BOTTOM} size={15} /> : undefined}

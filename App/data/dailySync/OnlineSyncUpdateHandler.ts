@@ -1,17 +1,19 @@
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
-import { isChangeOf } from '#/data/outbox/changeKinds';
 import { findNeeded, findUnsent } from '#/data/outbox/keepLocalChanges';
+import { selectAllVisits } from '#/data/workList/workListSelectors';
 import type { SyncedKind, SyncedRecord } from './syncedKinds';
 
 /**
  * Returns a function that tells whether a record stays although the server's list lacks it: the nurse needs it, or a
- * visit that the server doesn't know yet makes its patient one of hers.
+ * visit to its patient.
  */
 export function findUnlisted(state: RootState): (record: SyncedRecord) => boolean {
   const isNeeded = findNeeded(state);
   const patientIds = new Set(
-    state.sync.queue.map(change => (isChangeOf('visit', change) ? change.request.body?.patient.resourceId : undefined)),
+    selectAllVisits(state)
+      .filter(isNeeded)
+      .map(({ patient }) => patient.resourceId),
   );
   return record => isNeeded(record) || patientIds.has(record.patientResourceId ?? record.resourceId ?? '');
 }

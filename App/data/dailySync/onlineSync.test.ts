@@ -15,7 +15,7 @@ import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workLi
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { deletePatients, updatePatients } from '#/data/patient/patientActions';
 import { selectPatientById } from '#/data/patient/patientSelectors';
-import { createVisit, deleteVisit } from '#/data/workList/workListAsyncThunks';
+import { createVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { processOnlineSync } from './dailySyncAsyncThunks';
 
 const { server, phone } = setupPhone();
@@ -85,6 +85,18 @@ it('keeps a new visit that the server gets during the sync, with its patient', a
   await server.endFaults();
   await sync;
   expectAll();
+});
+
+it('keeps the patient of a visit whose reset waits, days after the last visit to her', async () => {
+  const { LEMAIRE } = namedPatients(new Clock());
+  const executed = selectAllVisits(phone.state).find(({ patient }) => patient.resourceId === LEMAIRE.resourceId)!;
+  await server.disturb({ path: '/reset', times: 99, status: 500 });
+  await phone.dispatch(resetVisit(executed)).unwrap();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 5 * 24 * 3_600_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  await phone.dispatch(processOnlineSync(true));
+  expect(selectVisitsOfToday(phone.state)).toEqual([]);
+  expect(selectPatientById(phone.state, LEMAIRE.resourceId)).toBeDefined();
 });
 
 it('a deleted visit does not come back when the server gets the deletion during the sync', async () => {

@@ -13,7 +13,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { undoChange } from '#/data/outbox/undoChange';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import { cancelVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
+import { cancelVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { ObservationAPI } from './ObservationAPI';
 import {
@@ -166,19 +166,23 @@ it('shows what remains when one of several waiting changes is undone', async () 
   expect(shown()).toEqual([70]);
 });
 
-it('removes the measurements of a cancelled visit, and brings them back when the cancellation is undone', async () => {
+it.each([
+  ['cancellation', (visit: Visit) => phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' })).unwrap()],
+  ['deletion', (visit: Visit) => phone.dispatch(deleteVisit(visit)).unwrap()],
+])('removes the measurements with the %s of their visit, and brings them back when that is undone', async (_, end) => {
+  const visit = getVisit();
   await save([measure(70)]);
   phone.goOffline();
-  await save([measure(80, getVisit(), PULSE_CODE)]);
-  await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
-  expect(shown()).toEqual([]);
+  await save([measure(80, visit, PULSE_CODE)]);
+  await end(visit);
+  expect(shown(visit)).toEqual([]);
   await phone.dispatch(undoChange(phone.state.sync.queue[1]!));
   expect(shown()).toEqual([70, 80]);
 
-  await phone.dispatch(cancelVisit({ visit: getVisit(), reason: 'Bij de kapper' })).unwrap();
+  await end(visit);
   await phone.unlock();
   await allSent();
-  expect([shown(), await onServer()]).toEqual([[], []]);
+  expect([shown(visit), await onServer(visit)]).toEqual([[], []]);
 });
 
 it.each(['refused', 'refused after a colleague has used her phone', 'undone'])(

@@ -145,6 +145,7 @@ export const changeKinds = {
   DELETE_VISIT: visit({
     describe: 'syncScreen.deleteVisit',
     deletes: true,
+    endsExecution: true,
     send: sendDeletion,
     readAnswer: () => undefined,
     isAppliedTo: copy => copy === undefined,

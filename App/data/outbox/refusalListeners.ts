@@ -5,12 +5,14 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { i18n } from '#/localisation/i18n';
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { openVisit } from '#/data/workList/openVisit';
-import { kindOf } from './changeKinds';
+import { isChangeOf, kindOf } from './changeKinds';
 import { findNameOfChange } from './findNameOfChange';
-import { removeFromQueue } from './syncActions';
+import type { QueueObject } from './queueObject';
+import { removeFromQueue, type RecordChange } from './syncActions';
 
 /** Refusals within this time share a message, because a new message hides the previous one. */
 const TOGETHER_MS = 5000;
@@ -20,6 +22,15 @@ interface Refusal {
   errorKey: ErrorMessageKey;
   /** The visit that has the refused input as its draft. */
   visit?: Visit;
+}
+
+/** Returns what somebody else has done with the record, if that is why the change was refused. */
+function findReason(change: QueueObject, record: RecordChange['record']): ErrorMessageKey {
+  if (change.originally && !record) {
+    return ErrorMessageKey.RECORD_DELETED;
+  }
+  const isCancelled = isChangeOf('visit', change) && VisitUtil.isVisitCancelled(record as Visit);
+  return isCancelled ? ErrorMessageKey.VISIT_CANCELLED : ErrorMessageKey.CHANGE_REFUSED;
 }
 
 /** Tells the nurse that the server has refused a queued change, and opens what she had entered when she presses it. */
@@ -40,13 +51,8 @@ export function setupRefusalListeners(startListening: StartAppListening) {
       }
       lastAt = Date.now();
       const name = findNameOfChange(queueObject, selectPatients(getState()));
-      const isDeleted = queueObject.originally && !record;
       refusals.set([i18n.t(kindOf(queueObject).describe), name].filter(Boolean).join(': '), {
-        errorKey: entered
-          ? ErrorMessageKey.VISIT_REFUSED
-          : isDeleted
-            ? ErrorMessageKey.RECORD_DELETED
-            : ErrorMessageKey.CHANGE_REFUSED,
+        errorKey: entered ? ErrorMessageKey.VISIT_REFUSED : findReason(queueObject, record),
         visit: entered && (record as Visit),
       });
       // The lock screen must not show patients' names.

@@ -8,6 +8,7 @@ export const ErrorMessageKey = {
   CHANGE_REFUSED: 'changeRefused',
   VISIT_REFUSED: 'visitRefused',
   RECORD_DELETED: 'recordDeleted',
+  VISIT_CANCELLED: 'visitCancelled',
   CHANGE_SENT: 'changeSent',
   OUT_OF_SYNC: 'outOfSyncError',
   CHANGED_MEANWHILE: 'changedMeanwhile',

@@ -82,6 +82,10 @@ export const errorMessages = {
       title: 'Deleted by someone else in the meantime',
       message: "Tap here to see what you entered. It is also in the menu, under 'Offline Data'.",
     },
+    visitCancelled: {
+      title: 'Visit cancelled by someone else in the meantime',
+      message: "Tap here to see what you entered. It is also in the menu, under 'Offline Data'.",
+    },
     changeSent: {
       title: 'Too late to undo',
       message: 'The change has already been sent.',

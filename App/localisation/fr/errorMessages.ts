@@ -84,6 +84,10 @@ export const errorMessages = {
       title: "Supprimé entre-temps par quelqu'un d'autre",
       message: "Touchez ici pour voir votre saisie. Elle est aussi dans le menu, sous 'Données hors ligne'.",
     },
+    visitCancelled: {
+      title: "Visite annulée entre-temps par quelqu'un d'autre",
+      message: "Touchez ici pour voir votre saisie. Elle est aussi dans le menu, sous 'Données hors ligne'.",
+    },
     changeSent: {
       title: 'Trop tard pour annuler',
       message: 'La modification a déjà été envoyée.',

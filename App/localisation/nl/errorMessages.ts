@@ -84,6 +84,10 @@ export const errorMessages = {
       title: 'Intussen verwijderd door iemand anders',
       message: "Tik hier om te zien wat u invoerde. U vindt het ook in het menu bij 'Offline data'.",
     },
+    visitCancelled: {
+      title: 'Bezoek intussen geannuleerd door iemand anders',
+      message: "Tik hier om te zien wat u invoerde. U vindt het ook in het menu bij 'Offline data'.",
+    },
     changeSent: {
       title: 'Ongedaan maken kan niet meer',
       message: 'De wijziging is al verzonden.',

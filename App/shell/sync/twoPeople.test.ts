@@ -173,8 +173,8 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
 );
 
 it.each([
-  { does: 'cancels it', where: 'offline', title: 'Wijziging geweigerd door de server' },
-  { does: 'cancels it', where: 'online', title: 'Wijziging geweigerd door de server' },
+  { does: 'cancels it', where: 'offline', title: 'Bezoek intussen geannuleerd door iemand anders' },
+  { does: 'cancels it', where: 'online', title: 'Bezoek intussen geannuleerd door iemand anders' },
   { does: 'invoices it', where: 'offline', title: 'Wijziging geweigerd door de server' },
   { does: 'invoices it', where: 'online', title: 'Wijziging geweigerd door de server' },
   { does: 'deletes it', where: 'offline', title: 'Intussen verwijderd door iemand anders' },

@@ -119,7 +119,7 @@ async function findObstacle<Name extends RecordName>(
   }
   try {
     const copy = await kindOf(change).readServerCopy(change);
-    return canSaveAgain(record, copy) ? undefined : { copy };
+    return canSaveAgain(copy) ? undefined : { copy };
   } catch {
     return undefined;
   }

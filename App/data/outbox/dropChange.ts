@@ -15,21 +15,23 @@ export const isExecuted = (record: RecordChange['record']): record is Visit =>
   record !== undefined && VisitUtil.isVisitExecuted(record as Visit);
 
 /**
- * Returns whether the nurse can save the record again after a refusal: nobody has deleted it, or cancelled or invoiced
- * the visit that she has executed. `copy` is the server's.
+ * Returns whether the nurse can save a record again after a refusal: nobody has deleted it, or cancelled or invoiced the
+ * visit. `copy` is the server's.
  */
-export function canSaveAgain(record: RecordChange['record'], copy: RecordChange['record']): boolean {
+export function canSaveAgain(copy: RecordChange['record']): boolean {
   const visit = copy as Visit;
-  const isClosed = () =>
-    VisitUtil.isVisitCancelled(visit) || ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE');
-  return copy !== undefined && !(isExecuted(record) && isClosed());
+  return (
+    copy !== undefined &&
+    !VisitUtil.isVisitCancelled(visit) &&
+    !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')
+  );
 }
 
 /** Returns an executed visit as the nurse had left it, when its changes are refused and she can save it again. */
 function findEntered(refused: QueueObject[], copy: RecordChange['record'], state: RootState): Visit | undefined {
   const last = refused.at(-1);
   const visit = selectVisit(state, { visitResourceId: last?.resourceId });
-  return isExecuted(visit) && canSaveAgain(visit, copy)
+  return isExecuted(visit) && canSaveAgain(copy)
     ? { ...visit, documents: last?.documents ?? visit.documents }
     : undefined;
 }

@@ -6,6 +6,7 @@ import { NumberUtil } from '#/foundation/util/NumberUtil';
 import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
+import { mergeVisit } from '#/data/workList/workListAsyncThunks';
 import { kindOf } from './changeKinds';
 import { noteAccepted } from './failures';
 import { findLaterChanges } from './laterChanges';
@@ -94,8 +95,8 @@ const describeFile = (
   timestamp,
 });
 
-/** Saving a visit again includes what its form had brought back. */
-const removeBroughtBack = (state: SyncState, { resourceId }: QueueObject) => {
+/** Saving a visit again, or merging it, includes what its form had brought back. */
+const removeBroughtBack = (state: SyncState, { resourceId }: Pick<QueueObject, 'resourceId'>) => {
   state.failedQueueEntries = state.failedQueueEntries.filter(
     ({ isInDraft, queueObject }) => !isInDraft || queueObject.resourceId !== resourceId,
   );
@@ -177,6 +178,7 @@ const syncSlice = createSlice({
           state.unsentFiles = [...others, ...files];
         }
       })
+      .addCase(mergeVisit.fulfilled, (state, { meta }) => removeBroughtBack(state, meta.arg.visitToMerge))
       .addCase(removeFromQueue, (state, { payload }) => {
         const { queueObject, dependants = [], changed = [], record, errorResponse, entered, timestamp } = payload;
         const removed = [queueObject, ...dependants];

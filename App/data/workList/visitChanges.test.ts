@@ -15,6 +15,7 @@ import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { VisitAPI } from './VisitAPI';
+import { deleteVisits } from './workListActions';
 import {
   cancelVisit,
   createVisit,
@@ -223,6 +224,15 @@ it('a photo that the nurse removes before it is sent does not come back', async 
   await phone.unlock();
   await allSent();
   expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([[], ['b.jpeg']]);
+});
+
+it('a photo that the nurse removes from an open visit that has left her worklist is removed', async () => {
+  await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
+  await allSent();
+  const visit = get(PLANNED);
+  phone.dispatch(deleteVisits([visit]));
+  await phone.dispatch(saveVisit({ ...visit, documents: [] })).unwrap();
+  expect((await VisitAPI.findById(PLANNED)).documents).toEqual([]);
 });
 
 it.each<[string, string, () => Promise<unknown>]>([

@@ -160,9 +160,10 @@ export const createVisit = createVisitOperation(
  * Returns the visit as it is sent. Documents that are the same as in the stored visit are left out: the server would
  * remove the photos that a colleague has added to them since.
  */
-function toSend(visit: Visit, stored: Visit): Visit {
+function toSend(visit: Visit, state: RootState): Visit {
   const { documents, ...rest } = withoutLocalFiles(visit);
-  return equal(documents, stored.documents) ? rest : { ...rest, documents };
+  const stored = selectVisit(state, { visitResourceId: visit.resourceId });
+  return stored && equal(documents, stored.documents) ? rest : { ...rest, documents };
 }
 
 const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
@@ -171,7 +172,7 @@ const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
   return changeVisit(
     {
       action: QueueObjectAction.UPDATE_VISIT,
-      request: VisitAPI.updateOffline(toSend(visit, stored)),
+      request: VisitAPI.updateOffline(toSend(visit, api.getState())),
       record: { ...visit, version: visit.version + 1 },
       originally: stored,
       documents: visit.documents,
@@ -191,12 +192,12 @@ export const executeVisit = createVisitOperation(
   'executeVisit',
   'Exception executing visit',
   ({ visitToExecute, originalVisit }: VisitExecution, api) => {
-    const stored = findStored(api.getState(), visitToExecute);
-    const executed = prepareExecution(keepUploadedFiles(visitToExecute, stored), api.getState());
+    const edited = keepUploadedFiles(visitToExecute, findStored(api.getState(), visitToExecute));
+    const executed = prepareExecution(edited, api.getState());
     return changeVisit(
       {
         action: QueueObjectAction.EXECUTE_VISIT,
-        request: VisitAPI.executeOffline(toSend(executed, stored)),
+        request: VisitAPI.executeOffline(toSend(executed, api.getState())),
         record: { ...executed, version: executed.version + 1 },
         originally: originalVisit,
         documents: executed.documents,

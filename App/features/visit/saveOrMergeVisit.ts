@@ -1,7 +1,7 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { describeFailure } from '#/core/http/transportErrors';
+import { describeFailure, isNotFoundError } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { addUnsentFiles } from '#/data/workList/addUnsentFiles';
@@ -83,7 +83,15 @@ export const saveOrMergeVisit =
 
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.MERGE_VISIT);
     if (!isDirect) {
-      return dispatch(mergeVisit({ visitToMerge: visit, action, visitEligibleForMerge: other })).unwrap();
+      return dispatch(mergeVisit({ visitToMerge: visit, action, visitEligibleForMerge: other }))
+        .unwrap()
+        .catch((error: unknown) => {
+          if (isNotFoundError(error)) {
+            // Somebody else has deleted one of the two visits.
+            return save();
+          }
+          throw error;
+        });
     }
     const visitToBeMerged = withoutLocalFiles(visit);
     const outcome = await VisitAPI.merge({

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
+import { TestClient } from '#/server/TestClient';
 import { writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
@@ -179,6 +180,21 @@ it("doesn't merge a visit again that was merged just before the phone ended the 
   forgetAllWrites();
   await server.endFaults();
   await phone.unlock();
-  await expect(mergeEvening()).rejects.toMatchObject({ status: 404 });
+  await mergeEvening();
   expect(await writes()).toEqual(['/visit/merge']);
+});
+
+it.each([
+  { which: 'morning', deleted: MORNING, left: { status: 'EXECUTED', note: 'Rustig' }, listed: 0 },
+  { which: 'evening', deleted: EVENING, left: undefined, listed: 1 },
+])('keeps what the nurse did when a colleague deletes the $which visit before she merges', async each => {
+  const execution = executeEvening();
+  await phone.until(() => getOpenDialog() !== undefined);
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.send(`/api/visit/${each.deleted}`, { method: 'DELETE' });
+  pressDialogButton('Ja');
+  await execution;
+  const evening = selectVisit(phone.state, { visitResourceId: EVENING });
+  expect(evening).toEqual(each.left && expect.objectContaining(each.left));
+  expect(phone.state.sync.failedQueueEntries).toHaveLength(each.listed);
 });

@@ -17,10 +17,18 @@ import { selectPatients } from '#/data/patient/patientSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { updateVisit } from '#/data/workList/workListActions';
-import { createVisit, executeVisit, loadVisits, resetVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
+import {
+  createVisit,
+  executeVisit,
+  loadVisits,
+  mergeVisit,
+  resetVisit,
+  saveVisit,
+} from '#/data/workList/workListAsyncThunks';
 import { removeOldFiles } from '#/data/outbox/removeOldFiles';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { RelatedPerson } from '#/foundation/records/ContactPerson';
 import { defaultDocument } from '#/foundation/records/Document';
@@ -226,6 +234,21 @@ it('what was refused is listed once when it is saved again and refused again', a
   }
   await phone.unlock();
   expect(await read<Visit>(visitPath)).toMatchObject({ status: 'EXECUTED', time: '12:00', note: 'Rustig' });
+});
+
+it('what was refused is no longer listed once its visit is merged into another', async () => {
+  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
+  const other = await save(fillIn(await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap()));
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  await changeVisit({ time: '11:45' });
+  await phone.unlock();
+  phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+  const { values } = refresh(phone.state.visit.drafts[VISIT.resourceId]!.form!);
+  const action = VisitActionsOnMerge.EXECUTE;
+  await phone.dispatch(mergeVisit({ visitToMerge: values, action, visitEligibleForMerge: other })).unwrap();
+  expect(listRefused()).toEqual([]);
+  expect(phone.state.visit.drafts[VISIT.resourceId]?.form).toBeUndefined();
 });
 
 it("a photo that a colleague adds while the nurse has the visit open outlasts the nurse's note", async () => {

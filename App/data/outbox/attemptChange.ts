@@ -25,21 +25,19 @@ interface Finding<Name extends RecordName> {
   error?: TransportError;
 }
 
-/**
- * Each change raises the record's version, and later changes expect that. So a copy with the old one isn't the result of
- * this change, even if she saved the record as it was.
- */
-function isNewer(copy: unknown, { request }: QueueObject): boolean {
+/** Returns whether the copy is newer than the record that was changed, or undefined if they have no versions. */
+function isNewer(copy: unknown, { request }: QueueObject): boolean | undefined {
   const { version } = (copy ?? {}) as { version?: number };
   const before = request.headers?.['If-Match'];
-  return version === undefined || before === undefined || version > Number(before);
+  return version === undefined || before === undefined ? undefined : version > Number(before);
 }
 
 async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Promise<Finding<Name>> {
   const kind = kindOf(change);
   try {
     const copy = await kind.readServerCopy(change);
-    return { copy, isDone: isNewer(copy, change) && kind.isAppliedTo(copy, change) };
+    // Each change raises the version, and later changes expect that, even if she saved the record as it was.
+    return { copy, isDone: isNewer(copy, change) !== false && kind.isAppliedTo(copy, change) };
   } catch (failure) {
     console.error(`[AttemptChange] The server's copy could not be read for ${change.action}`, describeFailure(failure));
     // A refused read counts as "not done".
@@ -55,12 +53,9 @@ async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Pro
  * After a lost answer, the server may refuse a change because it already has it, while the copy that it returns is
  * still the old one. Returns whether the copy shows why it refuses: somebody else has changed or deleted the record.
  */
-function explainsRefusal(copy: unknown, { status }: TransportError, { request }: QueueObject): boolean {
-  if (status !== 404 && status !== 409) {
-    return true;
-  }
-  const { version } = (copy ?? {}) as { version?: number };
-  return version === undefined ? !copy && status === 404 : version > Number(request.headers?.['If-Match']);
+function explainsRefusal(copy: unknown, { status }: TransportError, change: QueueObject): boolean {
+  const isAboutCopy = status === 404 || status === 409;
+  return !isAboutCopy || (copy ? isNewer(copy, change) === true : status === 404);
 }
 
 /**

@@ -84,10 +84,7 @@ async function replayChange(change: QueueObject, api: OperationApi): Promise<'do
     acceptAttempt(sent, attempt, api);
     return 'done';
   }
-  if (!canSend()) {
-    return 'unreachable';
-  }
-  if (attempt.outcome === 'unreachable') {
+  if (!canSend() || attempt.outcome === 'unreachable') {
     return 'unreachable';
   }
   const { queue } = api.getState().sync;

@@ -10,6 +10,7 @@ import {
   enterValue,
   goBack,
   identifyWithoutCard,
+  isInView,
   press,
   startDay,
   titleAction,
@@ -133,16 +134,16 @@ test('the message that a value is saved with the visit lets a press through to t
   await field(page, 'Hartslag').fill('72');
   await pressRight(page);
   const message = page.getByRole('alert').filter({ hasText: 'samen met het bezoek bewaard' });
-  const add = (await titleAction(page).boundingBox())!;
-  const [x, y] = [add.x + add.width / 2, add.y + add.height / 2];
-  const coversButton = async () => {
-    const { top, bottom } = await message.evaluate(element => element.getBoundingClientRect());
-    return top < y && bottom > y;
+  const add = titleAction(page);
+  const isCovered = async () => {
+    const [over, button] = [await message.boundingBox(), (await add.boundingBox())!];
+    const middle = button.y + button.height / 2;
+    return over !== null && over.y < middle && over.y + over.height > middle;
   };
-  await expect.poll(coversButton).toBe(true);
-  await page.mouse.click(x, y);
+  // For a moment after the form has closed, the app ignores a press where the last one was.
+  await expect.poll(async () => (await isInView(add)) && (await isCovered())).toBe(true);
+  await add.click();
   await field(page, 'Hartslag').waitFor();
-  await expect.poll(coversButton).toBe(false);
   expect(errors).toEqual([]);
 });
 

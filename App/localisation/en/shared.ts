@@ -90,7 +90,8 @@ export const shared = {
   visitChangedMeanwhile: {
     executed: 'Visit already carried out',
     executedBy: '{{name}} has carried out this visit in the meantime.',
-    question: "Do you want to keep what you entered? If you save it, it replaces your colleague's input.",
+    question:
+      'Do you want to keep what you entered? Where your colleague filled in the same thing, your input counts. The observations of both of you are kept.',
     keep: 'Keep',
     discard: "Don't keep",
     cancelled: 'Visit cancelled',

@@ -92,7 +92,7 @@ export const shared = {
     executed: 'Visite déjà effectuée',
     executedBy: '{{name}} a effectué cette visite entre-temps.',
     question:
-      'Voulez-vous garder ce que vous avez saisi ? Si vous le sauvegardez, il remplacera la saisie de votre collègue.',
+      'Voulez-vous garder ce que vous avez saisi ? Là où votre collègue a rempli la même chose, votre saisie sera retenue. Les observations de vous deux sont conservées.',
     keep: 'Garder',
     discard: 'Ne pas garder',
     cancelled: 'Visite annulée',

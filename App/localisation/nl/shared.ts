@@ -90,7 +90,8 @@ export const shared = {
   visitChangedMeanwhile: {
     executed: 'Bezoek al uitgevoerd',
     executedBy: '{{name}} heeft dit bezoek intussen uitgevoerd.',
-    question: 'Wilt u behouden wat u zelf invoerde? Als u dat bewaart, vervangt het wat uw collega invoerde.',
+    question:
+      'Wilt u behouden wat u zelf invoerde? Waar u hetzelfde invulde als uw collega, geldt dan uw invoer. Observaties van u beiden blijven bewaard.',
     keep: 'Behouden',
     discard: 'Niet behouden',
     cancelled: 'Bezoek geannuleerd',

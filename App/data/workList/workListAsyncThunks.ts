@@ -91,9 +91,14 @@ export const findVisitById = createRead(
   },
 );
 
-/** Undoing the change restores this copy. */
+/**
+ * Undoing the change restores this copy, and a refused change is listed with what differs from it. An open visit that is
+ * no longer stored, because a colleague has deleted it, is left in its draft.
+ */
 const findStored = (state: RootState, visit: Visit): Visit =>
-  selectVisit(state, { visitResourceId: visit.resourceId }) ?? visit;
+  selectVisit(state, { visitResourceId: visit.resourceId }) ??
+  state.visit.drafts[visit.resourceId]?.form?.record ??
+  visit;
 
 /**
  * Reads the visit again after somebody else has changed it: the nurse can then save her changes with the next press.

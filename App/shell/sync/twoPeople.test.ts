@@ -15,7 +15,7 @@ import { undoChange } from '#/data/outbox/undoChange';
 import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncThunks';
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { updateVisit } from '#/data/workList/workListActions';
 import {
   createVisit,
@@ -217,6 +217,19 @@ it.each([
     await phone.dispatch(resetVisit(stored(VISIT)!)).unwrap();
     expect(listRefused()).toHaveLength(4);
   }
+});
+
+it('what a nurse adds to an executed visit is listed too when a colleague has deleted it while she had it open', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+  const record = stored(VISIT)!;
+  const form = { record, values: { ...record, note: 'Rustig, at goed' } };
+  phone.dispatch(keepDraft({ visitResourceId: VISIT.resourceId, draft: { form } }));
+  await colleagueDoes['deletes it']();
+  await phone.unlock();
+  await save(form);
+  expect(listRefused()).toContain('Observatie bij bezoek: Rustig, at goed');
 });
 
 it('what was refused is listed once when it is saved again and refused again', async () => {

@@ -43,10 +43,9 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
       if (request.nurseNumber === undefined) {
         const { nurseNumber, nurseLeaves } = ApiSettings;
         request.nurseNumber = nurseNumber;
-        request.signal = AbortSignal.any([
-          nurseLeaves.signal,
-          ...(request.signal ? [request.signal as AbortSignal] : []),
-        ]);
+        request.signal = request.signal
+          ? AbortSignal.any([nurseLeaves.signal, request.signal as AbortSignal])
+          : nurseLeaves.signal;
       }
       const { baseURL, headers = {} } = getDefaults?.() ?? {};
       request.baseURL ??= baseURL;

@@ -92,8 +92,8 @@ export const findVisitById = createRead(
 );
 
 /**
- * Undoing the change restores this copy, and a refused change is listed with what differs from it. An open visit that is
- * no longer stored, because a colleague has deleted it, is left in its draft.
+ * Undoing the change restores this copy, and a refused change is listed with what differs from it. When a colleague has
+ * deleted the visit while it was open, only its draft still has one.
  */
 const findStored = (state: RootState, visit: Visit): Visit =>
   selectVisit(state, { visitResourceId: visit.resourceId }) ??

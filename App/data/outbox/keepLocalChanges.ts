@@ -45,16 +45,21 @@ export function keepLocalChanges<Item extends LocalRecord>(
   );
   const localById = new Map(local.map(record => [record.resourceId, record]));
   const loadedIds = new Set(loaded.map(({ resourceId }) => resourceId));
-  const formerIds = new Set(before.map(({ resourceId }) => resourceId));
+  const formerById = new Map(before.map(record => [record.resourceId, record]));
+  const isNewer = (own: Item, { version = 0 }: Item) => {
+    const { version: ownVersion = 0, resourceId } = own;
+    // Sending a photo changes its visit, but not the version.
+    return ownVersion > version || (ownVersion === version && formerById.get(resourceId) !== own);
+  };
   return [
     ...loaded
       .filter(({ resourceId }) => !deletedIds.has(resourceId))
       .map(record => {
         const own = localById.get(record.resourceId);
-        return own && (isUnsent(own) || (own.version ?? 0) > (record.version ?? 0)) ? own : record;
+        return own && (isUnsent(own) || isNewer(own, record)) ? own : record;
       }),
     ...local.filter(
-      record => (isNeeded(record) || !formerIds.has(record.resourceId)) && !loadedIds.has(record.resourceId),
+      record => (isNeeded(record) || !formerById.has(record.resourceId)) && !loadedIds.has(record.resourceId),
     ),
   ];
 }

@@ -13,6 +13,7 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { sendFiles } from '#/data/outbox/sendFiles';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { VisitAPI } from './VisitAPI';
 import { deleteVisits } from './workListActions';
@@ -235,11 +236,13 @@ it('a photo that the nurse removes from an open visit that has left her worklist
   expect((await VisitAPI.findById(PLANNED)).documents).toEqual([]);
 });
 
-it.each<[string, string, () => Promise<unknown>]>([
+const READS: [string, string, () => Promise<unknown>][] = [
   ['the visit is read', `/visit/${PLANNED}`, () => phone.dispatch(findVisitById({ visitResourceId: PLANNED }))],
   ['the day is loaded', '/visit\\?', () => phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY }))],
   ['the daily sync runs', '/api/sync\\?', () => phone.dispatch(processOnlineSync(true))],
-])("keeps the patient's new address that was saved while %s", async (_, path, read) => {
+];
+
+it.each(READS)("keeps the patient's new address that was saved while %s", async (_, path, read) => {
   const { patient, ...visit } = get(PLANNED);
   const colleague = await TestClient.signIn(server.url, 'JDE');
   const body = { ...visit, patient, note: 'Bel eerst aan' };
@@ -253,6 +256,19 @@ it.each<[string, string, () => Promise<unknown>]>([
   await reading;
   const location = { address: { street: 'Nieuwstraat' } };
   expect(get(PLANNED)).toMatchObject({ note: 'Bel eerst aan', patient: { addressList }, location });
+});
+
+it.each(READS.slice(0, 2))('keeps a photo that is sent while %s', async (_, path, read) => {
+  await server.disturb({ path: '/upload', status: 503 });
+  await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
+  await phone.dispatch(sendFiles());
+  await server.disturb({ path, hold: true });
+  const reading = read();
+  await server.untilHit(2);
+  await phone.dispatch(sendFiles());
+  await server.endFaults();
+  await reading;
+  expect(filesOf(get(PLANNED))).toEqual([['photo.jpeg']]);
 });
 
 it('keeps what the nurse changes and deletes while her day is being loaded', async () => {

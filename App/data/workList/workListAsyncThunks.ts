@@ -84,10 +84,11 @@ export const findVisitById = createRead(
   'workList/findVisitById',
   selectCanPerformOnline,
   async ({ visitResourceId, abortSignal }: FindVisitQuery, getState) => {
+    const before = selectAllVisits(getState());
     const visit = await VisitAPI.findById(visitResourceId, abortSignal);
     const state = getState();
     const stored = selectVisit(state, { visitResourceId });
-    return keepLocalChanges([visit], stored ? [stored] : [], state)[0];
+    return keepLocalChanges([visit], stored ? [stored] : [], state, before)[0];
   },
 );
 

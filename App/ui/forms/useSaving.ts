@@ -1,6 +1,7 @@
 import equal from 'fast-deep-equal/es6';
 import { useRef, useState } from 'react';
 
+import { hideFlashMessage } from '#/device/flashMessages';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { useConnection } from '#/ui/components/useConnection';
@@ -30,6 +31,8 @@ export const useSaving = (onSaved?: () => void) => {
       }
       isRunning.current = true;
       setIsSaving(true);
+      // A message about the previous attempt would look like the result of this one.
+      hideFlashMessage();
       // A retry keeps the time of the first attempt, so that answers that were saved already are recognised.
       if (!attempt.current || !equal(attempt.current.answers, answers)) {
         attempt.current = { answers, authored: DateFormatter.formatIsoNow() };

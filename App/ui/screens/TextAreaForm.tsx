@@ -2,6 +2,7 @@ import { useState, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
+import { hideFlashMessage } from '#/device/flashMessages';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
@@ -70,6 +71,8 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
 
   const save = async () => {
     setIsSaving(true);
+    // A message about the previous attempt would look like the result of this one.
+    hideFlashMessage();
     try {
       const unsaved = await onSave(text.current);
       if (unsaved === undefined) {

@@ -277,6 +277,7 @@ export const dayScreens = {
     patientSelected: 'Patient selected',
     createVisit: 'Create visit',
     amountOfFailedItems: 'Number of failed actions: ',
+    failedItemsHint: "These changes weren't saved. Check what you still need to enter.",
     createWoundObservations: 'Create wound evaluation',
     createWoundCondition: 'Create wound care file',
   },

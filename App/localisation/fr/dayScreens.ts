@@ -282,6 +282,7 @@ export const dayScreens = {
     patientSelected: 'Patient sélectionné',
     createVisit: 'Créer une visite',
     amountOfFailedItems: "Nombre d'actions échouées : ",
+    failedItemsHint: "Ces modifications n'ont pas été sauvegardées. Vérifiez ce que vous devez encore saisir.",
     createWoundObservations: 'Créer une évaluation de plaie',
     createWoundCondition: 'Créer un dossier de soins de plaie',
   },

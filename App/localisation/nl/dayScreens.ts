@@ -280,6 +280,7 @@ export const dayScreens = {
     patientSelected: 'Patiënt geselecteerd',
     createVisit: 'Bezoek aanmaken',
     amountOfFailedItems: 'Aantal mislukte acties: ',
+    failedItemsHint: 'Deze wijzigingen zijn niet bewaard. Ga na wat u nog moet ingeven.',
     createWoundObservations: 'Wondbeoordeling aanmaken',
     createWoundCondition: 'Wondzorgdossier aanmaken',
   },

@@ -31,7 +31,7 @@ const Section = ({ title, count, children }: SectionProps) => (
 /** What the nurse has done that the server doesn't have yet, and what it refused. */
 export const ManualSync = () => {
   const { t } = useTranslation();
-  const { container } = useStyles();
+  const { container, text } = useStyles();
   const dispatch = useAppDispatch();
   const queue = useAppSelector(selectOfflineQueue);
   const files = useAppSelector(selectUnsentFiles);
@@ -61,6 +61,7 @@ export const ManualSync = () => {
         </Section>
         <Divider />
         <Section title={t('syncScreen.amountOfFailedItems')} count={failures.length}>
+          {failures.length > 0 && <Text style={[text.value, styles.hint]}>{t('syncScreen.failedItemsHint')}</Text>}
           {failures.map(({ queueObject, errorResponse }) => (
             <QueueObjectListItem key={queueObject.id} queueObject={queueObject} errorResponse={errorResponse} />
           ))}
@@ -73,4 +74,5 @@ export const ManualSync = () => {
 const styles = StyleSheet.create({
   content: { paddingBottom: LayoutConstants.SPACING.L },
   heading: { ...Typography.fontStyleHeader4, fontWeight: 'bold', padding: LayoutConstants.SPACING.M },
+  hint: { paddingHorizontal: LayoutConstants.SPACING.M, paddingBottom: LayoutConstants.SPACING.M },
 });

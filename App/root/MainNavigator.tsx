@@ -23,6 +23,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectAutoAppLockIntervalMs, selectUserPermissions } from '#/core/user/userSelectors';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
+import { SavingLayer } from '#/ui/components/SavingLayer';
 import { TouchWatch } from './TouchWatch';
 import { useInactivity } from './useInactivity';
 import { useStartUp } from './useStartUp';
@@ -95,6 +96,7 @@ export function MainNavigator() {
         </ErrorBoundary>
       </NavigationContainer>
       <FlashMessageHost bannerHeight={bannerHeight} />
+      <SavingLayer />
     </TouchWatch>
   );
 }

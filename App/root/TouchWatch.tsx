@@ -2,6 +2,8 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { navigationRef } from '#/core/navigation/NavigationService';
 import { reportUserActivity } from '#/device/userActivity';
+import { isFeedbackLocked } from '#/foundation/feedback/feedbackLock';
+import { isSaving } from '#/foundation/feedback/saving';
 import { hideTouchedMessage } from '#/ui/components/FlashMessageHost';
 
 const SECOND_TAP_MS = 300;
@@ -19,8 +21,8 @@ export const TouchWatch = ({ children }: { children: ReactNode }) => {
     reportUserActivity();
     hideTouchedMessage(pageX, pageY);
     finger.current = { left: pageX - FINGER_SIZE / 2, top: pageY - FINGER_SIZE / 2 };
-    // Not claiming the touch passes it on to the control below.
-    return false;
+    // Claiming the touch keeps it from the control below. `SavingLayer` does the same, but appears a moment later.
+    return isSaving() && !isFeedbackLocked();
   };
 
   useEffect(() => {

@@ -136,7 +136,6 @@ const restorers: Restorers = {
       ...slice.workList,
       list: (slice.workList?.list ?? []).map(day => ({ ...day, visits: completeVisits(day.visits) })),
     },
-    mergingVisits: undefined,
   }),
 };
 

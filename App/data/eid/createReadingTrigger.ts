@@ -6,6 +6,7 @@ import { EidReaderModule } from '#/device/cardReader';
 import type { CardReaderEvents } from '#/device/cardReader.types';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { ReaderState } from '#/foundation/codes/ReaderState';
+import { isSaving } from '#/foundation/feedback/saving';
 import { readCard, readCardForStub } from './eidAsyncThunks';
 import { selectError, selectReaderState } from './eidSelectors';
 import { resetEidData, setCardInserted } from './eidSlice';
@@ -38,6 +39,10 @@ export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'get
     }
     clearTimeout(startTimer);
     startTimer = setTimeout(() => {
+      if (isSaving()) {
+        startSoon();
+        return;
+      }
       // The nurse may have opened a form since.
       const read = selectAppLocked(getState()) || isReading() ? undefined : findReading();
       if (read) {

@@ -354,7 +354,6 @@ it('removes a visit from the phone when it is merged into another one', async ()
   await phone
     .dispatch(mergeVisit({ visitToMerge: other, action: VisitActionsOnMerge.PLAN, visitEligibleForMerge: target }))
     .unwrap();
-  expect(phone.state.workList.mergingVisits).toBe(false);
   await phone.restart();
   expect(find(other.resourceId)).toBeUndefined();
   expect(get(PLANNED).interventions).toHaveLength(2);

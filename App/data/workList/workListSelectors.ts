@@ -20,7 +20,6 @@ export const selectActiveDayParts = createSelector([selectDayParts], dayParts =>
 export const selectWorkList = ({ workList }: RootState) => workList.workList;
 export const selectSortedWorkList = createSelector([selectWorkList], WorkListUtil.getSortedWorkList);
 export const selectAllVisits = createSelector([selectWorkList], WorkListUtil.getAllVisits);
-export const selectMergingVisit = ({ workList }: RootState) => Boolean(workList.mergingVisits);
 
 /** Also returns an empty array for a day that was never loaded: see `selectIsDayStored`. */
 export const selectVisitsOfDay = (state: RootState, date: string): Visit[] =>

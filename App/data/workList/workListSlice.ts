@@ -20,7 +20,6 @@ export interface WorkListState {
   dayParts: DayPart[];
   tours: Tour[];
   workList: WorkList;
-  mergingVisits?: boolean;
 }
 
 const initialState = (): WorkListState => ({
@@ -91,16 +90,9 @@ const workListSlice = createSlice({
           changeField(state, 'workList', workList => updateStoredVisit(workList, visit));
         }
       })
-      .addCase(mergeVisit.pending, state => {
-        state.mergingVisits = true;
-      })
-      .addCase(mergeVisit.fulfilled, (state, { payload: merged }) => {
-        state.mergingVisits = false;
-        changeField(state, 'workList', workList => storeVisits(workList, [merged]));
-      })
-      .addCase(mergeVisit.rejected, state => {
-        state.mergingVisits = false;
-      })
+      .addCase(mergeVisit.fulfilled, (state, { payload: merged }) =>
+        changeField(state, 'workList', workList => storeVisits(workList, [merged])),
+      )
       .addMatcher(changesRecord('visit'), (state, action) => {
         const { queueObject, record: visit } = action.payload;
         changeField(state, 'workList', workList => {

@@ -29,7 +29,7 @@ export const useNextResponse = ({
 }: Options) => {
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const language = useAppSelector(selectUserLanguage);
-  const { isSaving, save, leave } = useSaving(onSaved);
+  const { save, leave } = useSaving(onSaved);
   const { data, status, reload } = useFocusedLoad(
     useCallback(
       (signal: AbortSignal) => QuestionnaireAPI.findLatest(patientResourceId, questionnaire, signal),
@@ -59,7 +59,6 @@ export const useNextResponse = ({
     status,
     reload,
     canSave: response !== undefined && author !== undefined,
-    isSaving,
     save: saveResponse,
     leave,
   };

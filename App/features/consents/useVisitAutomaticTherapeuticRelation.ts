@@ -15,6 +15,7 @@ import type { Patient } from '#/foundation/records/Patient';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { PatientContext } from '#/features/context/PatientContext';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useEhealthTherapeuticLink } from './useEhealthTherapeuticLink';
 import { useHubsTherapeuticLink } from './useHubsTherapeuticLink';
 import { useInformedConsent } from './useInformedConsent';
@@ -42,6 +43,8 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const canPerformOnline = useCanPerformOnline();
+  // While the visit is being saved, the question would close with it.
+  const isSaving = useIsSaving();
   const { accessRights } = useContext(PatientContext);
   const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
   const stored = useAppSelector(state => selectVisit(state, { visitResourceId }));
@@ -64,7 +67,8 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
   const isAsked = useRef(false);
   const refusedCardNumber = useRef<string>(undefined);
 
-  const canCreate = isFocused && canPerformOnline && AccessRightUtil.hasAccess(accessRights, CREATE_PRIVACY);
+  const canCreate =
+    isFocused && !isSaving && canPerformOnline && AccessRightUtil.hasAccess(accessRights, CREATE_PRIVACY);
   const isGranted = isConsentGranted(consent.informedConsent?.status);
   const isConsentMissing = Boolean(patientId) && canCreate && consent.isKnown && !isGranted;
   useEffect(() => {

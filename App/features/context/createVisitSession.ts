@@ -36,7 +36,6 @@ const moveTo = ({ resourceId, patient }: Visit, observations: Observation[]): Ob
 /** Holds the open visit and what is entered during it. `onChange` gets each new state. */
 export function createVisitSession({ dispatch, getState }: Store, onChange: (session: VisitSession) => void) {
   let session: VisitSession = {};
-  let saving: Promise<void> | undefined;
 
   function change(changed: Partial<VisitSession>) {
     session = { ...session, ...changed };
@@ -124,10 +123,6 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
   return {
     setVisit(visit?: Visit) {
       const isSame = visit !== undefined && visit.resourceId === session.visit?.resourceId;
-      if (!isSame) {
-        // Otherwise saving this visit would only wait for the previous one's running save.
-        saving = undefined;
-      }
       change(isSame ? { visit } : { visit, ...restoreItems(visit) });
       dispatch(setActiveVisitResourceId(visit?.resourceId));
     },
@@ -147,17 +142,6 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       changeItems({ woundEvaluations: [...(others ?? []), evaluation] });
     },
 
-    /** A call while saving returns the running save, so that nothing is sent twice. */
-    saveLinkedItems(savedVisit: Visit): Promise<void> {
-      if (!saving) {
-        const run = saveItems(savedVisit).finally(() => {
-          if (saving === run) {
-            saving = undefined;
-          }
-        });
-        saving = run;
-      }
-      return saving;
-    },
+    saveLinkedItems: saveItems,
   };
 }

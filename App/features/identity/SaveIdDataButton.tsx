@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -9,9 +8,11 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch } from '#/core/store/hooks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import type { Visit } from '#/foundation/records/Visit';
 import { Button } from '#/ui/components/Button';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { checkSsin } from './checkSsin';
 import { findEntryError, toIdentityValidation, type IdentityEntry } from './identityEntry';
@@ -27,7 +28,6 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const [isBusy, setIsBusy] = useState(false);
   const { patient, resourceId, date } = openedVisit;
 
   const openVisit = (identityValidation?: IdentityValidation) => {
@@ -42,7 +42,7 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
   const validate = async () => {
     const check = await dispatch(checkSsin({ patient, ssin: entry.ssin }));
     const result = checkSsin.fulfilled.match(check) ? check.payload : undefined;
-    // The nurse may have left the screen meanwhile, or signed out.
+    // The app may have been locked meanwhile, or the nurse has signed out.
     if (!result || !navigation.isFocused()) {
       return;
     }
@@ -54,7 +54,7 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
     openVisit(result.isPatient ? toIdentityValidation(entry) : undefined);
   };
 
-  const handleSave = async () => {
+  const handleSave = () => {
     MatomoTracker.trackEvent(AnalyticsCategories.IDENTIFICATION, AnalyticsActions.SAVE_MANUAL_EID);
     const errorKey = findEntryError(entry);
     if (errorKey) {
@@ -62,8 +62,7 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
     } else if (entry.delayedIdReading) {
       openVisit(toIdentityValidation(entry));
     } else {
-      setIsBusy(true);
-      await validate().finally(() => setIsBusy(false));
+      void whileSaving(validate);
     }
   };
 
@@ -73,8 +72,8 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
       styleType="fullWidth"
       title={t('continue')}
       disabled={disabled}
-      loading={isBusy}
-      onPress={() => void handleSave()}
+      loading={useIsSaving()}
+      onPress={handleSave}
     />
   );
 };

@@ -15,6 +15,7 @@ import type { TranslationKey } from '#/localisation/i18n';
 import { ActionSheet } from '#/ui/components/ActionSheet';
 import { Button } from '#/ui/components/Button';
 import { IconButton } from '#/ui/components/IconButton';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
@@ -37,7 +38,6 @@ const ENTRIES: Record<VisitAction, { label: TranslationKey; icon: IconType; test
 };
 
 export interface VisitActionBarProps {
-  isSubmittingVisitAction: boolean;
   disableSaveButton: boolean;
   /** Validates the form first. */
   saveVisit: () => void;
@@ -54,7 +54,6 @@ interface Props extends VisitActionBarProps {
 }
 
 export const VisitActionBar = ({
-  isSubmittingVisitAction,
   disableSaveButton,
   saveVisit,
   onReset,
@@ -71,6 +70,7 @@ export const VisitActionBar = ({
   const { addableData, isOpening } = useAddableData({ onAddExceptionalEvent });
   const { saveVisitWithAdditionalChecks } = useVisitSkipEidConfirmation();
   const [openSheet, setOpenSheet] = useState<'actions' | 'addData'>();
+  const isSaving = useIsSaving();
   const closeSheet = () => setOpenSheet(undefined);
 
   const isExecuted = VisitUtil.isVisitExecuted(visit);
@@ -104,7 +104,6 @@ export const VisitActionBar = ({
           styleType="flexible"
           title={t('actionsButton')}
           iconRight={IconType.CHEVRON_DOWN}
-          disabled={isSubmittingVisitAction}
           onPress={() => setOpenSheet('actions')}
         />
         {canSave ? (
@@ -114,9 +113,8 @@ export const VisitActionBar = ({
             containerStyle={styles.main}
             title={t(isExecuted ? 'visitTabScreen.updateVisit' : 'visitTabScreen.executeVisit')}
             iconRight={IconType.SAVE}
-            loading={isSubmittingVisitAction}
-            // A disabled button is grey, and the spinner can't be seen on grey.
-            disabled={disableSaveButton && !isSubmittingVisitAction}
+            loading={isSaving}
+            disabled={disableSaveButton}
             onPress={isExecuted ? saveVisit : save}
           />
         ) : (
@@ -126,7 +124,7 @@ export const VisitActionBar = ({
             containerStyle={styles.main}
             title={t('visitTabScreen.readEidButtonText')}
             iconRight={IconType.CARD_FULL}
-            loading={isSubmittingVisitAction}
+            loading={isSaving}
             disabled={VisitUtil.isVisitInFuture(visit)}
             onPress={() => VisitIdentityValidator.start(visit)}
           />
@@ -135,7 +133,7 @@ export const VisitActionBar = ({
           testID={TestIds.visitForm.ADD_DATA_TO_VISIT_BUTTON}
           actionType="secondary"
           icon={IconType.ADD}
-          disabled={isSubmittingVisitAction || isOpening}
+          disabled={isOpening}
           onPress={addData}
         />
       </ButtonBar>

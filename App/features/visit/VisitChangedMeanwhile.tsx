@@ -7,12 +7,12 @@ import { showInfoMessage } from '#/foundation/feedback/messages';
 import type { Visit } from '#/foundation/records/Visit';
 import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 
 interface Props {
   visit: Visit;
   /** The visit that the nurse's input is based on. */
   known: Visit;
-  isSaving: boolean;
   hasChanges: () => boolean;
   onDiscard: () => void;
 }
@@ -21,7 +21,7 @@ interface Props {
  * Tells the nurse when a colleague has executed or cancelled the visit that she has open: unseen, she would replace what
  * was done with what she entered herself. Render it after the form, which must have taken over the new visit.
  */
-export const VisitChangedMeanwhile = ({ visit, known, isSaving, hasChanges, onDiscard }: Props) => {
+export const VisitChangedMeanwhile = ({ visit, known, hasChanges, onDiscard }: Props) => {
   const { t } = useTranslation();
   const { status } = visit;
   const knownStatus = useRef(known.status);
@@ -52,7 +52,8 @@ export const VisitChangedMeanwhile = ({ visit, known, isSaving, hasChanges, onDi
     }
   });
   // Not while another screen covers the visit: she may be cancelling it herself there.
-  const canTell = useIsFocused() && !isSaving;
+  const isFocused = useIsFocused();
+  const canTell = !useIsSaving() && isFocused;
   useEffect(() => {
     if (canTell) {
       tell();

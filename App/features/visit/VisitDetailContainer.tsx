@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
-import { selectMergingVisit, selectVisit } from '#/data/workList/workListSelectors';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 import { useColors } from '#/foundation/theme/useColors';
 import { LogoHeader } from '#/ui/components/LogoHeader';
@@ -37,7 +37,6 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   const dispatch = useAppDispatch();
   const colors = useColors();
   const { visit: openVisit, setVisit, hasLinkedItems } = useContext(VisitContext);
-  const isMerging = useAppSelector(selectMergingVisit);
   const isRefreshing = useRefreshedVisit(visitResourceId);
   const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId }));
   // When the open visit is removed from the worklist, its last copy is kept, so that the nurse's input isn't lost.
@@ -55,7 +54,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   useEffect(() => () => setVisit(undefined), [setVisit]);
   useSelectedPatient(patientResourceId);
 
-  const hasChanges = () => !isFinished.current && !isMerging && (visitDraft.writer.hasChanges() || hasLinkedItems);
+  const hasChanges = () => !isFinished.current && (visitDraft.writer.hasChanges() || hasLinkedItems);
   const askToDiscard = (onConfirm: () => void, onCancel?: () => void) =>
     showDestructiveAlert({
       title: t('visitUnsavedChangesAlert.title'),
@@ -93,12 +92,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     dispatch(resetEidData());
     navigation.popToTop();
   }, [dispatch, navigation]);
-  // Both are memoized: otherwise each render of this screen would render the whole visit again.
-  const goBack = useCallback(() => {
-    if (!isMerging) {
-      leave();
-    }
-  }, [isMerging, leave]);
+  // Memoized, as `leave`: otherwise each render of this screen would render the whole visit again.
   const finish = useCallback(() => {
     isFinished.current = true;
     // If the nurse has already left, this would close the screen that she opened since.
@@ -110,21 +104,16 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   if (!visit || !patientResourceId) {
     return isRefreshing ? (
       <View style={[styles.page, { backgroundColor: colors.background }]}>
-        <LogoHeader canGoBack onBack={goBack} />
+        <LogoHeader canGoBack onBack={leave} />
         <Spinner />
       </View>
     ) : (
-      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={goBack} />
+      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={leave} />
     );
   }
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
-      <MinimizedPatientHeader
-        patientResourceId={patientResourceId}
-        visitDate={visit.date}
-        disableLeftIcon={isMerging}
-        onLeftIconToggle={goBack}
-      />
+      <MinimizedPatientHeader patientResourceId={patientResourceId} visitDate={visit.date} onLeftIconToggle={leave} />
       <DetailTabView
         patientResourceId={patientResourceId}
         visit={visit}

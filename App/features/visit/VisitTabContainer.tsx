@@ -14,6 +14,7 @@ import { selectVisit } from '#/data/workList/workListSelectors';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import { executeVisitValidation, type Visit } from '#/foundation/records/Visit';
 import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
@@ -72,32 +73,26 @@ const useVisitToEdit = (opened: Visit, draft?: Visit) => {
   };
 };
 
-/** Runs one action at a time, however fast the nurse presses, and none after the one that ends the visit. */
+/** Returns a function that runs an action on the visit. `action` resolves to whether the visit is done. */
 const useVisitAction = (writer: ReturnType<typeof createDraftWriter>, onBack: () => void) => {
-  const isRunning = useRef(false);
-  const [isSubmittingVisitAction, setIsSubmittingVisitAction] = useState(false);
-  /** `action` resolves to whether the visit is done. */
-  const run = async (action: () => Promise<boolean>, errorKey: ErrorMessageKey) => {
-    if (isRunning.current) {
+  const isDone = useRef(false);
+  return async (action: () => Promise<boolean>, errorKey: ErrorMessageKey) => {
+    // The screen may still be closing, with a second confirmation dialog open.
+    if (isDone.current) {
       return;
     }
-    isRunning.current = true;
-    setIsSubmittingVisitAction(true);
     try {
       // Must come first: written later, the draft would bring back what has been saved.
       await writer.flush();
-      if (await action()) {
-        // `isRunning` stays true: the screen is closing, and a second confirmation dialog may still be open.
-        return onBack();
+      isDone.current = await action();
+      if (isDone.current) {
+        onBack();
       }
     } catch (failure) {
       writer.scheduleWrite();
       showErrorResponseMessage(errorKey, failure);
     }
-    isRunning.current = false;
-    setIsSubmittingVisitAction(false);
   };
-  return { isSubmittingVisitAction, run };
 };
 
 export const VisitTabContainer = memo(function VisitTabContainer({
@@ -114,7 +109,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const canOpen = useCanOpen();
   const { saveLinkedItems, hasLinkedItems } = useContext(VisitContext);
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened, openedDraft?.values);
-  const { isSubmittingVisitAction, run } = useVisitAction(writer, onBack);
+  const run = useVisitAction(writer, onBack);
   const { resourceId } = visit;
   const draft = formKey === opened.resourceId ? openedDraft : undefined;
 
@@ -146,17 +141,26 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       return true;
     }, ErrorMessageKey.UPDATE_VISIT);
 
+  const end = (event: AnalyticsActions, change: () => Promise<unknown>, errorKey: ErrorMessageKey) =>
+    whileSaving(() =>
+      run(async () => {
+        MatomoTracker.trackEvent(AnalyticsCategories.VISIT, event);
+        await change();
+        return true;
+      }, errorKey),
+    );
+
   const handleDelete = () =>
     showDestructiveAlert({
       title: t('visitTabScreen.deleteVisitTitle'),
       message: t('visitTabScreen.deleteVisitMessage'),
       confirmButtonMessage: t('visitTabScreen.deleteVisitConfirm'),
       onConfirm: () =>
-        void run(async () => {
-          MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.DELETE_VISIT);
-          await dispatch(deleteVisit(visit)).unwrap();
-          return true;
-        }, ErrorMessageKey.DELETE_VISIT),
+        void end(
+          AnalyticsActions.DELETE_VISIT,
+          () => dispatch(deleteVisit(visit)).unwrap(),
+          ErrorMessageKey.DELETE_VISIT,
+        ),
     });
 
   const handleReset = () =>
@@ -165,11 +169,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
       message: t('visitTabScreen.replanVisitMessage'),
       confirmButtonMessage: t('visitTabScreen.replanVisitConfirm'),
       onConfirm: () =>
-        void run(async () => {
-          MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.RESET_VISIT);
-          await dispatch(resetVisit(visit)).unwrap();
-          return true;
-        }, ErrorMessageKey.RESET_VISIT),
+        void end(AnalyticsActions.RESET_VISIT, () => dispatch(resetVisit(visit)).unwrap(), ErrorMessageKey.RESET_VISIT),
     });
 
   const handleCancel = () =>
@@ -185,15 +185,14 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         draftRef={writer.setForm}
         schema={executeVisitValidation}
         onSubmit={handleSave}
-        onDataChanged={() => !isSubmittingVisitAction && writer.scheduleWrite()}
+        onDataChanged={writer.scheduleWrite}
       >
         {({ showFieldErrors, handleSubmit }) => (
           <VisitTab
             ref={ref}
             identityValidation={identityValidation}
             showFieldErrors={showFieldErrors}
-            disableSaveButton={isSubmittingVisitAction || ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')}
-            isSubmittingVisitAction={isSubmittingVisitAction}
+            disableSaveButton={ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')}
             saveVisit={handleSubmit}
             onReset={handleReset}
             onDelete={handleDelete}
@@ -206,7 +205,6 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         key={`${formKey}.${refusedIn}`}
         visit={visit}
         known={draft?.record ?? visit}
-        isSaving={isSubmittingVisitAction}
         hasChanges={() => writer.hasChanges() || hasLinkedItems}
         onDiscard={discard}
       />

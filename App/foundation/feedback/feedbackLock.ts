@@ -1,4 +1,5 @@
 import { openDialog, closeDialogs } from '#/device/dialogs';
+import { dropSaving } from './saving';
 
 let isLocked = false;
 let waiting: (() => void)[] = [];
@@ -34,4 +35,5 @@ export const dropFeedback = (): void => {
   isLocked = false;
   waiting = [];
   signIn += 1;
+  dropSaving();
 };

@@ -56,6 +56,7 @@ export const shared = {
   done: 'Done',
   back: 'Go back',
   save: 'Save',
+  saving: 'Saving...',
   refresh: 'Refresh',
   loading: 'Loading',
   loadFailed: 'Loading failed.',

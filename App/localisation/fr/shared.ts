@@ -56,6 +56,7 @@ export const shared = {
   done: 'Terminé',
   back: 'Retour',
   save: 'Sauvegarder',
+  saving: 'Sauvegarde en cours...',
   refresh: 'Actualiser',
   loading: 'Chargement',
   loadFailed: 'Le chargement a échoué.',

@@ -56,6 +56,7 @@ export const shared = {
   done: 'Klaar',
   back: 'Ga terug',
   save: 'Bewaren',
+  saving: 'Bezig met bewaren...',
   refresh: 'Vernieuwen',
   loading: 'Wordt geladen',
   loadFailed: 'Het laden is mislukt.',

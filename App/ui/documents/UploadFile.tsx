@@ -37,8 +37,6 @@ interface Props {
   selectedIntervention?: Intervention;
   /** The form of the open visit that gets the files. */
   place?: VisitForm;
-  /** Disables the upload button, because a file that is added now would not be saved. */
-  isSaving?: boolean;
   onDocumentChanged: (document: Document) => void;
   onAttachmentsChanged: (attachments: Attachment[]) => void;
   onSelectedInterventionChange?: (intervention?: Intervention) => void;
@@ -90,7 +88,6 @@ export const UploadFile = ({
   interventions = [],
   selectedIntervention,
   place,
-  isSaving,
   onDocumentChanged,
   onAttachmentsChanged,
   onSelectedInterventionChange,
@@ -152,7 +149,6 @@ export const UploadFile = ({
         testID={ids.UPLOAD_BUTTON}
         title={t('uploadFileScreen.button')}
         iconRight={IconType.ATTACHMENT}
-        disabled={isSaving}
         onPress={() => setIsPickerOpen(true)}
       />
       <FilePicker

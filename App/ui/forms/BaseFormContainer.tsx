@@ -24,14 +24,15 @@ import {
 import type { ObjectSchema } from 'yup';
 
 import { describeFailure } from '#/core/http/transportErrors';
-import { hideFlashMessage } from '#/device/flashMessages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { castObject } from '#/foundation/util/castObject';
 import { i18n } from '#/localisation/i18n';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { keepChanges } from './keepChanges';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
 interface FormState {
-  /** Starts a submit; ignored while one is running. */
+  /** Validates and submits the form. */
   handleSubmit: () => void;
   /** Whether some field is invalid. */
   showFieldErrors: boolean;
@@ -149,8 +150,7 @@ export const BaseFormContainer = <Values extends object>({
   });
   const { subscribe, trigger, reset, getValues } = form;
   const [firstState] = useState(form.formState);
-  const [submitting, setSubmitting] = useState(false);
-  const isRunning = useRef(false);
+  const submitting = useIsSaving();
   const wasSubmitted = useRef(false);
   const isResetting = useRef(false);
   const previousRecord = useRef(draft?.record ?? defaultValues ?? {});
@@ -208,35 +208,19 @@ export const BaseFormContainer = <Values extends object>({
   }, [content, submitting]);
 
   const handleSubmit = useCallback(() => {
-    if (isRunning.current) {
-      return;
-    }
-    isRunning.current = true;
-    wasSubmitted.current = true;
-    setSubmitting(true);
-    // A message about the previous attempt would look like the result of this one.
-    hideFlashMessage();
-    const fillIn = async () => {
-      const found = await findMissing?.(castObject<Values>(getValues()));
-      for (const [name, value] of Object.entries(found ?? {})) {
-        // The nurse may have filled in the field meanwhile.
-        if (!getValues(name)) {
-          form.setValue(name, value);
-        }
-      }
-    };
     const save = form.handleSubmit(
       values => onSubmit(castObject<Values>(withoutNulls(values))),
       (errors: FieldErrors) =>
         console.info('[BaseFormContainer] Following fields are invalid', JSON.stringify(listErrors(errors))),
     );
-    fillIn()
-      .then(() => save())
-      .catch((failure: unknown) => console.error('[BaseFormContainer] Submitting failed', describeFailure(failure)))
-      .finally(() => {
-        isRunning.current = false;
-        setSubmitting(false);
-      });
+    whileSaving(async () => {
+      wasSubmitted.current = true;
+      const found = await findMissing?.(castObject<Values>(getValues()));
+      for (const [name, value] of Object.entries(found ?? {})) {
+        form.setValue(name, value);
+      }
+      await save();
+    }).catch((failure: unknown) => console.error('[BaseFormContainer] Submitting failed', describeFailure(failure)));
   }, [form, getValues, findMissing, onSubmit]);
 
   return (

@@ -1,9 +1,10 @@
-import { useEffect, type ReactNode } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
 
 import { IconType } from '#/foundation/theme/IconType';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { useStyles } from '#/ui/styles/useStyles';
 
@@ -14,7 +15,6 @@ interface Props {
   hasChanges: boolean;
   onLeave: () => void;
   canSave?: boolean;
-  isSaving: boolean;
   /** Absent when the nurse may only read. */
   onSave?: () => void;
   /** Whether the checkmark shows offline that it needs a connection. */
@@ -29,19 +29,12 @@ export const QuestionnairePage = ({
   hasChanges,
   onLeave,
   canSave = true,
-  isSaving,
   onSave,
   unavailableOffline = true,
   children,
 }: Props) => {
   const { container, flexContainer } = useStyles();
   useBackButton(onLeave, hasChanges);
-  useEffect(() => {
-    if (isSaving) {
-      // Without this, the focused field would still accept typing while saving.
-      Keyboard.dismiss();
-    }
-  }, [isSaving]);
   return (
     <View style={container.container}>
       <MinimizedPatientHeader
@@ -54,13 +47,10 @@ export const QuestionnairePage = ({
         rightIcon={IconType.CHECKMARK}
         rightAction={onSave}
         disabled={!canSave}
-        loading={isSaving}
+        loading={useIsSaving()}
         unavailableOffline={unavailableOffline}
       />
-      {/* An answer changed while saving would be lost. */}
-      <View style={[flexContainer, isSaving && styles.saving]}>{children}</View>
+      <View style={flexContainer}>{children}</View>
     </View>
   );
 };
-
-const styles = StyleSheet.create({ saving: { opacity: 0.5, pointerEvents: 'none' } });

@@ -1,8 +1,8 @@
 import equal from 'fast-deep-equal/es6';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 
-import { hideFlashMessage } from '#/device/flashMessages';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
@@ -16,38 +16,26 @@ interface Saving {
   errorKey: string;
 }
 
-/** Saves a form online and then closes it. Ignores further presses while saving. */
+/** Saves a form online and then closes it. */
 export const useSaving = (onSaved?: () => void) => {
   const leave = useLeave();
   const { doWhenOnline } = useConnection();
-  const [isSaving, setIsSaving] = useState(false);
-  const isRunning = useRef(false);
   const attempt = useRef<{ answers: unknown; authored: string }>(undefined);
 
-  const save = ({ answers, send, errorKey }: Saving) =>
-    doWhenOnline(async () => {
-      if (isRunning.current) {
-        return;
-      }
-      isRunning.current = true;
-      setIsSaving(true);
-      // A message about the previous attempt would look like the result of this one.
-      hideFlashMessage();
-      // A retry keeps the time of the first attempt, so that answers that were saved already are recognised.
-      if (!attempt.current || !equal(attempt.current.answers, answers)) {
-        attempt.current = { answers, authored: DateFormatter.formatIsoNow() };
-      }
-      try {
-        await send(attempt.current.authored);
-      } catch (failure) {
-        showErrorResponseMessage(errorKey, failure);
-        isRunning.current = false;
-        setIsSaving(false);
-        return;
-      }
-      onSaved?.();
-      leave();
-    });
+  const send = async ({ answers, send: sendAnswers, errorKey }: Saving) => {
+    // A retry keeps the time of the first attempt, so that answers that were saved already are recognised.
+    if (!attempt.current || !equal(attempt.current.answers, answers)) {
+      attempt.current = { answers, authored: DateFormatter.formatIsoNow() };
+    }
+    try {
+      await sendAnswers(attempt.current.authored);
+    } catch (failure) {
+      showErrorResponseMessage(errorKey, failure);
+      return;
+    }
+    onSaved?.();
+    leave();
+  };
 
-  return { isSaving, save, leave };
+  return { save: (saving: Saving) => doWhenOnline(() => void whileSaving(() => send(saving))), leave };
 };

@@ -11,6 +11,7 @@ import { ThemeModeContext } from '#/foundation/theme/useColors';
 import { DialogHost } from '#/ui/components/DialogHost';
 import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
 import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
+import { SavingLayer } from '#/ui/components/SavingLayer';
 import { appFonts } from '#/ui/styles/appFonts';
 import { GalleryPage } from './GalleryPage';
 import { galleryScreens } from './gallerySamples';
@@ -44,6 +45,7 @@ export const Gallery = () => {
             </NavigationContainer>
             <DialogHost />
             <FlashMessageHost />
+            <SavingLayer />
           </KeyboardProvider>
         </SafeAreaProvider>
       </ThemeModeContext.Provider>

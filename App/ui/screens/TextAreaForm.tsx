@@ -2,14 +2,15 @@ import { useState, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
-import { hideFlashMessage } from '#/device/flashMessages';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { IconType } from '#/foundation/theme/IconType';
 import { Button } from '#/ui/components/Button';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useLeave } from '#/ui/components/useLeave';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
@@ -64,15 +65,12 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const text = useRef(given);
   const [hasChanges, setHasChanges] = useState(kept !== undefined);
   usePersistedInput(place, () => (hasChanges ? text.current : undefined));
-  const [isSaving, setIsSaving] = useState(false);
 
+  const isSaving = useIsSaving();
   const leave = useLeave();
   useBackButton(leave, hasChanges);
 
   const save = async () => {
-    setIsSaving(true);
-    // A message about the previous attempt would look like the result of this one.
-    hideFlashMessage();
     try {
       const unsaved = await onSave(text.current);
       if (unsaved === undefined) {
@@ -81,12 +79,11 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
       }
       text.current = unsaved;
       setGiven(unsaved);
-      setIsSaving(false);
     } catch (failure) {
       showErrorResponseMessage(errorKey, failure);
-      setIsSaving(false);
     }
   };
+  const start = () => void whileSaving(save);
 
   return (
     <View style={container.container}>
@@ -110,7 +107,6 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
               text.current = changed;
               setHasChanges(changed !== initialValue);
             }}
-            readOnly={isSaving}
             style={styles.editor}
             inputStyle={styles.input}
           />
@@ -127,7 +123,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
             title={t('save')}
             iconRight={IconType.SAVE}
             loading={isSaving}
-            onPress={() => (unavailableOffline ? doWhenOnline(save) : void save())}
+            onPress={() => (unavailableOffline ? doWhenOnline(start) : start())}
           />
         </ButtonBar>
       )}

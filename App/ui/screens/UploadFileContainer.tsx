@@ -14,6 +14,7 @@ import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { UPLOAD_DOCUMENT_TYPES, type UploadDocumentType } from '#/foundation/records/Document';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
@@ -22,6 +23,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { SaveHeader } from '#/ui/components/SaveHeader';
 import { useConnection } from '#/ui/components/useConnection';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useLeave } from '#/ui/components/useLeave';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges, type UploadDraft } from '#/ui/documents/uploadDraft';
@@ -68,11 +70,11 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         attachments: await Promise.all(draft.attachments.map(keepAttachment)),
       },
   );
-  const [isSaving, setIsSaving] = useState(false);
   const isChanged = draft !== undefined && (hasNote || hasChanges(draft));
   const isWound = draft?.document.type === NURSE_WOUND_EVALUATION;
   const wound = useWoundCondition(patientResourceId, draft?.intervention?.woundConditionResourceId);
 
+  const isSaving = useIsSaving();
   const leave = useLeave();
   useBackButton(leave, isChanged);
   if (!author || !draft) {
@@ -116,16 +118,15 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
     return true;
   };
   const save = async () => {
-    setIsSaving(true);
     const isDone = await (onSave ? handOver() : upload()).catch((failure: unknown) => {
       showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
       return false;
     });
-    setIsSaving(false);
     if (isDone) {
       leave();
     }
   };
+  const start = () => void whileSaving(save);
 
   return (
     <View style={container.container}>
@@ -139,7 +140,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         iconSize={LayoutConstants.ICON_SIZE.REGULAR}
         disabled={!canSave(draft)}
         loading={isSaving}
-        onSave={() => (onSave ? void save() : doWhenOnline(save))}
+        onSave={() => (onSave ? start() : doWhenOnline(start))}
       />
       <UploadFile
         document={document}
@@ -152,7 +153,6 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         interventions={allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined}
         selectedIntervention={intervention}
         place={place}
-        isSaving={isSaving}
         onDocumentChanged={changed =>
           changed.type === document.type ? changeNote(changed.note) : replaceDraft(changed.type, intervention)
         }

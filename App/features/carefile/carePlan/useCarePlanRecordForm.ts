@@ -43,8 +43,8 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
     readAgain: ({ resourceId }) => api.findById(patientResourceId, resourceId),
     isSameVersion: (one, other) => one.version === other.version,
   });
-  const { isSaving, save, leave } = useSaving();
-  const { isDeleting, askToDelete } = useDeleting();
+  const { save, leave } = useSaving();
+  const askToDelete = useDeleting();
 
   const send = async () => {
     onSend?.();
@@ -69,7 +69,6 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
       patientResourceId,
       title: t(`${texts}.title`),
       hasChanges: !stored || value !== original,
-      isSaving: isSaving || isDeleting,
       onLeave: () => leave(),
       onSave: () => save({ answers: value, send, errorKey: ErrorMessageKey.DEFAULT }),
       unavailableOffline: false,

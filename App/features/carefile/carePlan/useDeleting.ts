@@ -1,9 +1,8 @@
-import { useState } from 'react';
-
 import { describeFailure } from '#/core/http/transportErrors';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import { useConnection } from '#/ui/components/useConnection';
 
@@ -15,13 +14,11 @@ interface Deletion {
   onDeleted: () => void;
 }
 
-/** Deletes the record of a form online, after a confirmation. */
+/** Returns a function that deletes the record of a form online, after a confirmation. */
 export const useDeleting = () => {
   const { doWhenOnline } = useConnection();
-  const [isDeleting, setIsDeleting] = useState(false);
 
   const carryOut = async ({ remove, onDeleted }: Deletion) => {
-    setIsDeleting(true);
     try {
       const { success, errors = [] } = await remove();
       if (success) {
@@ -32,17 +29,14 @@ export const useDeleting = () => {
       console.error('[useDeleting] A record could not be deleted', describeFailure(failure));
       showErrorResponseMessage(ErrorMessageKey.DEFAULT, failure);
     }
-    setIsDeleting(false);
   };
 
-  const askToDelete = (deletion: Deletion) =>
+  return (deletion: Deletion) =>
     doWhenOnline(() =>
       showDiscardChangesAlert({
         title: deletion.title,
         message: deletion.message,
-        onConfirm: () => void carryOut(deletion),
+        onConfirm: () => void whileSaving(() => carryOut(deletion)),
       }),
     );
-
-  return { isDeleting, askToDelete };
 };

@@ -25,7 +25,7 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const visit = useVisitValues(patientResourceId)?.visit;
-  const { isSaving, save, leave } = useSaving(onSaved);
+  const { save, leave } = useSaving(onSaved);
   const [score, setScore] = useState(() => KatzUtil.getKatzScore(entry) ?? defaultKatzScore());
   const [incontinence, setIncontinence] = useState(() => ({
     question: t('katzScreen.seriousIncontinence'),
@@ -77,7 +77,6 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
       hasChanges={hasChanges}
       onLeave={leave}
       canSave={isIncontinence || KatzUtil.isValidKatzScore(score)}
-      isSaving={isSaving}
       onSave={submit}
     >
       <KatzForm

@@ -17,7 +17,7 @@ interface Props {
 export const ScaleFormContainer = ({ scale, params }: Props) => {
   const { questionnaire, startScore, title, loadingError, savingError } = scale;
   const { t } = useTranslation();
-  const { response, change, status, reload, canSave, isSaving, save, leave } = useNextResponse({
+  const { response, change, status, reload, canSave, save, leave } = useNextResponse({
     ...params,
     questionnaire,
     loadErrorKey: loadingError,
@@ -31,7 +31,6 @@ export const ScaleFormContainer = ({ scale, params }: Props) => {
       hasChanges={response !== undefined}
       onLeave={leave}
       canSave={canSave && response !== undefined && QuestionnaireUtil.isValidEvaluation(response)}
-      isSaving={isSaving}
       onSave={save}
     >
       {response ? (

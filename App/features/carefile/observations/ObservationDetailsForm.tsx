@@ -27,7 +27,6 @@ interface Props {
   isNew: boolean;
   /** Absent when the nurse may not delete it. */
   onDelete?: () => void;
-  isBusy: boolean;
 }
 
 export const ObservationDetailsForm = ({
@@ -38,7 +37,6 @@ export const ObservationDetailsForm = ({
   onChangeObservation,
   isNew,
   onDelete,
-  isBusy,
 }: Props) => {
   const { t } = useTranslation();
   const { text } = useStyles();
@@ -76,9 +74,7 @@ export const ObservationDetailsForm = ({
           <Text testID={OWNER} style={small}>
             {ObservationFormatter.formatOwner(observations)}
           </Text>
-          {onDelete && (
-            <Button testID={DELETE} title={t('delete')} actionType="error" loading={isBusy} onPress={onDelete} />
-          )}
+          {onDelete && <Button testID={DELETE} title={t('delete')} actionType="error" onPress={onDelete} />}
         </>
       )}
     </FieldScrollView>

@@ -1,4 +1,4 @@
-import { useContext, useMemo, useRef, useState } from 'react';
+import { useContext, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
@@ -16,6 +16,7 @@ import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { Observation } from '#/foundation/records/Observation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
@@ -45,8 +46,6 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const values = useVisitValues(patientResourceId);
   const visit = values?.visit;
   const [edits, setEdits] = useState<Edits>({});
-  const [isBusy, setIsBusy] = useState(false);
-  const isRunning = useRef(false);
 
   const opened = useMemo(() => [given ?? []].flat(), [given]);
   const isNew = opened.length === 0;
@@ -78,19 +77,6 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const change = (position: number, observation: Observation) =>
     setEdits(others => ({ ...others, [position]: observation }));
 
-  /** Runs the action for every observation, unless one is running already. Returns whether all succeeded. */
-  const runForAll = async (action: (observation: Observation, position: number) => Promise<boolean>) => {
-    if (isRunning.current) {
-      return false;
-    }
-    isRunning.current = true;
-    setIsBusy(true);
-    const results = await Promise.all(observations.map(action));
-    isRunning.current = false;
-    setIsBusy(false);
-    return results.every(Boolean);
-  };
-
   const update = async (observation: Observation, position: number) => {
     MatomoTracker.trackEvent(AnalyticsCategories.OBSERVATIONS, AnalyticsActions.UPDATE);
     const result = await dispatch(
@@ -104,8 +90,15 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     change(position, result.payload.observations[0] ?? observation);
     return true;
   };
+  const updateAll = async () => {
+    const results = await Promise.all(observations.map(update));
+    if (results.every(Boolean)) {
+      onSaved?.();
+      leave();
+    }
+  };
   const submit = () => {
-    if (isRunning.current || !navigation.isFocused()) {
+    if (!navigation.isFocused()) {
       return;
     }
     if (values && isOfVisit) {
@@ -116,12 +109,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     } else if (isNew) {
       showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
     } else {
-      doWhenOnline(async () => {
-        if (await runForAll(update)) {
-          onSaved?.();
-          leave();
-        }
-      });
+      doWhenOnline(() => void whileSaving(updateAll));
     }
   };
 
@@ -138,16 +126,9 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     return true;
   };
   const removeAll = async () => {
-    const removed: Observation[] = [];
-    const isDone = await runForAll(async observation => {
-      const isRemoved = await remove(observation);
-      if (isRemoved) {
-        removed.push(observation);
-      }
-      return isRemoved;
-    });
-    values?.removeVitalSigns(removed);
-    if (isDone) {
+    const results = await Promise.all(observations.map(remove));
+    values?.removeVitalSigns(observations.filter((_, position) => results[position]));
+    if (results.every(Boolean)) {
       leave();
     }
   };
@@ -156,7 +137,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       showDiscardChangesAlert({
         title: t('vitalParametersDetailFormScreen.deleteWarningTitle'),
         message: t('vitalParametersDetailFormScreen.deleteWarningMessage'),
-        onConfirm: () => void removeAll(),
+        onConfirm: () => void whileSaving(removeAll),
       }),
     );
 
@@ -167,7 +148,6 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       hasChanges={hasChanges}
       onLeave={goBack}
       canSave={isComplete}
-      isSaving={isBusy}
       onSave={submit}
       unavailableOffline={false}
     >
@@ -182,7 +162,6 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
         onChangeObservation={change}
         isNew={isNew}
         onDelete={AccessRightUtil.hasAccess(accessRights, DELETE_PARAMETERS) ? askToDelete : undefined}
-        isBusy={isBusy}
       />
     </QuestionnairePage>
   );

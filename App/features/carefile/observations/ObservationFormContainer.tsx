@@ -132,7 +132,6 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
       hasChanges
       onLeave={goBack}
       canSave={entries.length > 0}
-      isSaving={false}
       onSave={submit}
       unavailableOffline={false}
     >

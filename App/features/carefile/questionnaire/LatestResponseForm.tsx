@@ -33,7 +33,7 @@ export const LatestResponseForm = ({
   spinnerTestID,
 }: Props) => {
   const canEdit = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
-  const { response, change, status, reload, canSave, isSaving, save, leave } = useNextResponse({
+  const { response, change, status, reload, canSave, save, leave } = useNextResponse({
     patientResourceId,
     visitResourceId,
     questionnaire,
@@ -56,7 +56,6 @@ export const LatestResponseForm = ({
       hasChanges={canEdit && response !== undefined}
       onLeave={leave}
       canSave={canSave}
-      isSaving={isSaving}
       onSave={canEdit ? submit : undefined}
       unavailableOffline={false}
     >

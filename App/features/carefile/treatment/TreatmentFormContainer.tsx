@@ -9,6 +9,7 @@ import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { showErrorMessage, showErrorResponseMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import { activityValidation, defaultActivity, type Activity } from '#/foundation/records/Activity';
 import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
@@ -52,7 +53,6 @@ const Form = ({ route, treatment }: FormProps) => {
   const { doWhenOnline } = useConnection();
   const leave = useLeave();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const [isDeleting, setIsDeleting] = useState(false);
   const [change] = useState(() =>
     createTreatmentChange(
       patientResourceId,
@@ -69,15 +69,11 @@ const Form = ({ route, treatment }: FormProps) => {
       showFailure(failure);
     }
   };
-  const remove = async () => {
-    setIsDeleting(true);
-    await leaveAfter(change.remove());
-    setIsDeleting(false);
-  };
+  const remove = () => void whileSaving(() => leaveAfter(change.remove()));
   const askToDelete = () =>
     showAlertWithButtons('', t('treatmentFormScreen.delete.confirmation'), [
       { text: t('no') },
-      { text: t('yes'), onPress: () => doWhenOnline(() => void remove()), style: 'destructive' },
+      { text: t('yes'), onPress: () => doWhenOnline(remove), style: 'destructive' },
     ]);
 
   return (
@@ -88,8 +84,6 @@ const Form = ({ route, treatment }: FormProps) => {
         defaultValues={treatment ?? defaultActivity()}
         schema={activityValidation}
         unavailableOffline
-        loading={isDeleting}
-        disableSave={isDeleting}
         leftButton={
           treatment && {
             testID: ids.ACTIONS,
@@ -97,7 +91,6 @@ const Form = ({ route, treatment }: FormProps) => {
             styleType: 'flexible',
             iconRight: IconType.CHEVRON_DOWN,
             containerStyle: { backgroundColor: Colors.petrol100 },
-            disabled: isDeleting,
             onPress: () => setIsSheetOpen(true),
           }
         }

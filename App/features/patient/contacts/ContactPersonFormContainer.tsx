@@ -1,5 +1,5 @@
 import equal from 'fast-deep-equal/es6';
-import { useContext, useRef, useState } from 'react';
+import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { CREATE_CARE_TEAM_MEMBER, CREATE_RELATED_PERSONS } from '#/core/accessRights/accessRightLists';
@@ -30,6 +30,7 @@ import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { PatientContext } from '#/features/context/PatientContext';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { useLeave } from '#/ui/components/useLeave';
 import { keepChanges } from '#/ui/forms/keepChanges';
@@ -63,8 +64,6 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
   const leave = useLeave();
   const options = useContactPersonOptions(contactPerson);
   const { practitionerRoles } = useActivePractitionerRoles();
-  const isRunning = useRef(false);
-  const [isSaving, setIsSaving] = useState(false);
 
   const toFormState = (person?: ContactPerson) => {
     const state = store.getState();
@@ -95,11 +94,9 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
   const save = async () => {
     const { person } = original;
     const request = createContactPersonRequest(value, person, patientId);
-    if (!request || isRunning.current) {
+    if (!request) {
       return;
     }
-    isRunning.current = true;
-    setIsSaving(true);
     const action = person ? AnalyticsActions.UPDATE_CONTACT : AnalyticsActions.CREATE_CONTACT;
     MatomoTracker.trackEvent(AnalyticsCategories.CONTACTPERSON, action);
     const saving = await dispatch(saveContactPerson(request));
@@ -112,8 +109,6 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
     if (person) {
       await reloadPerson(person);
     }
-    isRunning.current = false;
-    setIsSaving(false);
   };
 
   return (
@@ -123,8 +118,7 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
       hasChanges={hasChanges}
       onLeave={leave}
       canSave={hasChanges && isCompleteContactPerson(value, contactPerson ? [] : practitionerRoles)}
-      isSaving={isSaving}
-      onSave={() => void save()}
+      onSave={() => void whileSaving(save)}
       unavailableOffline={false}
     >
       <ContactPersonForm

@@ -11,13 +11,12 @@ const FOUR_LINES = 4;
 
 interface Props {
   note: PatientNoteRequest;
-  submitting: boolean;
   onNoteChanged: (note: PatientNoteRequest) => void;
   /** Absent for a new note. */
   onDelete?: () => void;
 }
 
-export const PatientNoteForm = ({ note, submitting, onNoteChanged, onDelete }: Props) => {
+export const PatientNoteForm = ({ note, onNoteChanged, onDelete }: Props) => {
   const { t } = useTranslation();
   const placeholder = t('patientFile.admin.notes.placeholder');
   return (
@@ -37,9 +36,7 @@ export const PatientNoteForm = ({ note, submitting, onNoteChanged, onDelete }: P
         value={note.confidentiality}
         onPress={confidentiality => confidentiality && onNoteChanged({ ...note, confidentiality })}
       />
-      {onDelete && (
-        <Button title={t('delete')} actionType="error" disabled={submitting} unavailableOffline onPress={onDelete} />
-      )}
+      {onDelete && <Button title={t('delete')} actionType="error" unavailableOffline onPress={onDelete} />}
     </FieldScrollView>
   );
 };

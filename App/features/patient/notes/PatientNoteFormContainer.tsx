@@ -10,10 +10,7 @@ import { usePatientNotesApi } from './usePatientNotesApi';
 export const PatientNoteFormContainer = ({ route }: ScreenProps<'PatientNoteForm'>) => {
   const { patientResourceId, note: stored } = route.params;
   const { t } = useTranslation();
-  const { note, change, hasChanges, isSaving, leave, saveNote, removeNote } = usePatientNotesApi(
-    patientResourceId,
-    stored,
-  );
+  const { note, change, hasChanges, leave, saveNote, removeNote } = usePatientNotesApi(patientResourceId, stored);
 
   const askToDelete =
     stored &&
@@ -31,10 +28,9 @@ export const PatientNoteFormContainer = ({ route }: ScreenProps<'PatientNoteForm
       hasChanges={hasChanges}
       onLeave={leave}
       canSave={isValidNoteRequest(note)}
-      isSaving={isSaving}
       onSave={saveNote}
     >
-      <PatientNoteForm note={note} submitting={isSaving} onNoteChanged={change} onDelete={askToDelete} />
+      <PatientNoteForm note={note} onNoteChanged={change} onDelete={askToDelete} />
     </QuestionnairePage>
   );
 };

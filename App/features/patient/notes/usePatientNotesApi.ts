@@ -41,7 +41,7 @@ const showCreated = () =>
 
 /** The note of a form. Saving or deleting it closes the form. */
 export const usePatientNotesApi = (patientResourceId: string, stored?: PatientNote) => {
-  const { isSaving, save, leave } = useSaving(stored ? undefined : showCreated);
+  const { save, leave } = useSaving(stored ? undefined : showCreated);
   const toRequest = (note?: PatientNote) => ({
     ...note,
     ...defaultPatientNoteCreateRequest(patientResourceId, note),
@@ -72,7 +72,6 @@ export const usePatientNotesApi = (patientResourceId: string, stored?: PatientNo
     note,
     change,
     hasChanges: !stored || !isSameNote(note, original),
-    isSaving,
     leave,
     saveNote: () =>
       save({

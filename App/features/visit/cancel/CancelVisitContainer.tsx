@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -13,6 +13,7 @@ import { cancelVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
 import { mapToStatusReasonCode } from '#/foundation/records/StatusReasonCode';
 import type { Visit } from '#/foundation/records/Visit';
@@ -50,7 +51,6 @@ export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelV
   const statusReasons = useAppSelector(selectEncounterStatusReasons);
   const [chosenReason, setChosenReason] = useState<VisitCancellation['reason']>();
   const [showEnterReasonError, setShowEnterReasonError] = useState(false);
-  const isRunning = useRef(false);
   const [running, setRunning] = useState<{ action: CancelVisitAction; visit: Visit }>();
   // While a change is being saved, and until the screen has closed, the visit is shown as it was.
   const visit = running?.visit ?? storedVisit;
@@ -69,28 +69,24 @@ export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelV
 
   const isCancelled = VisitUtil.isVisitCancelled(visit);
 
-  const run = async (
+  const run = (
     action: CancelVisitAction,
     change: () => Promise<Visit>,
     event: AnalyticsActions,
     errorKey: ErrorMessageKey,
-  ) => {
-    if (isRunning.current) {
-      return;
-    }
-    isRunning.current = true;
-    setRunning({ action, visit });
-    try {
-      await change();
-    } catch (failure) {
-      showErrorResponseMessage(errorKey, failure);
-      isRunning.current = false;
-      setRunning(undefined);
-      return;
-    }
-    MatomoTracker.trackEvent(AnalyticsCategories.VISIT, event);
-    (navigationAction ?? leave)();
-  };
+  ) =>
+    whileSaving(async () => {
+      setRunning({ action, visit });
+      try {
+        await change();
+      } catch (failure) {
+        showErrorResponseMessage(errorKey, failure);
+        setRunning(undefined);
+        return;
+      }
+      MatomoTracker.trackEvent(AnalyticsCategories.VISIT, event);
+      (navigationAction ?? leave)();
+    });
 
   const confirm = () => {
     if (typeof reason === 'string' ? isBlank(reason) : reason.length === 0) {

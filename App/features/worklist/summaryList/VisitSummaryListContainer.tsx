@@ -43,7 +43,7 @@ export const VisitSummaryListContainer = ({
     onMultiSelectChange?.(false);
     refresh();
   };
-  const { actions, isBusy } = useMultiSelectActions({ selected, executorId, isOwn, onChanged: refreshAll });
+  const actions = useMultiSelectActions({ selected, executorId, isOwn, onChanged: refreshAll });
 
   // The refresh indicator only shows when the nurse pulled the list, not for other fetches.
   const [isPulled, setIsPulled] = useState(false);
@@ -86,8 +86,8 @@ export const VisitSummaryListContainer = ({
       <VisitSummaryList
         ref={ref}
         statusOfVisits={listed.status}
-        visitSummaries={isBusy ? [] : summaries}
-        loading={isWaiting || isBusy}
+        visitSummaries={summaries}
+        loading={isWaiting}
         hasFailed={hasFailed}
         isFetching={isFetching}
         refreshing={isPulled && isFetching}

@@ -1,5 +1,4 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { MERGE_VISIT, UPDATE_VISIT } from '#/core/accessRights/accessRightLists';
@@ -15,6 +14,7 @@ import { deleteVisits, updateVisit } from '#/data/workList/workListActions';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { IconType } from '#/foundation/theme/IconType';
@@ -39,23 +39,21 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const canOpen = useCanOpen();
   const held = useAppSelector(selectUserPermissions);
-  const [isBusy, setIsBusy] = useState(false);
 
   /**
    * Reloads the day after a failure too: the request may have arrived, and only its answer been lost. After a success
    * the stored visits must be right already, since the connection may be gone by then.
    */
-  const carryOut = async (request: () => Promise<unknown>, errorKey: ErrorMessageKey) => {
-    setIsBusy(true);
-    try {
-      await request();
-    } catch (error) {
-      console.error(`[useMultiSelectActions] ${errorKey} failed`, describeFailure(error));
-      showErrorResponseMessage(errorKey, error);
-    }
-    setIsBusy(false);
-    onChanged();
-  };
+  const carryOut = (request: () => Promise<unknown>, errorKey: ErrorMessageKey) =>
+    whileSaving(async () => {
+      try {
+        await request();
+      } catch (error) {
+        console.error(`[useMultiSelectActions] ${errorKey} failed`, describeFailure(error));
+        showErrorResponseMessage(errorKey, error);
+      }
+      onChanged();
+    });
 
   const transferTo = (executor: PractitionerRole) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.TRANSFER_VISIT);
@@ -126,5 +124,5 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
       onPress: askToMerge,
     });
   }
-  return { actions, isBusy };
+  return actions;
 }

@@ -12,7 +12,7 @@ const SAVING_TIME = 500;
 
 export const SampleQuestionnaire = () => {
   const [answer, setAnswer] = useState('');
-  const { isSaving, save, leave } = useSaving();
+  const { save, leave } = useSaving();
   const send = () => new Promise(resolve => setTimeout(resolve, SAVING_TIME));
   return (
     <QuestionnairePage
@@ -21,7 +21,6 @@ export const SampleQuestionnaire = () => {
       hasChanges={answer !== ''}
       onLeave={leave}
       canSave={answer !== ''}
-      isSaving={isSaving}
       onSave={() => save({ answers: answer, send, errorKey: ErrorMessageKey.DEFAULT })}
     >
       <FieldScrollView>

@@ -88,11 +88,11 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
   setupCacheListeners(startListening);
   setupHeldQueueListeners(startListening);
   setupFileListeners(startListening);
-  // Signing out by hand also deletes a state that was set aside.
+  // A state that was set aside may contain the nurse's unsent changes.
   startListening({
     actionCreator: logout.fulfilled,
     effect: async ({ meta }) => {
-      if (!meta.arg?.automatic) {
+      if (!meta.arg?.keepsWork) {
         await storage.deleteSetAside(0);
       }
     },

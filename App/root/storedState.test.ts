@@ -319,8 +319,8 @@ test('a state that could neither be read nor set aside is not overwritten later'
 });
 
 test.each([
-  ['is deleted when the nurse signs out by hand', { automatic: false }, 0, false],
-  ['stays when the app signs her out', { automatic: true }, 0, true],
+  ['is deleted when the nurse signs out in the menu', { keepsWork: false }, 0, false],
+  ['stays when a sign-out keeps her work', { keepsWork: true }, 0, true],
   ['stays for 29 days', undefined, 29, true],
   ['is deleted after 30 days', undefined, 30, false],
 ])('a state that was set aside %s', async (_, signOut, days, isThere) => {

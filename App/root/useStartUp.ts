@@ -29,7 +29,7 @@ import { selectHasNoAccess, selectUserError, selectUserInfo, selectUserLanguage 
 const appStartup = () => (dispatch: AppDispatch, getState: () => RootState) => {
   if (selectSessionExpired(getState())) {
     console.log('[useStartUp] Session is expired, start logout user');
-    void dispatch(logout({ automatic: true }));
+    void dispatch(logout({ keepsWork: true }));
     return;
   }
   dispatch(setAppLock(true));
@@ -103,7 +103,7 @@ export function useStartUp() {
       // She is signed out even while the app is locked, so the message has to show there too.
       showAlertWithButtons('', i18n.t('noMobileAccess'), [], { showsOnLockScreen: true });
       console.log('[useStartUp] User has no access rights, start logout user');
-      void dispatch(logout({ automatic: true }));
+      void dispatch(logout({ keepsWork: true }));
     }
   }, [dispatch, hasNoAccess]);
 

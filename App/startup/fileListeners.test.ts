@@ -49,15 +49,18 @@ it("deletes the camera's file as soon as the change with a copy of it is stored,
   expect(await localFiles.exists(documents![0]!.attachment[0]!.url!)).toBe(true);
 });
 
-it("deletes a nurse's photos when she signs out by hand, but not those that a colleague has yet to send", async () => {
+it('signing out deletes all photos but those that a nurse has yet to send after her return', async () => {
   await phone.dispatch(logout());
   await expect.poll(listKept).toEqual([]);
   await phone.signIn('PNO');
+  await phone.goOnline();
+  await save(await takePhoto());
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
   phone.goOffline();
   await save(await takePhoto());
-  await phone.dispatch(logout({ automatic: true }));
+  await phone.dispatch(logout({ keepsWork: true }));
+  await expect.poll(listKept).toHaveLength(1);
   const colleagues = await listKept();
-  expect(colleagues).toHaveLength(1);
 
   await phone.signIn('MVE');
   phone.goOffline();

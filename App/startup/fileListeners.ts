@@ -3,7 +3,6 @@ import type { StartAppListening } from '#/core/store/startAppListening';
 import { releasePickedFiles } from '#/data/outbox/filesOfChange';
 import { removeOldFiles } from '#/data/outbox/removeOldFiles';
 import { addToQueue, changeAccepted } from '#/data/outbox/syncActions';
-import { localFiles } from '#/device/localFiles';
 
 /** Photos are stored outside the encrypted database, so none stays on the device longer than needed. */
 export function setupFileListeners(startListening: StartAppListening) {
@@ -22,13 +21,13 @@ export function setupFileListeners(startListening: StartAppListening) {
     });
   }
 
-  // Signing out by hand discards the nurse's unsent photos; those of other nurses are kept until they return.
+  // Only the photos of unsent changes that wait for a nurse's return are kept.
   startListening({
     actionCreator: logout.fulfilled,
-    effect: async ({ meta }, { getState }) => {
-      if (!meta.arg?.automatic) {
-        await Promise.all([removeOldFiles(getState(), 0), localFiles.release()]);
-      }
+    effect: async (_, { getState, extra }) => {
+      // Otherwise, a restart could bring back changes whose photos are gone.
+      await extra.whenStored();
+      await removeOldFiles(getState(), 0);
     },
   });
 }

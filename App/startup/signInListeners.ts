@@ -32,7 +32,7 @@ export function setupSignInListeners(startListening: StartAppListening) {
   startListening({
     actionCreator: logout.fulfilled,
     effect: async ({ meta }, { getState, extra }) => {
-      if (!meta.arg?.automatic) {
+      if (!meta.arg?.keepsWork) {
         return;
       }
       // The PIN is deleted only once the sign-out is stored: otherwise a restart would ask for a PIN that is gone, and

@@ -60,10 +60,10 @@ export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async
 
 interface LogoutOptions {
   /**
-   * The nurse doesn't sign out herself, but the app does, or somebody on the lock screen: her unsent changes are kept
-   * for her next sign-in, and her PIN is deleted once they are stored.
+   * Keeps the nurse's unsent changes and drafts for her next sign-in. Only when she signs out in the menu are they
+   * deleted.
    */
-  automatic: boolean;
+  keepsWork: boolean;
 }
 
 export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | undefined>(
@@ -84,11 +84,11 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
       return rejectWithValue(undefined);
     }
     changeApiSignIn(undefined);
-    if (!options?.automatic) {
+    if (!options?.keepsWork) {
       await forgetPin();
     }
     setAppLanguage(getDeviceLanguage());
-    const held = options?.automatic ? snapshotQueue(getState()) : undefined;
+    const held = options?.keepsWork ? snapshotQueue(getState()) : undefined;
     // Cancels pending requests. Their changes are in the snapshot, and are sent again with the same key.
     forgetApiNurse();
     return { held };
@@ -115,7 +115,7 @@ export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshA
   if (selectSessionExpired(api.getState())) {
     console.log('[AuthAsyncThunks] Session expired - Logging out');
     track('SESSION_EXPIRED_LOGOUT');
-    await api.dispatch(logout({ automatic: true }));
+    await api.dispatch(logout({ keepsWork: true }));
     return api.rejectWithValue(SESSION_EXPIRED);
   }
   if (failure instanceof TokenRefused && isExpired(loginData)) {

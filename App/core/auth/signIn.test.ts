@@ -125,10 +125,10 @@ test('another nurse finds nothing of the first one, who gets her unsent changes 
   expect(phone.state.heldQueues.queues).toEqual([]);
 });
 
-test('signing out by hand drops her own unsent changes, an automatic sign-out keeps them', async () => {
+test('signing out drops her own unsent changes, unless it keeps her work', async () => {
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await phone.dispatch(logout({ automatic: true }));
+  await phone.dispatch(logout({ keepsWork: true }));
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
   expect(phone.state.user.user).toBeUndefined();
 
@@ -145,7 +145,7 @@ test('unsent changes of a nurse who loses all access are kept for her return and
   await server.disturb({ path: '/patient/none', status: 403, times: 99 });
   await phone.unlock();
   expect(selectHasNoAccess(phone.state)).toBe(true);
-  await phone.dispatch(logout({ automatic: true }));
+  await phone.dispatch(logout({ keepsWork: true }));
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }], failedQueueEntries: [] }]);
 });
 
@@ -203,7 +203,7 @@ test('a nurse whose renewed token is refused too is signed out, and the phone st
 test('unsent changes stay with a nurse whose data could not be loaded yet', async () => {
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await phone.dispatch(logout({ automatic: true }));
+  await phone.dispatch(logout({ keepsWork: true }));
   await server.disturb({ path: '/patient/none|/user/profile', status: 503, times: 99 });
   await phone.signIn('MVE');
   phone.dispatch(resetAuthState());
@@ -268,7 +268,7 @@ test('on a full disk no other nurse can sign in, and the previous one keeps her 
 
 test('a nurse who was signed out gets her unsent changes back, also when a full disk delays her sign-in', async () => {
   await leaveChangeBehind();
-  await phone.dispatch(logout({ automatic: true }));
+  await phone.dispatch(logout({ keepsWork: true }));
   phone.isDiskFull = true;
   await expect(phone.logIn('MVE')).rejects.toMatchObject({ code: NURSE_NOT_STORED });
   expect(selectPersonId(phone.state)).toBeUndefined();
@@ -285,7 +285,7 @@ test.each([
       return phone.logIn('PNO');
     },
   ],
-  ['the app signs her out', () => phone.dispatch(logout({ automatic: true }))],
+  ['the app signs her out', () => phone.dispatch(logout({ keepsWork: true }))],
 ])('when %s, her unsent changes are set aside on the disk before her PIN is deleted', async (_, leave) => {
   await leaveChangeBehind();
   const deletion = vi.spyOn(pinStore, 'deletePin').mockImplementation(() => {

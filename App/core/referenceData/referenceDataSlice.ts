@@ -4,6 +4,7 @@ import type { CodingType } from '#/foundation/records/CodingType';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
 import type { ZipCity } from '#/foundation/records/ZipCity';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import type { TransportError } from '#/core/http/transportErrors';
 import { findOutdatedSupervisionCodes, type SupervisionCodes } from './findOutdatedSupervisionCodes';
 import {
@@ -105,7 +106,7 @@ const referenceDataSlice = createSlice({
         state.interventionCodes.error = typeof payload === 'object' ? (payload as TransportError) : undefined;
       })
       .addCase(loadAdditionalWoundCareInterventions.fulfilled, (state, { payload: concepts }) => {
-        if (!concepts?.length) {
+        if (ArrayUtil.isEmptyArrayOrUndefined(concepts)) {
           return;
         }
         const { additionalInterventionCodes: codes } = state;

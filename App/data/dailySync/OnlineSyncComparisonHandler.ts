@@ -3,7 +3,7 @@ import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
-import { findUnlisted, OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
+import { findKept, OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
 import { findUnsent } from '#/data/outbox/keepLocalChanges';
 import { increaseSyncProgress, updateSyncReport } from '#/data/outbox/syncActions';
@@ -27,8 +27,8 @@ async function handleComparison(
   const local = kind.select(before);
   const listedIds = new Set(descriptors.map(({ resourceId }) => resourceId));
   // Changes that waited at the time of the request may have been accepted since.
-  const isUnlisted = findUnlisted(before);
-  const removed = local.filter(record => !listedIds.has(record.resourceId ?? '') && !isUnlisted(record));
+  const isKept = findKept(before);
+  const removed = local.filter(record => !listedIds.has(record.resourceId ?? '') && !isKept(record));
   if (removed.length > 0) {
     log(`Deleting ${removed.length} ${resourceType} entities from local store`);
     OnlineSyncUpdateHandler.handleDelete(removed, kind, store);

@@ -8,7 +8,7 @@ import type { SyncedKind, SyncedRecord } from './syncedKinds';
  * Returns a function that tells whether a record stays although the server's list lacks it: the nurse needs it, or a
  * visit to its patient.
  */
-export function findUnlisted(state: RootState): (record: SyncedRecord) => boolean {
+export function findKept(state: RootState): (record: SyncedRecord) => boolean {
   const isNeeded = findNeeded(state);
   const patientIds = new Set(
     selectAllVisits(state)
@@ -21,8 +21,8 @@ export function findUnlisted(state: RootState): (record: SyncedRecord) => boolea
 /** Skips records that the nurse has changed since the sync began. */
 export const OnlineSyncUpdateHandler = {
   handleDelete(records: SyncedRecord[], kind: SyncedKind, { dispatch, getState }: StoreApi): void {
-    const isUnlisted = findUnlisted(getState());
-    const gone = records.filter(record => !isUnlisted(record));
+    const isKept = findKept(getState());
+    const gone = records.filter(record => !isKept(record));
     if (gone.length > 0) {
       dispatch(kind.remove(gone, getState()));
     }

@@ -48,9 +48,13 @@ export const EidNavigationService = {
     const activeVisit = selectActiveVisit(state);
     // Checked again, because the nurse may have opened another patient's visit meanwhile.
     if (activeVisit?.patient.resourceId === patient.resourceId) {
+      const { identityValidation } = activeVisit;
       if (!DateUtil.isDateInPast(activeVisit.date)) {
         openVisit(activeVisit, IdentityValidationUtil.getElectronicIdentityValidation(eidData));
-      } else if (IdentityValidationUtil.isChipRead(activeVisit.identityValidation)) {
+      } else if (
+        IdentityValidationUtil.isChipRead(identityValidation) &&
+        IdentityValidationUtil.isEidRead(identityValidation)
+      ) {
         // The card was read on the day itself, which counts for more than a late reading.
         openVisit(activeVisit);
       } else {

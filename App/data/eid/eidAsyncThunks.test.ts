@@ -1,5 +1,6 @@
 import { subDays } from 'date-fns/subDays';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { TestClient } from '#/server/TestClient';
 import { findCard } from '#/test/support/findCard';
 import { setupPhone } from '#/test/support/setupPhone';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
@@ -8,13 +9,16 @@ import { logout } from '#/core/auth/authAsyncThunks';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { cardReader, EidReaderModule } from '#/device/cardReader.node';
+import { PatientAPI } from '#/data/patient/PatientAPI';
 import { selectPatientBySsin } from '#/data/patient/patientSelectors';
 import { deletePatients } from '#/data/patient/patientActions';
 import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { deleteVisits, updateVisits } from '#/data/workList/workListActions';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { EidError } from '#/foundation/codes/EidError';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { Patient } from '#/foundation/records/Patient';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { processEidDataForPatient, readCard, updateEidPatient } from './eidAsyncThunks';
 import { EidNavigationService } from './EidNavigationService';
@@ -26,6 +30,8 @@ const visitOf = (lastName: string) =>
   selectVisitsOfToday(phone.state).find(
     ({ patient, status }) => patient.lastName === lastName && status === 'PLANNED',
   )!;
+/** Belongs to no patient. */
+const OTHER_SSIN = '36021490131';
 const isIdle = () => phone.state.eid.eidProgress === undefined;
 
 const navigate = vi.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined);
@@ -121,6 +127,41 @@ it('stores the patient of a card whom only the server had, so that no form adds 
   expect(patientOf('Goossens')).toEqual(patient);
 });
 
+/** A colleague saves a patient; the phone doesn't know yet. */
+async function saveElsewhere(lastName: string, change: Partial<Patient>) {
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const { patient } = visitOf(lastName);
+  const body = { ...patient, ...change };
+  await colleague.send(`/api/patient/${patient.resourceId}`, { method: 'PUT', version: patient.version, body });
+}
+
+describe('a patient without a national number', () => {
+  const { ssin } = findCard('Desmet');
+  const refused = { error: ErrorMessageKey.FALSE_EID };
+  const failed = { updatePatientError: { status: 409 } };
+  const failTwice = () => server.disturb({ method: 'PUT', path: '/patient/', status: 409, times: 2 });
+
+  it.each([
+    ["gets her card's after a colleague's change", () => saveElsewhere('Desmet', { notes: '?' }), ssin, {}],
+    ['has another one from a colleague', () => saveElsewhere('Desmet', { ssin: OTHER_SSIN }), OTHER_SSIN, refused],
+    ["doesn't get somebody else's", () => saveElsewhere('Lemaire', { ssin }), undefined, refused],
+    ['gets none when a colleague is always first', failTwice, undefined, failed],
+  ])('%s, and no other proves her identity', async (_, meanwhile, expectedSsin, expectedState) => {
+    const { resourceId, patient } = visitOf('Desmet');
+    phone.dispatch(setActiveVisitResourceId(resourceId));
+    await meanwhile();
+    insert('Desmet');
+    void phone.dispatch(readCard());
+    await phone.until(() => Boolean(phone.state.eid.showEidInfoMatchesAlert));
+    await phone.dispatch(updateEidPatient({ eidData: findCard('Desmet'), patient }));
+    expect((await PatientAPI.findById(patient.resourceId)).ssin).toBe(expectedSsin);
+    expect(opened().map(({ params }) => params)).toMatchObject(
+      expectedSsin === ssin ? [{ visitResourceId: resourceId, identityValidation: { type: 'CHIP', ssin } }] : [],
+    );
+    expect(phone.state.eid).toMatchObject(expectedState);
+  });
+});
+
 it("keeps the picture of the patient's own card only", async () => {
   const patient = patientOf('Wouters')!;
   const upload = async () => {
@@ -173,9 +214,15 @@ it('a card read on a later day opens the form with its type, unless the identity
   ]);
 
   // A card that was read on the day of the visit counts for more than a late reading, so it stays.
-  phone.dispatch(updateVisits([{ ...visit, identityValidation: defaultIdentityValidation() }]));
+  const identityValidation = { ...defaultIdentityValidation(), ssin: visit.patient.ssin };
+  phone.dispatch(updateVisits([{ ...visit, identityValidation }]));
   EidNavigationService.navigateToVisitScreen(findCard('Benhaddou'), visit.patient, phone.state);
   expect(opened()[1]).toMatchObject({ screen: 'VisitDetail', params: { identityValidation: undefined } });
+
+  // Without a national number, it proves nothing.
+  phone.dispatch(updateVisits([{ ...visit, identityValidation: defaultIdentityValidation() }]));
+  EidNavigationService.navigateToVisitScreen(findCard('Benhaddou'), visit.patient, phone.state);
+  expect(opened()[2]).toMatchObject({ screen: 'IdManualInput' });
 });
 
 it.each([

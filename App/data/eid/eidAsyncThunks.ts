@@ -14,6 +14,7 @@ import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { AppStore, RootState } from '#/core/store/RootState';
 import { selectUserId, selectUserInfo, selectUserPermissions } from '#/core/user/userSelectors';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
+import { checkSsin } from '#/data/patient/checkSsin';
 import { updatePatientWithEidData } from '#/data/patient/patientAsyncThunks';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { findPatientByEidData } from '#/data/patient/patientSearchAsyncThunks';
@@ -139,6 +140,16 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
   'eid/updateEidPatient',
   async ({ eidData, patient: given }, { getState, dispatch, rejectWithValue }) => {
     await cancelOnNurseChange(refreshVisits(given, { getState, dispatch }));
+    if (isBlank(findNewestPatient(getState(), given).ssin) && eidData.ssin) {
+      // The card's number is checked and saved like one that the nurse types.
+      const check = await dispatch(checkSsin({ patient: given, ssin: eidData.ssin })).unwrap();
+      if (!check) {
+        return undefined;
+      }
+      if (!check.isPatient) {
+        return rejectWithValue(check.failure ?? ErrorMessageKey.FALSE_EID);
+      }
+    }
     const patient = findNewestPatient(getState(), given);
     const open = (updated: Patient) => {
       if (!isOtherCardRead(getState(), eidData)) {

@@ -176,10 +176,10 @@ const eidSlice = createSlice({
       .addCase(updateEidPatient.fulfilled, (state, action) => showProgress(state, action))
       .addCase(updateEidPatient.rejected, (state, action) => {
         const { payload } = action;
-        if (typeof payload === 'string') {
-          state.error = payload;
-        } else {
+        if (typeof payload !== 'string') {
           state.updatePatientError = payload;
+        } else if (isCurrentCard(state, action)) {
+          state.error = payload;
         }
         showProgress(state, action);
       }),

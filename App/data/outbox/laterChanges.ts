@@ -1,6 +1,7 @@
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { Document } from '#/foundation/records/Document';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { pairDocuments } from '#/data/document/pairDocuments';
 import type { QueueObject } from './queueObject';
@@ -58,7 +59,7 @@ export function passOnDocuments<Change extends Pick<QueueObject<'visit'>, 'reque
   change: Change,
   stored?: Document[],
 ): Change {
-  if (!stored?.length || !change.documents) {
+  if (ArrayUtil.isEmptyArrayOrUndefined(stored) || !change.documents) {
     return change;
   }
   const named = { ...change, documents: assignDocumentIds(change.documents, stored) };

@@ -4,6 +4,7 @@ import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
 import { createNoAnswerError, describeFailure } from '#/core/http/transportErrors';
 import { mapActionResponseToErrorResponse, type ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import type { ApiVisit } from '#/data/workList/VisitMapper';
@@ -25,7 +26,8 @@ export async function sendForRecord<Answer = unknown>(change: QueueObject): Prom
 /** The answer replaces the local copy: without its care acts or documents, these would be lost. */
 export async function sendVisit(change: QueueObject): Promise<ApiVisit> {
   const visit = await sendForRecord<ApiVisit>(change);
-  const isComplete = visit.patient && visit.interventions && (visit.documents || !change.documents?.length);
+  const isComplete =
+    visit.patient && visit.interventions && (visit.documents || ArrayUtil.isEmptyArrayOrUndefined(change.documents));
   if (!isComplete) {
     throw createNoAnswerError(change.request);
   }

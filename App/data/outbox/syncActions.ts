@@ -48,7 +48,7 @@ interface Removal extends RecordChange {
   entered?: Visit;
 }
 
-/** A queued change was undone, or refused by the server. `record` is the new local copy. */
+/** A change was undone, or refused by the server, whether or not it was queued. `record` is the new local copy. */
 export const removeFromQueue = createAction('sync/removeFromQueue', (removal: Removal) => ({
   payload: { ...removal, timestamp: DateFormatter.formatIsoNow() },
 }));

@@ -5,6 +5,7 @@ import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { Document } from '#/foundation/records/Document';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { Button } from '#/ui/components/Button';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
@@ -68,7 +69,7 @@ export const DocumentOverview = ({
   const { t } = useTranslation();
   const ids = TestIds.documentOverview;
 
-  if (!data?.length && loading) {
+  if (ArrayUtil.isEmptyArrayOrUndefined(data) && loading) {
     return <Spinner testID={ids.SPINNER} />;
   }
   if (!data) {

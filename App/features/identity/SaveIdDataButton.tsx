@@ -6,6 +6,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch } from '#/core/store/hooks';
+import { checkSsin } from '#/data/patient/checkSsin';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
@@ -14,7 +15,6 @@ import type { Visit } from '#/foundation/records/Visit';
 import { Button } from '#/ui/components/Button';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { checkSsin } from './checkSsin';
 import { findEntryError, toIdentityValidation, type IdentityEntry } from './identityEntry';
 
 interface Props {
@@ -46,10 +46,10 @@ export const SaveIdDataButton = ({ openedVisit, entry, disabled = false }: Props
     if (!result || !navigation.isFocused()) {
       return;
     }
-    if (!result.isPatient) {
-      showErrorMessage({ errorKey: ErrorMessageKey.FALSE_EID });
-    } else if (result.failure) {
+    if (result.failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, result.failure);
+    } else if (!result.isPatient) {
+      showErrorMessage({ errorKey: ErrorMessageKey.FALSE_EID });
     }
     openVisit(result.isPatient ? toIdentityValidation(entry) : undefined);
   };

@@ -225,7 +225,7 @@ it.each([
 it.each([
   { nurse: 'MVE', how: 'ends by itself', end: () => phone.dispatch(resetAuthState()), finds: 'it' },
   { nurse: 'PNO', how: 'ends by itself', end: () => phone.dispatch(resetAuthState()), finds: 'nothing' },
-  { nurse: 'MVE', how: 'is ended by hand', end: () => phone.dispatch(logout()), finds: 'nothing' },
+  { nurse: 'MVE', how: 'is ended in the menu', end: () => phone.dispatch(logout()), finds: 'nothing' },
 ])('MVE fills in a visit, her sign-in $how, $nurse signs in and finds $finds', async ({ nurse, end, finds }) => {
   await write(fillIn());
   await end();

@@ -18,7 +18,7 @@ const compareValues = (a: unknown, b: unknown): number => {
   return typeof a === 'number' && typeof b === 'number' ? a - b : collator.compare(String(a), String(b));
 };
 
-const isEmpty = (list?: readonly unknown[]): boolean => !list?.length;
+const isEmpty = (list?: readonly unknown[]): list is readonly [] | undefined => !list?.length;
 
 export const ArrayUtil = {
   isNonEmptyArray: <Item>(value?: readonly Item[]): value is readonly [Item, ...Item[]] =>
@@ -27,6 +27,7 @@ export const ArrayUtil = {
   isEmptyArray: (list?: readonly unknown[]): boolean => list?.length === 0,
 
   isEmpty,
+  isEmptyArrayOrUndefined: isEmpty,
 
   isUndefinedOrIncludes: <Item>(list: readonly Item[] | undefined, value: Item): boolean =>
     list === undefined || list.includes(value),

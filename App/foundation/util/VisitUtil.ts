@@ -119,6 +119,9 @@ export const VisitUtil = {
       matches(text, search),
     ),
 
+  containsVisit: (workList: WorkList, { resourceId }: Pick<Visit, 'resourceId'>): boolean =>
+    WorkListUtil.getVisitById(workList, resourceId) !== undefined,
+
   updateVisit: (workList: WorkList, visit: Visit, onlyNewer: boolean = false): WorkList =>
     mapVisits(workList, stored =>
       stored.resourceId === visit.resourceId && (!onlyNewer || stored.version < visit.version) ? visit : stored,

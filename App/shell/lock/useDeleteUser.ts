@@ -19,7 +19,7 @@ export const useDeleteUser = ({ keepsWork = false } = {}) => {
   const deleteUser = async () => {
     MatomoTracker.trackEvent(AnalyticsCategories.AUTHENTICATION, AnalyticsActions.DELETE_USER);
     setIsLeaving(true);
-    await dispatch(logout({ automatic: keepsWork }));
+    await dispatch(logout({ keepsWork }));
     setIsLeaving(false);
   };
 

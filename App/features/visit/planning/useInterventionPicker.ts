@@ -14,6 +14,7 @@ import type { InterventionConcept } from '#/foundation/records/InterventionConce
 import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 import { enrichInterventions } from '#/features/carefile/prescriptionProposal/enrichInterventions';
 import { InterventionConceptService } from '#/features/visit/interventions/InterventionConceptService';
@@ -90,7 +91,7 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     setIsOpening(true);
     let list = await choices.current;
     // An empty list means that the reference data hadn't been stored yet.
-    if (!list?.length) {
+    if (ArrayUtil.isEmptyArrayOrUndefined(list)) {
       choices.current = find();
       list = await choices.current;
     }
@@ -99,7 +100,7 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     if (!navigation.isFocused()) {
       return;
     }
-    if (!list?.length) {
+    if (ArrayUtil.isEmptyArrayOrUndefined(list)) {
       showErrorMessage({ errorKey: ErrorMessageKey.GET_INTERVENTIONS });
       return;
     }

@@ -1,11 +1,12 @@
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
+import { isConflictError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import { addOrUpdatePatient } from '#/data/patient/patientActions';
-import { updatePatient } from '#/data/patient/patientAsyncThunks';
-import { findPatientBySsin } from '#/data/patient/patientSearchAsyncThunks';
-import { selectPatientById } from '#/data/patient/patientSelectors';
 import type { Patient } from '#/foundation/records/Patient';
+import { addOrUpdatePatient } from './patientActions';
+import { refreshPatientById, updatePatient } from './patientAsyncThunks';
+import { findPatientBySsin } from './patientSearchAsyncThunks';
+import { selectPatientById } from './patientSelectors';
 
 interface PatientWithSsin {
   patient: Patient;
@@ -14,8 +15,9 @@ interface PatientWithSsin {
 }
 
 interface SsinCheck {
+  /** Whether the patient has the number now. */
   isPatient: boolean;
-  /** Why the number couldn't be saved with the patient. */
+  /** Why it couldn't be saved with a patient who had none. */
   failure?: unknown;
 }
 
@@ -24,11 +26,11 @@ interface SsinCheck {
  * nothing if the app was locked meanwhile: the next screen would show the patient to whoever holds the phone.
  */
 export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithSsin>(
-  'identity/checkSsin',
+  'patient/checkSsin',
   async ({ patient: given, ssin }, { dispatch, getState }) => {
     const getPatient = () => selectPatientById(getState(), given.resourceId) ?? given;
 
-    const check = async (): Promise<SsinCheck> => {
+    const check = async (isRepeated = false): Promise<SsinCheck> => {
       if (getPatient().ssin === ssin) {
         return { isPatient: true };
       }
@@ -44,8 +46,17 @@ export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithS
       if (original.ssin) {
         return { isPatient: original.ssin === ssin };
       }
-      const saving = await dispatch(updatePatient({ original, updated: { ...original, ssin } }));
-      return { isPatient: true, failure: updatePatient.rejected.match(saving) ? saving.payload : undefined };
+      try {
+        await dispatch(updatePatient({ original, updated: { ...original, ssin } })).unwrap();
+        return { isPatient: true };
+      } catch (failure) {
+        if (isRepeated || !isConflictError(failure)) {
+          return { isPatient: false, failure };
+        }
+        // A colleague has just saved the patient, perhaps with a number.
+        await dispatch(refreshPatientById(given.resourceId));
+        return check(true);
+      }
     };
 
     const result = await cancelOnNurseChange(check());

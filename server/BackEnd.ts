@@ -6,7 +6,7 @@ import { EidSignIns } from './EidSignIns.ts';
 import { Faults } from './Faults.ts';
 import { PEOPLE } from './seed/people.ts';
 import { fillStore } from './seed/fillStore.ts';
-import { BANNERS, CLIENT_VERSION, FURTHER_FEATURES, TENANT } from './seed/tenant.ts';
+import { BANNERS, CLIENT_VERSION, FURTHER_BANNERS, FURTHER_FEATURES, TENANT } from './seed/tenant.ts';
 import { SignIns } from './SignIns.ts';
 import { Store } from './Store.ts';
 import type { Change } from './Store.ts';
@@ -16,7 +16,7 @@ export interface BackEndOptions {
   today?: string;
   /** Multiplies the patients and their history. */
   scale?: number;
-  /** Turns on the optional features, such as reminders and handover. */
+  /** Turns on the optional features, such as reminders and handover, and shows a notice of each kind. */
   features?: boolean;
 }
 
@@ -91,10 +91,11 @@ export class BackEnd {
     this.requests = [];
     this.answers = new Map();
     this.forgetsKeys = false;
-    const featureFlags = [...TENANT.featureFlags, ...(this.#options.features ? FURTHER_FEATURES : [])];
+    const { features } = this.#options;
+    const featureFlags = [...TENANT.featureFlags, ...(features ? FURTHER_FEATURES : [])];
     this.tenant = { ...TENANT, featureFlags };
     this.clientVersion = CLIENT_VERSION;
-    this.banners = BANNERS;
+    this.banners = [...BANNERS, ...(features ? FURTHER_BANNERS : [])];
     fillStore(this.store, this.clock, this.#options.scale ?? 1);
     this.events.emit('reset');
   }

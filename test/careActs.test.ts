@@ -71,14 +71,13 @@ test('the treatments that a visit could not load offline appear once there is a 
   expect(errors).toEqual([]);
 });
 
-test('the nurse chooses where she gives the care, also when the addresses come only at the second attempt', async () => {
+test("the nurse chooses where she gives the care, also when the server can't list the addresses", async () => {
   const { page, errors } = await startAtVisit('Declercq');
   const address = page.getByRole('button', { name: 'Vlierbeslaan 40, Roosdaal' });
   await address.waitFor();
   await page.route('**/executedLocation', route => route.fulfill({ status: 500 }), { times: 1 });
   await address.click();
   await page.getByText('Ophalen van locaties van de patiënt mislukt. Probeer het later opnieuw.').last().waitFor();
-  await press(page, 'Vernieuwen');
   await page.getByRole('button', { name: /^Domicilie/ }).click();
   await page.getByRole('button', { name: 'Lindeveld 15, Roosdaal' }).waitFor();
   expect(errors).toEqual([]);

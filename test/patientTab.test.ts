@@ -8,7 +8,7 @@ import { goOffline, restoreConnection } from './support/connection.ts';
 import { goBack, press, startDay, titleAction, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 const PATH = `/api/patient/${namedPatients(new Clock()).GOOSSENS.resourceId}`;
 
 async function openFromWorkList(page: Page) {
@@ -112,6 +112,19 @@ test('the medical file holder is "?" until the insurance answers, and the phone 
   await titleAction(page).click();
   await waitForMessage(page, 'Bewaard in het zorgdossier');
   expect(errors).toEqual([]);
+});
+
+test("the call buttons don't move while the server lists the care addresses", async () => {
+  await server.disturb({ path: '/executedLocation', hold: true, times: 9 });
+  const { page } = await startAtVisit('Declercq Simonne');
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  const getTop = async () => (await page.getByTestId('detailInfoLine.touchable.telephone').boundingBox())!.y;
+  const before = await getTop();
+  const answer = page.waitForResponse(/executedLocation/);
+  await server.endFaults();
+  await answer;
+  await page.getByText('Vlierbeslaan 40', { exact: true }).waitFor();
+  expect(await getTop()).toBe(before);
 });
 
 test("the phone's own bar covers no button, and leaves no empty strip above it", async () => {

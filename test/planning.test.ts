@@ -168,6 +168,10 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
   });
   await page.getByTestId('streetInput').fill('Nieuwstraat');
   await page.getByTestId('countryInput').click();
+  const search = page.getByRole('searchbox').and(page.locator(':focus'));
+  await search.fill('frankrijk');
+  await page.getByText('Nederland', { exact: true }).waitFor({ state: 'detached' });
+  await search.fill('nergens');
   await page.getByText('Nederland', { exact: true }).click();
   await page.getByTestId('postalCodeInput').waitFor();
   await page.getByTestId('countryInput').click();
@@ -175,7 +179,7 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
   await save(page);
   await page.getByText('Kijk aandachtig na').waitFor();
   await page.getByTestId('zipCityInput').click();
-  await page.getByRole('searchbox').fill('lennik');
+  await search.fill('lennik');
   await page.getByText('1750 Lennik', { exact: true }).click();
   const { body: present } = await client.send<Patient>(path);
   await client.send(path, { method: 'PUT', version: present.version, body: { ...present, notes: 'Blaffende hond' } });

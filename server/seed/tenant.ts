@@ -24,6 +24,10 @@ export const BANNERS = [
       fr: "Ceci est un environnement d'exercice : tous les patients sont fictifs.",
     },
   },
+];
+
+/** One of each other kind, which would cover much of a newcomer's screen. */
+export const FURTHER_BANNERS = [
   {
     id: 'seed-success',
     type: 'SUCCESS',
@@ -42,8 +46,8 @@ export const BANNERS = [
     id: 'seed-danger',
     type: 'DANGER',
     message: {
-      nl: 'Er is een storing bij het lezen van identiteitskaarten.',
-      fr: "La lecture des cartes d'identité est perturbée.",
+      nl: 'Voorbeeld van een storingsmelding, die niet gesloten kan worden.',
+      fr: "Exemple d'un avis de panne, qui ne peut pas être fermé.",
     },
     permanent: true,
   },

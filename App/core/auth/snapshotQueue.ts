@@ -26,7 +26,7 @@ export interface HeldQueue {
     visits: Visit[];
     patients: Patient[];
     contactPersons: ContactPerson[];
-    /** Those that the server has of the changed visits. Absent in queues stored by earlier versions. */
+    /** Observations of the changed visits that the server already has. Absent in queues stored by earlier versions. */
     observations?: Observation[];
   };
 }

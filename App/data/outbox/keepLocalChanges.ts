@@ -48,7 +48,7 @@ export function keepLocalChanges<Item extends LocalRecord>(
   const formerById = new Map(before.map(record => [record.resourceId, record]));
   const isNewer = (own: Item, { version = 0 }: Item) => {
     const { version: ownVersion = 0, resourceId } = own;
-    // Sending a photo changes its visit, but not the version.
+    // A photo sent during the request has changed the stored visit, but not its version.
     return ownVersion > version || (ownVersion === version && formerById.get(resourceId) !== own);
   };
   return [

@@ -24,8 +24,8 @@ const createPatientKey = ({ ssin, firstName, lastName, gender, birthDate }: Pati
   ['patient', ...(SsinUtil.isValidSSIN(ssin) ? [ssin] : [firstName, lastName, gender, birthDate])].join();
 
 /**
- * Compares only name, birth date, gender and national number, because somebody may have changed the rest since. A
- * patient who was added earlier is another one.
+ * Finds the patient that an earlier attempt has created after `since`. Compares only name, birth date, gender and
+ * national number, because somebody may have changed the rest meanwhile.
  */
 async function findNewPatient({ body }: RequestDescriptor, since: number): Promise<Patient | undefined> {
   const sent = body as PatientCreateRequest;

@@ -26,7 +26,7 @@ interface WorkListDataItem {
 
 export type WorkListItem = WorkListSectionHeader | WorkListDataItem;
 
-/** The start of the day as a start time, and its end as an end time. */
+/** In `startTime` the beginning of the day, in `endTime` its end. */
 const MIDNIGHT = '00:00';
 
 const createFiller = (startTime: string, endTime: string): DayPart => ({ ...defaultDayPart(), startTime, endTime });

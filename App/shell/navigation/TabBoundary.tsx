@@ -10,7 +10,14 @@ import { useTranslation } from 'react-i18next';
 import { Screens } from '#/core/navigation/Screens';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { IconType } from '#/foundation/theme/IconType';
+import type { TranslationKey } from '#/localisation/i18n';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
+
+/** What the button calls the first screen of a tab. */
+const FIRST_SCREENS: Record<string, TranslationKey | undefined> = {
+  [Screens.WORKLIST_STACK_NAVIGATOR]: 'goBackToWorklist',
+  [Screens.ADMINISTRATIVE_STACK_NAVIGATOR]: 'goBackToPatientSearch',
+};
 
 interface Props {
   route: RouteProp<ParamListBase>;
@@ -21,7 +28,6 @@ interface Props {
 /** When a screen fails to render, only its own tab shows the error. */
 export const TabBoundary = ({ route, navigation, children }: Props) => {
   const { t } = useTranslation();
-  const isWorkList = route.name === Screens.WORKLIST_STACK_NAVIGATOR;
 
   /** Resets this tab to its first screen; the other tabs keep their screens. */
   const resetTab = () => {
@@ -34,7 +40,7 @@ export const TabBoundary = ({ route, navigation, children }: Props) => {
   };
 
   return (
-    <ErrorBoundary title={t(isWorkList ? 'goBackToWorklist' : 'back')} icon={IconType.HOME} onLeave={resetTab}>
+    <ErrorBoundary title={t(FIRST_SCREENS[route.name] ?? 'back')} icon={IconType.HOME} onLeave={resetTab}>
       {children}
     </ErrorBoundary>
   );

@@ -52,7 +52,7 @@ export class ErrorBoundary extends Component<Props, State> {
 
 function SevereError({ title, icon, onLeave }: Pick<Props, 'icon' | 'onLeave'> & { title: string }) {
   const colors = useColors();
-  const text = [Typography.fontStyleHeader4, { color: colors.text, textAlign: 'center' as const }];
+  const text = [Typography.fontStyleHeader4, { color: colors.text, textAlign: 'center', fontWeight: 'bold' } as const];
   const size = LayoutConstants.MARK_SIZE.L;
   return (
     <View

@@ -50,12 +50,13 @@ export const SelectFormField = <Option extends Stored>({
   // Needed to show the text of the choice when the list no longer contains it.
   const [lastChosen, setLastChosen] = useState<Option[]>([]);
 
+  const findOptions = async (text?: string) =>
+    typeof source === 'function' ? source(text) : source.filter(option => matches(getDisplay(option), text));
+  /** A search without a match brings the full list back. */
   const find = (text?: string) =>
-    void search(() => {
-      if (typeof source !== 'function') {
-        return source.filter(option => matches(getDisplay(option), text));
-      }
-      return source(text).then(found => (found.length === 0 && text ? source() : found));
+    void search(async () => {
+      const found = await findOptions(text);
+      return found.length === 0 && text ? findOptions() : found;
     });
   const loadAll = useEffectEvent(() => {
     // The search function may be a new one at every render, so it is only called again while there are no options.

@@ -106,6 +106,7 @@ export const SelectOptions = <Option,>({
           )}
           {onSearch && (
             <SearchBar
+              autoFocus
               initialValue={initialSearchText}
               debounceNumber={SEARCH_PAUSE}
               placeholder={t('searchPlaceholder')}

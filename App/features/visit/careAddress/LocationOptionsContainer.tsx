@@ -22,7 +22,7 @@ export const LocationOptionsContainer = ({ route, navigation }: Props) => {
   const { t } = useTranslation();
   const leave = useLeave();
   const { patientId, selectedLocationId, onSelectLocation } = route.params;
-  const { executedLocations = [], status, reload } = useExecutedLocations(patientId);
+  const { executedLocations, status, reload } = useExecutedLocations(patientId);
 
   const handleSelect = (location: ExecutedLocation) => {
     // Without this check, a second tap would close the visit as well.
@@ -36,14 +36,14 @@ export const LocationOptionsContainer = ({ route, navigation }: Props) => {
     <View style={useStyles().container.container}>
       <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={navigation.goBack} />
       <TitleWithActions headerText={t('locationOptionsScreen.title')} />
-      {status === 'failed' ? (
+      {status === 'failed' && !executedLocations ? (
         <LoadFailed message={t('errorMessages.locationsApi.getLocationsForPatient.message')} onRetry={reload} />
       ) : (
         <LocationList
-          patientLocations={executedLocations}
+          patientLocations={executedLocations ?? []}
           selectedLocationId={selectedLocationId}
           onSelectLocation={handleSelect}
-          loading={status === 'loading'}
+          loading={!executedLocations}
         />
       )}
     </View>

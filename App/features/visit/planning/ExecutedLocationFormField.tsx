@@ -83,7 +83,7 @@ export const ExecutedLocationFormField = ({ name, label, required, testID = '' }
         // Errors of fields inside the location have no message here, so only the border shows them.
         dropdownContainerStyle={getFieldState(name, formState).invalid && inputField.error}
       />
-      {options.length === 0 && automatic.status === 'failed' && (
+      {!value && automatic.status === 'failed' && (
         <Button
           title={t('refresh')}
           actionType="secondary"

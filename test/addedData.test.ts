@@ -222,9 +222,15 @@ test('a wound evaluation made under supervision is saved with it, and a new dura
   await press(page, 'Ja');
   await describeWound(page);
   await page.getByText('Toezicht op eenvoudige wondzorg').last().waitFor();
+  await page.getByRole('button', { name: 'Wondvocht' }).click();
+  await page.getByRole('textbox', { name: 'Verduidelijking' }).fill('Ruikt zoet');
   await enterValue(page, 'Lengte', '3');
   await goBack(page);
   await press(page, 'Nee');
+  await confirm(page);
+  await page.getByText('Dit is een verplicht veld').waitFor();
+  await page.getByTestId('observationValueForm.select').click();
+  await page.getByText('Weinig').click();
   await confirm(page);
   await expect.poll(() => act(page, 'Uitgevoerd: Toezicht op eenvoudige wondzorg').isChecked()).toBe(true);
   expect(await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').isChecked()).toBe(true);
@@ -240,6 +246,8 @@ test('a wound evaluation made under supervision is saved with it, and a new dura
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
   await page.getByText('Declercq').last().click();
   await page.getByTestId('Toezicht op eenvoudige wondzorg.1_taskOption.woundcare').click();
+  await page.getByRole('button', { name: /^Wondvocht.*Weinig/ }).click();
+  expect(await page.getByRole('textbox', { name: 'Verduidelijking' }).inputValue()).toBe('Ruikt zoet');
   await page.getByRole('button', { name: /^Lengte.* 3 cm/ }).waitFor();
   await enterValue(page, 'Lengte', '');
   // On a phone, a press outside the field doesn't blur it. A click in the browser would.

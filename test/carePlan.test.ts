@@ -61,7 +61,7 @@ test('a problem gets a goal and a result, each stored once, and all can be taken
   await press(page, 'Toevoegen');
   // The server saves the goal, but its answer is lost.
   await server.disturb({ method: 'POST', path: '/goal$', acts: true, status: 504 });
-  await server.disturb({ path: '/carePlan$', status: 500 });
+  await server.disturb({ path: '/carePlan/', status: 500 });
   await save(page);
   await page.getByRole('alert').getByText('niet beschikbaar').waitFor();
   await save(page);

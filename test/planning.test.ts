@@ -133,9 +133,13 @@ test('the nurse proposes prescriptions for new acts, and merges them into the vi
   await page.getByTestId('prescriptionProposalForm.endAfterTimes').fill('5');
   await press(page, 'Bewaar');
   await page.getByTestId('suggestPrescriptionProposals.saveButton').click();
-  // The act now has its proposal, so the wizard doesn't open again.
+  // The act now has its proposal, so the wizard doesn't open again, also after the act was removed.
+  const toilets = page.getByTestId('deletableItem.labelTOI');
+  await toilets.waitFor();
+  await press(page, 'Interventie verwijderen: Toilet');
   await addActs(page, /^Toilet \(/);
-  await expect.poll(() => page.getByTestId('deletableItem.labelTOI').count()).toBe(2);
+  await addActs(page, /^Toilet \(/);
+  await expect.poll(() => toilets.count()).toBe(2);
   await save(page);
   await page.getByText(/Er staat al een bezoek gepland/).waitFor();
   await press(page, 'Ja');

@@ -56,6 +56,7 @@ test('a proposal is sent with the fields of the chosen options only, and stays i
   await press(page, 'Bewaren');
   await page.getByText('De einddatum moet na de startdatum liggen').waitFor();
   await choose('Aantal keer');
+  expect(await page.getByText('Na hoeveel keer eindigt het voorschriftvoorstel?').count()).toBe(0);
   await fill('endAfterTimes', '10');
 
   await server.disturb({ method: 'POST', path: '/proposed', status: 400 });

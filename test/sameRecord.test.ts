@@ -100,7 +100,8 @@ const RECORDS = [
     open: async (page: Page, client: TestClient): Promise<Opened> => {
       const goals = await findGoals(client);
       const result = goals.flatMap(({ results = [] }) => results)[0]!;
-      await openScreen(page, 'ResultForm', { patientResourceId: GOOSSENS.resourceId, goals, result });
+      const { resourceId: patientResourceId } = GOOSSENS;
+      await openScreen(page, 'ResultForm', { patientResourceId, carePlanId: GOOSSENS_PLAN, goals, result });
       return { path: `${pathOf(GOOSSENS)}/result/${result.resourceId}`, record: result };
     },
   },

@@ -56,6 +56,10 @@ test('a posology needs a medication, and is emptied when another medication is c
   await expect.poll(() => posology().inputValue()).toBe('1 tablet');
   await chooseMedication('Amilodor 5 mg');
   await expect.poll(() => posology().inputValue()).toBe('');
+
+  await writeActivities([{ codeText: 'compression' }]);
+  await open(0);
+  await page.getByTestId('treatmentForm.treatment').getByText('Compressie').waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -43,7 +43,11 @@ export const carePlanRoutes: Route[] = [
     answer: call =>
       call
         .matching(call.all(CARE_PLANS), { 'reference.reference': plan => requestsOf(call, plan) })
-        .map(plan => carePlanView(call, plan)),
+        // Problems, goals and wounds are only sent with a single plan.
+        .map(plan => {
+          const { nurseConditions: _, goals: __, woundConditions: ___, ...listed } = carePlanView(call, plan);
+          return listed;
+        }),
   },
   {
     method: 'GET',

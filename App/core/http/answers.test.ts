@@ -211,7 +211,7 @@ it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
     async () => {
       const identification = { codeText: 'Valrisico' };
       return () =>
-        NurseConditionAPI.create(GOOSSENS, {
+        NurseConditionAPI.create(GOOSSENS, GOOSSENS_PLAN, {
           ...createNurseConditionRequest(GOOSSENS, GOOSSENS_PLAN),
           identification,
         });
@@ -221,7 +221,7 @@ it.each<[name: string, prepare: () => Promise<() => Promise<unknown>>]>([
     'a change of a goal',
     async () => {
       const [goal] = (await CarePlanAPI.findById(GOOSSENS, GOOSSENS_PLAN)).goals!;
-      return () => GoalAPI.update(GOOSSENS, { ...goal!, identification: { codeText: 'Zelf wassen' } });
+      return () => GoalAPI.update(GOOSSENS, GOOSSENS_PLAN, { ...goal!, identification: { codeText: 'Zelf wassen' } });
     },
   ],
   [

@@ -218,7 +218,7 @@ type CareFileScreens = {
   ConditionDetail: OfPatient & { carePlanId: string; problemId?: string; goalId?: string };
   ProblemForm: OfPatientAndVisit & { carePlan: CarePlan; nurseCondition?: NurseCondition };
   GoalForm: OfPatient & { carePlan: CarePlan; nurseConditionId?: string; goal?: Goal };
-  ResultForm: OfPatient & { goals: Goal[]; result?: Result };
+  ResultForm: OfPatient & { carePlanId: string; goals: Goal[]; result?: Result };
   /** `index` is the position of a treatment in the plan's `activities`. Without it, the form creates a new one. */
   TreatmentForm: OfPatient & { carePlanResourceId: string; index?: number };
   WoundCareDetails: OfPatient & { woundCondition: WoundCondition; carePlanResourceId: string };

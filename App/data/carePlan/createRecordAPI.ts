@@ -1,4 +1,3 @@
-import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireOutcome } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -13,29 +12,23 @@ interface CarePlanRecord {
   version?: number;
 }
 
-async function findRecords(patientResourceId: string) {
-  const plans = await CarePlanAPI.findAll(patientResourceId);
-  return plans.flatMap(({ nurseConditions = [], goals = [] }) => [
-    ...nurseConditions,
-    ...goals,
-    ...goals.flatMap(({ results = [] }) => results),
-  ]);
+/** Reads the plan itself: the list of a patient's plans may lack their records. */
+async function findRecords(patientResourceId: string, carePlanId: string) {
+  const { nurseConditions = [], goals = [] } = await CarePlanAPI.findById(patientResourceId, carePlanId);
+  return [...nurseConditions, ...goals, ...goals.flatMap(({ results = [] }) => results)];
 }
 
-/**
- * Finds a record in the patient's care plans as it was sent. For a new one, only records created since then are
- * considered.
- */
-async function findSent(patientResourceId: string, record: CarePlanRecord, since: number) {
-  return (await findRecords(patientResourceId)).find(
-    other =>
-      (record.resourceId
-        ? other.resourceId === record.resourceId
-        : other.createdOn && Date.parse(other.createdOn) > since) &&
-      // The server generates the description.
-      containsAll(other, { ...record, description: other.description }, record.resourceId ? other : undefined),
-  );
-}
+/** Finds a record as it was sent. For a new one, only records created since then are considered. */
+const findSent =
+  (patientResourceId: string, carePlanId: string, record: CarePlanRecord) => async (_request: unknown, since: number) =>
+    (await findRecords(patientResourceId, carePlanId)).find(
+      other =>
+        (record.resourceId
+          ? other.resourceId === record.resourceId
+          : other.createdOn && Date.parse(other.createdOn) > since) &&
+        // The server generates the description.
+        containsAll(other, { ...record, description: other.description }, record.resourceId ? other : undefined),
+    );
 
 /**
  * Creates the requests for a type of record that belongs to a care plan. They return no record: read the plan again.
@@ -47,24 +40,22 @@ export const createRecordAPI = <Stored extends CarePlanRecord>(
   const listPath = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/${kind}`;
   const recordPath = (patientResourceId: string, resourceId = '') =>
     `${listPath(patientResourceId)}/${encodeURIComponent(resourceId)}`;
-  const send = (request: Omit<RequestDescriptor, 'body'>, patientResourceId: string, record: Stored) =>
-    writeOnline<unknown>({ ...request, body: record }, undefined, {
-      findStored: (_, since) => findSent(patientResourceId, record, since),
-    });
   return {
-    findById: async (patientResourceId: string, resourceId?: string): Promise<Stored | undefined> =>
-      (await findRecords(patientResourceId)).find(record => record.resourceId === resourceId) as Stored | undefined,
+    findById: async (patientResourceId: string, carePlanId: string, resourceId?: string) =>
+      (await findRecords(patientResourceId, carePlanId)).find(record => record.resourceId === resourceId) as
+        Stored | undefined,
 
-    create: (patientResourceId: string, record: Stored): Promise<unknown> =>
-      send({ method: POST, url: listPath(patientResourceId) }, patientResourceId, record),
+    create: (patientResourceId: string, carePlanId: string, record: Stored): Promise<unknown> =>
+      writeOnline<unknown>({ method: POST, url: listPath(patientResourceId), body: record }, undefined, {
+        findStored: findSent(patientResourceId, carePlanId, record),
+      }),
 
-    update: (patientResourceId: string, record: Stored): Promise<unknown> => {
+    update: (patientResourceId: string, carePlanId: string, record: Stored): Promise<unknown> => {
       const headers = checksVersion ? { 'If-Match': String(record.version) } : undefined;
-      return send(
-        { method: PUT, url: recordPath(patientResourceId, record.resourceId), headers },
-        patientResourceId,
-        record,
-      );
+      const url = recordPath(patientResourceId, record.resourceId);
+      return writeOnline<unknown>({ method: PUT, url, headers, body: record }, undefined, {
+        findStored: findSent(patientResourceId, carePlanId, record),
+      });
     },
 
     delete: (patientResourceId: string, resourceId: string): Promise<ActionResponse> =>

@@ -7,6 +7,7 @@ import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { logFailure } from '#/ui/forms/logFailure';
 import { useSaving } from '#/ui/forms/useSaving';
 
 interface Options {
@@ -47,7 +48,8 @@ export const useNextResponse = ({
     const send = (authored: string) => {
       const previous = { ...response, visitResourceId };
       const next = mapQuestionnaire(previous, questionnaire, patientResourceId, author, language);
-      return QuestionnaireAPI.create(patientResourceId, { ...next, authored });
+      const creation = QuestionnaireAPI.create(patientResourceId, { ...next, authored });
+      return logFailure(creation, `[useNextResponse] Error creating ${questionnaire}`);
     };
     save({ answers: response.item, send, errorKey: saveErrorKey });
   };

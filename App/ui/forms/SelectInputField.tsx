@@ -57,7 +57,8 @@ export const SelectInputField = <Option,>({
 }: SelectInputFieldProps<Option>) => {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
-  const isTyped = typeof value === 'string' && !options.some(option => option === value);
+  // Where the options are texts too, a typed text is shown like an option.
+  const isTyped = typeof value === 'string' && typeof options[0] !== 'string';
   const chosen = (value === undefined || isTyped ? [] : [value].flat()) as Option[];
   const first = options.filter(hasPriority);
 

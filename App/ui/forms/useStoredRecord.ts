@@ -54,7 +54,6 @@ export const useStoredRecord = <Value extends object>({ open, readAgain, isSameV
         await send();
       }
     },
-    remove: async (send: () => Promise<ActionResponse>): Promise<ActionResponse> =>
-      (await findUnchanged()) ? send() : { success: true },
+    remove: (send: () => Promise<ActionResponse>): Promise<ActionResponse> => findUnchanged().then(send),
   };
 };

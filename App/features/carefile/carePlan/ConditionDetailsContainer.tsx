@@ -50,7 +50,7 @@ export const ConditionDetailsContainer = ({ navigation, route }: ScreenProps<'Co
           if (goals.length === 0) {
             showErrorMessage({ message: i18n.t('carePlanScreen.carePlanDetail.fab.noGoalMessage') });
           } else {
-            navigation.navigate(Screens.RESULT_FORM, { patientResourceId, goals });
+            navigation.navigate(Screens.RESULT_FORM, { patientResourceId, carePlanId, goals });
           }
         }}
         onPressProblem={() =>
@@ -60,7 +60,7 @@ export const ConditionDetailsContainer = ({ navigation, route }: ScreenProps<'Co
         }
         onEditGoalPressed={goal => whenEditable(() => openGoal(goal))}
         onEditResultPressed={result =>
-          whenEditable(() => navigation.navigate(Screens.RESULT_FORM, { patientResourceId, goals, result }))
+          whenEditable(() => navigation.navigate(Screens.RESULT_FORM, { patientResourceId, carePlanId, goals, result }))
         }
       />
     );

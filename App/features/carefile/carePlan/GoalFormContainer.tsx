@@ -25,6 +25,7 @@ export const GoalFormContainer = ({ route }: ScreenProps<'GoalForm'>) => {
     page,
   } = useCarePlanRecordForm({
     patientResourceId,
+    carePlanId: carePlan.resourceId,
     api: GoalAPI,
     stored,
     create: () => defaultGoal(patientResourceId, carePlan.resourceId, nurseConditionId),

@@ -23,6 +23,7 @@ export const ProblemFormContainer = ({ route }: ScreenProps<'ProblemForm'>) => {
     page,
   } = useCarePlanRecordForm({
     patientResourceId,
+    carePlanId: carePlan.resourceId,
     api: NurseConditionAPI,
     stored: nurseCondition,
     // Only a new problem is linked to the open visit: a stored one keeps its own.

@@ -13,7 +13,7 @@ const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCa
 
 /** Adds, changes or deletes the evaluation of a goal. */
 export const ResultFormContainer = ({ route }: ScreenProps<'ResultForm'>) => {
-  const { patientResourceId, goals, result: stored } = route.params;
+  const { patientResourceId, carePlanId, goals, result: stored } = route.params;
   const {
     value: result,
     change,
@@ -21,6 +21,7 @@ export const ResultFormContainer = ({ route }: ScreenProps<'ResultForm'>) => {
     page,
   } = useCarePlanRecordForm({
     patientResourceId,
+    carePlanId,
     api: ResultAPI,
     stored,
     create: () => resultCreateRequest(patientResourceId, goals),

@@ -2,12 +2,14 @@ import { useTranslation } from 'react-i18next';
 
 import type { createRecordAPI } from '#/data/carePlan/createRecordAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { logFailure } from '#/ui/forms/logFailure';
 import { useSaving } from '#/ui/forms/useSaving';
 import { useStoredRecord } from '#/ui/forms/useStoredRecord';
 import { useDeleting } from './useDeleting';
 
 interface RecordForm<Value extends object> {
   patientResourceId: string;
+  carePlanId: string;
   api: ReturnType<typeof createRecordAPI<Value>>;
   /** The record to change; without it a new one is created. */
   stored?: Value;
@@ -29,6 +31,7 @@ interface CarePlanRecord {
 /** The state and the actions of a form for a problem, a goal or a result. */
 export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
   patientResourceId,
+  carePlanId,
   api,
   stored,
   create,
@@ -40,15 +43,18 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
   const { t } = useTranslation();
   const { value, original, change, update, remove } = useStoredRecord({
     open: () => stored ?? create(),
-    readAgain: ({ resourceId }) => api.findById(patientResourceId, resourceId),
+    readAgain: ({ resourceId }) => api.findById(patientResourceId, carePlanId, resourceId),
     isSameVersion: (one, other) => one.version === other.version,
   });
   const { save, leave } = useSaving();
   const askToDelete = useDeleting();
 
-  const send = async () => {
+  const send = () => {
     onSend?.();
-    await (stored ? update(() => api.update(patientResourceId, value)) : api.create(patientResourceId, value));
+    const saved = stored
+      ? update(() => api.update(patientResourceId, carePlanId, value))
+      : api.create(patientResourceId, carePlanId, value);
+    return logFailure(saved, `[useCarePlanRecordForm] ${texts}: not saved`);
   };
 
   return {

@@ -33,6 +33,7 @@ interface Props {
   onFocus?: () => void;
   /** Called by the keyboard's "next" key. Without it, that key closes the keyboard. */
   onNext?: () => void;
+  error?: string;
   inputStyle?: StyleProp<TextStyle>;
 }
 
@@ -44,6 +45,7 @@ const TypedValueField = ({
   isActiveSection,
   onFocus,
   onNext,
+  error,
   inputStyle,
 }: Props) => {
   const [typed, setTyped] = useState<string>();
@@ -84,6 +86,7 @@ const TypedValueField = ({
       onFocus={onFocus}
       onBlur={leave}
       onSubmitEditing={onNext}
+      error={error}
       inputStyle={inputStyle}
     />
   );
@@ -97,6 +100,7 @@ const ChosenValueField = ({
   observationSetTemplateEntry: { code, possibleValues = [], shortDescription, description },
   observation,
   onChangeObservation,
+  error,
   inputStyle,
 }: Props) => {
   const navigation = useNavigation();
@@ -137,6 +141,7 @@ const ChosenValueField = ({
           choose(option);
         }
       }}
+      error={error}
       inputStyle={inputStyle}
     />
   );

@@ -1,5 +1,5 @@
-import { useContext } from 'react';
-import { useWatch } from 'react-hook-form';
+import { useContext, useState, type ReactNode } from 'react';
+import { FormProvider, useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { EndOfPrescriptionType } from '#/foundation/codes/EndOfPrescriptionType';
@@ -19,6 +19,22 @@ import { defineIntervalLabel, getIntervalItems } from './defineIntervalLabel';
 import { useInterventionChoices } from './useInterventionChoices';
 
 const ids = TestIds.prescriptionProposalForm;
+
+/** Fields that a choice adds. An empty one isn't red before the nurse has tried to save it. */
+const AddedFields = ({ children }: { children: ReactNode }) => {
+  const form = useFormContext();
+  const { submitCount } = useFormState();
+  const [firstCount] = useState(submitCount);
+  const getFieldState: typeof form.getFieldState = name => {
+    const state = form.getFieldState(name);
+    return submitCount > firstCount || form.getValues(name) ? state : { ...state, error: undefined };
+  };
+  return (
+    <FormProvider {...form} getFieldState={getFieldState}>
+      {children}
+    </FormProvider>
+  );
+};
 
 interface Props {
   /** Whether the act is shown but can't be changed. */
@@ -54,7 +70,7 @@ export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Pro
         getLabel={item => t(`prescriptionProposalForm.frequencyType.${item as ProposalFrequency}`)}
       />
       {frequencyType === ProposalFrequency.REPEAT && (
-        <>
+        <AddedFields>
           <InputWithLabel
             label={t('prescriptionProposalForm.repeatEveryAmount.label')}
             required
@@ -88,7 +104,7 @@ export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Pro
             required
             keyboardType="numeric"
           />
-        </>
+        </AddedFields>
       )}
       <SegmentedControlFormField
         name="endOfPrescriptionType"
@@ -98,21 +114,25 @@ export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Pro
         getLabel={item => t(`prescriptionProposalForm.endOfPrescriptionType.${item as EndOfPrescriptionType}`)}
       />
       {endOfPrescriptionType === EndOfPrescriptionType.DATE && (
-        <DateFormField
-          name="endDate"
-          testID={ids.END_DATE}
-          label={t('prescriptionProposalForm.endDate.label')}
-          required
-        />
+        <AddedFields>
+          <DateFormField
+            name="endDate"
+            testID={ids.END_DATE}
+            label={t('prescriptionProposalForm.endDate.label')}
+            required
+          />
+        </AddedFields>
       )}
       {endOfPrescriptionType === EndOfPrescriptionType.TIMES && (
-        <TextFormField
-          name="quantity"
-          testID={ids.END_AFTER_TIMES}
-          label={t('prescriptionProposalForm.endAfterTimes.label')}
-          required
-          keyboardType="numeric"
-        />
+        <AddedFields>
+          <TextFormField
+            name="quantity"
+            testID={ids.END_AFTER_TIMES}
+            label={t('prescriptionProposalForm.endAfterTimes.label')}
+            required
+            keyboardType="numeric"
+          />
+        </AddedFields>
       )}
     </>
   );

@@ -1,7 +1,6 @@
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { describeFailure } from '#/core/http/transportErrors';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showInfoMessage } from '#/foundation/feedback/messages';
@@ -13,16 +12,11 @@ import {
   type PatientNoteRequest,
 } from '#/foundation/records/PatientNote';
 import { i18n } from '#/localisation/i18n';
+import { logFailure } from '#/ui/forms/logFailure';
 import { useSaving } from '#/ui/forms/useSaving';
 import { useStoredRecord } from '#/ui/forms/useStoredRecord';
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.PATIENT_NOTE, action);
-
-const logFailure = (call: Promise<unknown>, text: string) =>
-  call.catch((failure: unknown) => {
-    console.error(`[usePatientNotesApi] ${text}`, describeFailure(failure));
-    throw failure;
-  });
 
 /** A note has no version. */
 const isSameNote = (one: PatientNoteRequest, other: PatientNoteRequest) =>
@@ -76,7 +70,7 @@ export const usePatientNotesApi = (patientResourceId: string, stored?: PatientNo
     saveNote: () =>
       save({
         answers: note,
-        send: () => logFailure(send(), 'Error saving patient note'),
+        send: () => logFailure(send(), '[usePatientNotesApi] Error saving patient note'),
         errorKey: stored ? ErrorMessageKey.UPDATE_PATIENT_NOTE : ErrorMessageKey.CREATE_PATIENT_NOTE,
       }),
     removeNote: ({ resourceId }: PatientNote) =>
@@ -85,7 +79,7 @@ export const usePatientNotesApi = (patientResourceId: string, stored?: PatientNo
         send: () => {
           track(AnalyticsActions.DELETE_PATIENT_NOTE);
           const deletion = remove(() => PatientNoteAPI.delete(patientResourceId, resourceId));
-          return logFailure(requireSuccess(deletion), 'Error deletePatientNote');
+          return logFailure(requireSuccess(deletion), '[usePatientNotesApi] Error deletePatientNote');
         },
         errorKey: ErrorMessageKey.DELETE_PATIENT_NOTE,
       }),

@@ -13,8 +13,17 @@ type SupervisionConcepts = Record<string, InterventionConcept>;
 
 const SIMPLE_WOUND_CARE = 'WO_EENVOUD';
 
-const isLinkedWoToeIntervention = ({ code, carePlanResourceId }: Intervention, carePlanId: string): boolean =>
-  carePlanResourceId === carePlanId && [WO_TOE_EEN, WO_TOE_COM].includes(code.code);
+/** Whether an act is the supervision of the wound that `woundCare` treats. A care plan can have several wounds. */
+const isLinkedWoToeIntervention = (
+  { code, carePlanResourceId, woundConditionResourceId }: Intervention,
+  woundCare: Pick<Intervention, 'carePlanResourceId' | 'woundConditionResourceId'>,
+): boolean =>
+  [WO_TOE_EEN, WO_TOE_COM].includes(code.code) &&
+  carePlanResourceId === woundCare.carePlanResourceId &&
+  // A wound that isn't recorded yet can be any of the plan.
+  (!woundConditionResourceId ||
+    !woundCare.woundConditionResourceId ||
+    woundConditionResourceId === woundCare.woundConditionResourceId);
 
 const findSupervisionConcept = ({ code }: Intervention, concepts: SupervisionConcepts) =>
   VisitUtil.isWoundCareInterventionWithWoToePossibility(code)
@@ -29,13 +38,9 @@ export const VisitWoundCareService = {
     woundCare: Intervention,
     interventions: Intervention[],
     concepts: SupervisionConcepts,
-  ): boolean => {
-    const { carePlanResourceId = '' } = woundCare;
-    return (
-      Boolean(carePlanResourceId && findSupervisionConcept(woundCare, concepts)) &&
-      !interventions.some(intervention => isLinkedWoToeIntervention(intervention, carePlanResourceId))
-    );
-  },
+  ): boolean =>
+    Boolean(woundCare.carePlanResourceId && findSupervisionConcept(woundCare, concepts)) &&
+    !interventions.some(intervention => isLinkedWoToeIntervention(intervention, woundCare)),
 
   /** Returns the list with an executed supervision right after the wound care. */
   addWoToeIntervention: (
@@ -62,14 +67,11 @@ export const VisitWoundCareService = {
   },
 
   /** Returns the list without the supervision that replaced this wound care, if there is one. */
-  removeWoToeIntervention: (
-    { code, carePlanResourceId }: Intervention,
-    interventions: Intervention[],
-  ): Intervention[] => {
-    if (!carePlanResourceId || !VisitUtil.isWoundCareIntervention(code)) {
+  removeWoToeIntervention: (woundCare: Intervention, interventions: Intervention[]): Intervention[] => {
+    if (!woundCare.carePlanResourceId || !VisitUtil.isWoundCareIntervention(woundCare.code)) {
       return interventions;
     }
-    const others = interventions.filter(intervention => !isLinkedWoToeIntervention(intervention, carePlanResourceId));
+    const others = interventions.filter(intervention => !isLinkedWoToeIntervention(intervention, woundCare));
     if (others.length === interventions.length) {
       return interventions;
     }

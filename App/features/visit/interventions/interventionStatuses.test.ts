@@ -29,6 +29,15 @@ it('marks the act that was pressed, also when supervision before it leaves the l
   expect(markIntervention([supervision, woundCare], woundCare, PLANNED)).toHaveLength(2);
 });
 
+it('keeps the supervision of one wound when another wound of the same care plan is treated', () => {
+  const ofOther = { woundConditionResourceId: id('other wound') };
+  const otherCare = { ...woundCare, ...ofOther };
+  expect(markIntervention([supervision, otherCare], otherCare, EXECUTED)).toHaveLength(2);
+  // A wound that is recorded only now.
+  const newCare = { ...woundCare, woundConditionResourceId: undefined };
+  expect(markIntervention([supervision, newCare], newCare, EXECUTED, ofOther)).toHaveLength(2);
+});
+
 it('adds the chosen wound to the marked act, and keeps what has changed in it meanwhile', () => {
   const changedMeanwhile = { ...toilet, woundConditionDescription: 'Brandwonde' };
   const [marked] = markIntervention([changedMeanwhile], toilet, EXECUTED, { woundConditionResourceId: id('wound') });
@@ -65,12 +74,13 @@ it.each([
   expect(canMarkInterventions({ status })).toBe(expected);
 });
 
-it('offers supervision once, for wound care of a plan, and puts it right after that', () => {
+it('offers supervision once for each wound of a plan, and puts it right after the wound care', () => {
   const concepts = { WO_TOE_EEN_1: supervision.code };
   const canAdd = (care: Intervention, others: Intervention[] = []) =>
     VisitWoundCareService.canAddWoToeIntervention(care, [care, ...others], concepts);
   expect(canAdd(woundCare)).toBe(true);
   expect(canAdd(woundCare, [supervision])).toBe(false);
+  expect(canAdd(woundCare, [{ ...supervision, woundConditionResourceId: id('other wound') }])).toBe(true);
   expect(canAdd(act('WO_EENVOUD_2', ofPlan))).toBe(false);
   expect(canAdd(act('WO_COMPLEX_1', ofPlan))).toBe(false);
   expect(canAdd(act('WO_EENVOUD_1'))).toBe(false);

@@ -27,7 +27,9 @@ export const markIntervention = (
   additions: Partial<Intervention> = {},
 ): Intervention[] => {
   const remaining =
-    status === EXECUTED ? VisitWoundCareService.removeWoToeIntervention(marked, interventions) : interventions;
+    status === EXECUTED
+      ? VisitWoundCareService.removeWoToeIntervention({ ...marked, ...additions }, interventions)
+      : interventions;
   return remaining.map(intervention =>
     intervention.resourceId === marked.resourceId ? { ...intervention, ...additions, status } : intervention,
   );

@@ -62,7 +62,10 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
     askForWound(wound => {
       addSupervision(wound);
       const supervision = (getValues() as Visit).interventions.find(other =>
-        VisitWoundCareService.isLinkedWoToeIntervention(other, carePlanResourceId ?? ''),
+        VisitWoundCareService.isLinkedWoToeIntervention(other, {
+          carePlanResourceId,
+          woundConditionResourceId: wound.resourceId,
+        }),
       );
       if (supervision) {
         evaluateWound(supervision, wound);

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
-import { useFormContext } from 'react-hook-form';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
 import type { OptionPickerParams } from '#/core/navigation/pickerParameters';
@@ -10,7 +10,9 @@ import { InterventionRequestStatus } from '#/foundation/codes/InterventionReques
 import { InterventionScope } from '#/foundation/codes/InterventionScope';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { Intervention } from '#/foundation/records/Intervention';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
@@ -67,14 +69,17 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     }, [find]),
   );
 
-  /** Adds the prescriptions that were proposed on this visit, so that none is proposed twice. */
-  const addProposals = (found: InterventionConcept[]) => {
-    const { interventions } = getValues() as Visit;
-    const proposals = interventions.flatMap(({ code, interventionRequest }) =>
-      interventionRequest?.status === DRAFT ? { ...interventionRequest, code } : [],
-    );
-    return enrichInterventions(found, proposals);
-  };
+  /** The prescriptions that were proposed on this visit. When their act is removed and added again, it comes with them. */
+  const proposals = useRef<Record<string, InterventionRequest>>({});
+  const interventions = useWatch({ name: 'interventions' }) as Intervention[] | undefined;
+  useEffect(() => {
+    for (const { code, interventionRequest } of interventions ?? []) {
+      if (interventionRequest?.status === DRAFT) {
+        proposals.current[code.code] ??= { ...interventionRequest, code };
+      }
+    }
+  }, [interventions]);
+  const addProposals = (found: InterventionConcept[]) => enrichInterventions(found, Object.values(proposals.current));
 
   const getIcon = ({ interventionRequest }: InterventionConcept) => {
     switch (interventionRequest?.status) {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -30,6 +29,11 @@ interface Props {
   /** From earlier treatments, newest first. */
   mostRecentObservations: readonly Observation[];
   onObservationChanged: (observation: Observation, entry: ObservationSetFormEntry) => void;
+  /** The code of the open section. */
+  openCode?: string;
+  onOpen: (code?: string) => void;
+  /** What is wrong with the value in the open section. */
+  error?: string;
 }
 
 /** The photos of a wound, and a section for each observation. One section is open at a time. */
@@ -43,11 +47,13 @@ export const WoundEvaluationForm = ({
   observationSetFormEntries,
   mostRecentObservations,
   onObservationChanged,
+  openCode,
+  onOpen,
+  error,
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
   const fabPadding = useFabPadding();
-  const [openCode, setOpenCode] = useState<string>();
   const precision = t('woundEvaluationForm.precision');
 
   return (
@@ -82,7 +88,7 @@ export const WoundEvaluationForm = ({
                 }
                 isActive={isActive}
                 lastKnownValue={mostRecentObservations.find(last => last.code.some(coding => coding.code === code))}
-                onPress={() => setOpenCode(isActive ? undefined : code)}
+                onPress={() => onOpen(isActive ? undefined : code)}
               />
             </View>
             {isActive && (
@@ -92,8 +98,9 @@ export const WoundEvaluationForm = ({
                   patientResourceId={patientResourceId}
                   observationSetTemplateEntry={observationSetTemplateEntry}
                   observation={observation}
-                  onNext={next && (() => setOpenCode(next.code))}
+                  onNext={next && (() => onOpen(next.code))}
                   onChangeObservation={changed => onObservationChanged(changed, entry)}
+                  error={error}
                 />
                 {specificationType && (
                   <InputWithLabel label={precision}>

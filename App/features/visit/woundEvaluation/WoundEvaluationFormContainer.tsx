@@ -9,6 +9,7 @@ import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors
 import { selectWoundObservations } from '#/data/observation/observationSelectors';
 import { keepAttachment } from '#/data/outbox/filesOfChange';
 import { selectPatientById } from '#/data/patient/patientSelectors';
+import { hideFlashMessage } from '#/device/flashMessages';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -35,7 +36,7 @@ import {
 } from '#/features/carefile/observations/observationFormEntries';
 import { VisitContext } from '#/features/context/VisitContext';
 import { ObservationService } from './ObservationService';
-import { getAnswers, hasChanged } from './woundEvaluationEntries';
+import { findMissingChoice, getAnswers, hasChanged } from './woundEvaluationEntries';
 import { WoundEvaluationForm } from './WoundEvaluationForm';
 
 type Parameters = ScreenProps<'WoundEvaluationForm'>['route']['params'];
@@ -124,6 +125,8 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const { opened, entries, saved } = useEntries(route.params, edits);
   const photos = chosenPhotos ?? openedPhotos;
   const [isPickerOpen, setIsPickerOpen] = useState(false);
+  const [section, setSection] = useState<{ code?: string; isRefused?: boolean }>({});
+  const missingChoice = findMissingChoice(entries)?.observationSetTemplateEntry.code;
 
   const isChanged = hasChanged([opened, openedPhotos], [entries, photos]);
   const goBack = () => navigation.goBack();
@@ -141,6 +144,13 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const submit = () => {
     // Ignores a second press while the screen is closing.
     if (!navigation.isFocused()) {
+      return;
+    }
+    // A message about the previous attempt would look like the result of this one.
+    hideFlashMessage();
+    if (missingChoice) {
+      setSection({ code: missingChoice, isRefused: true });
+      showErrorMessage({ errorKey: ErrorMessageKey.INVALID_QUESTIONNAIRE });
       return;
     }
     if (isSavedValueEmptied(entries, saved)) {
@@ -188,6 +198,9 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
         onObservationChanged={(observation, { observationSetTemplateEntry }) =>
           setEdits(edits => ({ ...edits, [observationSetTemplateEntry.code]: observation }))
         }
+        openCode={section.code}
+        onOpen={code => setSection({ code })}
+        error={section.isRefused && section.code === missingChoice ? t('form.validation.required') : undefined}
       />
       <FloatingButtonSpace />
       <SingleActionFAB icon={IconType.CAMERA} onPress={() => setIsPickerOpen(true)} />

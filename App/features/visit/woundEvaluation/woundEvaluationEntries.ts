@@ -6,7 +6,7 @@ import {
 } from '#/foundation/records/ObservationSetFormEntry';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isNotBlank } from '#/foundation/util/TextUtil';
+import { isBlank, isNotBlank } from '#/foundation/util/TextUtil';
 
 type Entries = readonly ObservationSetFormEntry[];
 type Photos = readonly Attachment[];
@@ -21,6 +21,13 @@ export const hasChanged = (opened: [Entries, Photos], present: [Entries, Photos]
     !ObservationUtil.areEqual(toObservations(opened[0]), toObservations(present[0]))
   );
 };
+
+/** Finds a remark beside a value that wasn't chosen. `getAnswers` would leave out both. */
+export const findMissingChoice = (entries: Entries): ObservationSetFormEntry | undefined =>
+  entries.find(
+    ({ observation }) =>
+      isNotBlank(observation.value?.valueString) && isBlank(ObservationFormatter.formatValue(observation)),
+  );
 
 /** Returns the observations that have a value. */
 export const getAnswers = (entries: Entries): Observation[] =>

@@ -5,6 +5,8 @@ export interface FaultRequest {
   method?: string;
   /** A regular expression over path and query. */
   path: string;
+  /** Hits only requests whose body contains this text, such as the id of a record. */
+  contains?: string;
   /** The trigram of the only person it hits. */
   user?: string;
   skip?: number;
@@ -74,12 +76,13 @@ export class Faults {
   }
 
   /** Returns the oldest fault that hits this request. A fault that still skips requests leaves this one to the next. */
-  take(method: string, url: string, user: string | undefined): Hit | undefined {
+  take(method: string, url: string, user: string | undefined, body?: unknown): Hit | undefined {
     for (const { fault, pattern } of this.#faults) {
       const matches =
         fault.left > 0 &&
         (!fault.method || fault.method.toUpperCase() === method) &&
         (!fault.user || fault.user === user) &&
+        (!fault.contains || JSON.stringify(body ?? '').includes(fault.contains)) &&
         pattern.test(url);
       if (matches && fault.skip > 0) {
         fault.skip -= 1;

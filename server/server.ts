@@ -138,7 +138,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
       // Requests to /oauth/ contain passwords and tokens, which must not be listed.
       row.body = request.body;
     }
-    const fault = backEnd.faults.take(request.method, request.url, row.user);
+    const fault = backEnd.faults.take(request.method, request.url, row.user, row.body);
     row.fault = fault?.id;
     pending.fault = fault;
     if (fault && !fault.acts) {

@@ -146,13 +146,17 @@ test('without a connection the day is there after a restart, and can be searched
   await waitForCount(page, 'Gepland', 9);
   // The offline notice must not move the tabs.
   await expect.poll(() => getTab(page, 'Gepland').boundingBox()).toEqual(place);
+  await getTab(page, 'Geannuleerd').click();
+  await expectNames(page, 'Maes Gaston');
   await press(page, 'Zoeken');
   await page.getByRole('searchbox').fill('gooik');
   await expectNames(page, 'Lemaire Achille');
   await waitForCount(page, 'Gepland', 1);
+  await expect.poll(() => getTab(page, 'Geannuleerd').count()).toBe(0);
+  await press(page, 'Sluiten');
+  await waitForCount(page, 'Geannuleerd', 1);
 
   // For a day that isn't stored, the app doesn't claim that there are no visits.
-  await press(page, 'Sluiten');
   for (let day = 0; day < 9; day++) {
     await showNextDay(page);
   }

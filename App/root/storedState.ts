@@ -124,6 +124,8 @@ const restorers: Restorers = {
     photoUploadInProgress: undefined,
   }),
   reminder: reminderPersistTransformer.out,
+  // What the server left out stays absent: it doesn't get its value for a new phone.
+  tenantInfo: ({ operationMode, featureFlags, tenantName }) => ({ operationMode, featureFlags, tenantName }),
   // A record that isn't a change could never be sent and would block the queue.
   sync: sync => completeQueue({ ...sync, queue: pick<QueueObject>(sync.queue ?? [], 'action') }),
   // Earlier versions stored an empty list when the rights could not be loaded.

@@ -7,7 +7,7 @@ import { selectCanPerformOnline, selectIsDayLoaded } from '#/core/connection/con
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
-import { dayTurned } from '#/data/outbox/syncActions';
+import { syncInBackground } from '#/data/outbox/syncActions';
 import { initialize, initializeOnline } from './startupAsyncThunks';
 
 const FIRST_RETRY_MS = 2000;
@@ -56,7 +56,7 @@ export function setupConnectionListeners(startListening: StartAppListening) {
       }
       console.log('[ConnectionListeners] Back online, or a new day');
       if (isMidnight) {
-        dispatch(dayTurned());
+        dispatch(syncInBackground());
       }
       void dispatch(initializeAgain());
     },

@@ -1,7 +1,8 @@
-import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '#/core/referenceData/referenceDataSelectors';
-import { selectHasSyncedToday as selectHasTemplatesOfToday } from '#/core/referenceData/observationTemplatesSelectors';
+import { selectAreTemplatesStored } from '#/core/referenceData/observationTemplatesSelectors';
+import { selectAreListsStored } from '#/core/referenceData/referenceDataSelectors';
 import type { RootState } from '#/core/store/RootState';
 import { selectHasNoAccess } from '#/core/user/userSelectors';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { untilMidnight } from '#/foundation/util/untilMidnight';
 
@@ -22,17 +23,24 @@ export const selectCanAskServer = (state: RootState): boolean => {
   return Boolean(connection.connected) && isSignedIn && !selectHasNoAccess(state);
 };
 
-/** Whether all that is loaded once a day has been loaded today. */
+/** Whether the nurse can work with the server today. For the lists that forms offer, those of an earlier day will do. */
 export const selectIsDayLoaded = (state: RootState): boolean =>
-  selectHasSyncedToday(state) && selectHasReferenceDataOfToday(state) && selectHasTemplatesOfToday(state);
+  selectHasSyncedToday(state) && selectAreListsStored(state) && selectAreTemplatesStored(state);
+
+/** What the nurse reads about why the online gate is closed; undefined while it is open. */
+export function selectOnlineObstacle(state: RootState): ErrorMessageKey | undefined {
+  if (!state.connection.connected) {
+    return ErrorMessageKey.OFFLINE;
+  }
+  if (state.sync.queue.length > 0) {
+    return ErrorMessageKey.CHANGES_WAITING;
+  }
+  return state.auth.shouldRefreshAccessToken || !selectIsDayLoaded(state) ? ErrorMessageKey.DAY_LOADING : undefined;
+}
 
 /**
  * The online gate: whether a change may be sent now. Otherwise it waits in the queue. One waiting change makes all
  * later ones wait, so that the server gets them in order: a closed gate doesn't mean that there is no network. At
  * midnight it closes until the new day is synced.
  */
-export const selectCanPerformOnline = (state: RootState): boolean =>
-  Boolean(state.connection.connected) &&
-  !state.auth.shouldRefreshAccessToken &&
-  state.sync.queue.length === 0 &&
-  selectIsDayLoaded(state);
+export const selectCanPerformOnline = (state: RootState): boolean => selectOnlineObstacle(state) === undefined;

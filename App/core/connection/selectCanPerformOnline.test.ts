@@ -1,8 +1,9 @@
 import { subDays } from 'date-fns/subDays';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { RootState } from '#/core/store/RootState';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
-import { selectCanPerformOnline } from './connectionSelectors';
+import { selectCanPerformOnline, selectOnlineObstacle } from './connectionSelectors';
 
 const today = DateFormatter.formatToInternationalDate();
 const yesterday = DateFormatter.formatToInternationalDate(subDays(new Date(), 1));
@@ -15,24 +16,36 @@ const ready = {
   observationTemplates: { templatesSyncDate: today },
 };
 
-const isOpen = (changes: object) => selectCanPerformOnline({ ...ready, ...changes } as unknown as RootState);
+const { OFFLINE, CHANGES_WAITING, DAY_LOADING } = ErrorMessageKey;
+
+const stateWith = (changes: object) => ({ ...ready, ...changes }) as unknown as RootState;
 
 afterEach(() => vi.useRealTimers());
 
 it.each([
-  ['all is up to date', true, {}],
-  ['nothing is known of the connection yet', false, { connection: {} }],
-  ['the token is being renewed', false, { auth: { shouldRefreshAccessToken: true } }],
-  ['a change waits', false, { sync: { ...ready.sync, queue: [{}] } }],
-  ['the last sync was yesterday', false, { sync: { queue: [], lastSuccessfulSync: `${yesterday}T12:00:00.000Z` } }],
-  ['a reference list came back empty', false, { referenceData: { ...ready.referenceData, zipCities: {} } }],
-  ['the templates are of yesterday', false, { observationTemplates: { templatesSyncDate: yesterday } }],
-])('changes are sent at once when %s: %s', (_, expected, changes) => {
-  expect(isOpen(changes)).toBe(expected);
+  ['all is up to date', undefined, {}],
+  ['nothing is known of the connection yet', OFFLINE, { connection: {} }],
+  ['the token is being renewed', DAY_LOADING, { auth: { shouldRefreshAccessToken: true } }],
+  ['a change waits', CHANGES_WAITING, { sync: { ...ready.sync, queue: [{}] } }],
+  [
+    'the last sync was yesterday',
+    DAY_LOADING,
+    { sync: { queue: [], lastSuccessfulSync: `${yesterday}T12:00:00.000Z` } },
+  ],
+  ['a reference list was never loaded', DAY_LOADING, { referenceData: { ...ready.referenceData, zipCities: {} } }],
+  [
+    'a reference list is of yesterday',
+    undefined,
+    { referenceData: { ...ready.referenceData, zipCities: { lastSyncDate: yesterday } } },
+  ],
+  ['the templates were never loaded', DAY_LOADING, { observationTemplates: {} }],
+  ['the templates are of yesterday', undefined, { observationTemplates: { templatesSyncDate: yesterday } }],
+])('what the nurse reads when %s: %s', (_, obstacle, changes) => {
+  expect(selectOnlineObstacle(stateWith(changes))).toBe(obstacle);
 });
 
 it('from midnight on changes are queued, although nothing else has changed', () => {
-  expect(isOpen({})).toBe(true);
+  expect(selectCanPerformOnline(stateWith({}))).toBe(true);
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
-  expect(isOpen({})).toBe(false);
+  expect(selectCanPerformOnline(stateWith({}))).toBe(false);
 });

@@ -5,7 +5,7 @@ import { i18n } from '#/localisation/i18n';
 /** A stored copy of data whose texts the server sends in the nurse's language. */
 export interface SyncedData<Data> {
   data: Data;
-  /** The day on which it was stored; absent when the server had nothing. */
+  /** The day on which it was stored; absent as long as nothing was. */
   lastSyncDate?: string;
   language?: string;
 }
@@ -18,12 +18,6 @@ export const syncedNow = <Data>(data: Data): SyncedData<Data> => ({
   data,
   lastSyncDate: DateFormatter.formatToInternationalDate(),
   language: i18n.language,
-});
-
-/** The server fills every list, so an empty one doesn't count as synchronised and is asked for again. */
-export const toSyncedList = <Entry>(entries: Entry[]): SyncedData<Entry[]> => ({
-  ...syncedNow(entries),
-  ...(entries.length === 0 && { lastSyncDate: undefined }),
 });
 
 /** Fetches again when the language has changed meanwhile: the texts would be stored under the wrong one. */

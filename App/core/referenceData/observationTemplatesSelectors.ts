@@ -1,12 +1,8 @@
 import { BMI_CODE } from '#/foundation/codes/observationCodes';
-import { DateUtil } from '#/foundation/util/DateUtil';
-import { untilMidnight } from '#/foundation/util/untilMidnight';
 import type { RootState } from '#/core/store/RootState';
 
-const wasSyncedToday = untilMidnight(DateUtil.isToday);
-
-export const selectHasSyncedToday = ({ observationTemplates }: RootState): boolean =>
-  wasSyncedToday(observationTemplates.templatesSyncDate);
+export const selectAreTemplatesStored = ({ observationTemplates }: RootState): boolean =>
+  observationTemplates.templatesSyncDate !== undefined;
 
 export const selectVitalParameterTemplates = ({ observationTemplates }: RootState) =>
   observationTemplates.vitalParameterTemplates;

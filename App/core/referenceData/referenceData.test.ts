@@ -7,9 +7,9 @@ import type { RootState } from '#/core/store/RootState';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { i18n } from '#/localisation/i18n';
 import { loadObservationTemplates } from './observationTemplatesAsyncThunks';
-import { selectHasSyncedToday as selectHasTemplatesOfToday } from './observationTemplatesSelectors';
+import { selectAreTemplatesStored } from './observationTemplatesSelectors';
 import { loadAdditionalWoundCareInterventions, loadInterventions, loadReferenceData } from './referenceDataAsyncThunks';
-import { selectHasSyncedToday, selectInterventionConceptError } from './referenceDataSelectors';
+import { selectAreListsStored, selectInterventionConceptError } from './referenceDataSelectors';
 
 const { server, phone } = setupPhone({ isLocked: true });
 
@@ -32,14 +32,14 @@ async function askedDuring(work: () => Promise<unknown>): Promise<string[]> {
 }
 
 it('loads everything once a day, and again when the nurse changes her language', async () => {
-  expect(selectHasSyncedToday(phone.state)).toBe(false);
+  expect(selectAreListsStored(phone.state)).toBe(false);
 
   const asked = await askedDuring(() => loadAll());
   const bodySites = asked.filter(path => path.startsWith('valueSets/mv-body-site'));
   expect(bodySites).toEqual([1, 2].map(page => `valueSets/mv-body-site/expansion?filter=&page=${page}&size=50`));
   expect(asked).toContain('interventions?scope=ALL&searchKey=');
-  expect(selectHasSyncedToday(phone.state)).toBe(true);
-  expect(selectHasTemplatesOfToday(phone.state)).toBe(true);
+  expect(selectAreListsStored(phone.state)).toBe(true);
+  expect(selectAreTemplatesStored(phone.state)).toBe(true);
   const { referenceData } = phone.state;
   expect(referenceData.bodySites.data.length).toBeGreaterThan(50);
   expect(referenceData.countries.data[0]).toEqual({ code: 'be', description: 'België' });
@@ -86,7 +86,7 @@ it('loads the other lists when some fail, and requests only the failed ones the 
     'interventions',
   ]);
   expect(selectInterventionConceptError(phone.state)).toBeUndefined();
-  expect(selectHasSyncedToday(phone.state)).toBe(true);
+  expect(selectAreListsStored(phone.state)).toBe(true);
 });
 
 it('keeps the stored supervision codes when one fails to load, and requests only that one again', async () => {
@@ -112,7 +112,7 @@ it('keeps the stored supervision codes when one fails to load, and requests only
   expect(await askedDuring(load)).toEqual([`interventions/${WO_TOE_COM}`]);
   // Nothing came, and still the codes are there and count as synchronised today.
   expect(phone.state.referenceData.additionalInterventionCodes.data).toEqual(additionalInterventionCodes.data);
-  expect(selectHasSyncedToday(phone.state)).toBe(true);
+  expect(selectAreListsStored(phone.state)).toBe(true);
 
   expect(await askedDuring(load)).toEqual([`interventions/${WO_TOE_COM}`]);
   expect(await askedDuring(load)).toEqual([]);
@@ -127,7 +127,7 @@ it('keeps the fields of a form whose template fails to load, and requests both t
   await fail('observationSetTemplate/WOUND');
   await phone.dispatch(loadObservationTemplates());
   expect(phone.state.observationTemplates).toMatchObject({ woundEvaluationTemplates, language: 'fr' });
-  expect(selectHasTemplatesOfToday(phone.state)).toBe(true);
+  expect(selectAreTemplatesStored(phone.state)).toBe(true);
 
   const again = await askedDuring(() => phone.dispatch(loadObservationTemplates()));
   expect(again).toEqual(['observationSetTemplate/BASIC', 'observationSetTemplate/WOUND']);

@@ -31,8 +31,8 @@ interface ReferenceList {
   name: keyof RootState['referenceData'];
   /** The log tag for a failure. */
   source: string;
-  /** Returns the action that stores it, or nothing when the stored list is to stay. */
-  load: () => Promise<UnknownAction | undefined>;
+  /** Returns the action that stores it. */
+  load: () => Promise<UnknownAction>;
 }
 
 const codeSystem = <Type extends ReferenceDataConceptType>(
@@ -52,10 +52,7 @@ const valueSet = (
 ): ReferenceList => ({
   name,
   source: `valueSet ${id}`,
-  load: async () => {
-    const codings = await doPagedCall(page => ReferenceDataAPI.findValueSet(id, page));
-    return codings.length > 0 ? store(codings) : undefined;
-  },
+  load: async () => store(await doPagedCall(page => ReferenceDataAPI.findValueSet(id, page))),
 });
 
 const { RELATIONSHIPS, SPECIALTIES, COUNTRIES, ZIPCITIES, ENCOUNTER_STATUS_REASONS, NATIONALITIES } =
@@ -85,10 +82,7 @@ export const loadReferenceData = createAppAsyncThunk<void, void>(
     const { referenceData } = getState();
     const renew = async ({ source, load }: ReferenceList) => {
       try {
-        const change = await fetchInAppLanguage(load);
-        if (change) {
-          dispatch(change);
-        }
+        dispatch(await fetchInAppLanguage(load));
       } catch (error) {
         console.error(`[ReferenceDataAsyncThunks] Failed fetching ${source}`, describeFailure(error));
       }

@@ -4,8 +4,6 @@ import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
-import { DateUtil } from '#/foundation/util/DateUtil';
-import { untilMidnight } from '#/foundation/util/untilMidnight';
 import type { RootState } from '#/core/store/RootState';
 
 export const selectRelationships = ({ referenceData }: RootState) => referenceData.relationships.data;
@@ -56,8 +54,6 @@ export const selectInterventionConceptsLoaded = (state: RootState): boolean =>
 
 export const selectInterventionConceptError = ({ referenceData }: RootState) => referenceData.interventionCodes.error;
 
-const areOfToday = untilMidnight((lists: RootState['referenceData']) =>
-  Object.values(lists).every(({ lastSyncDate }) => DateUtil.isToday(lastSyncDate)),
+export const selectAreListsStored = createSelector([({ referenceData }: RootState) => referenceData], lists =>
+  Object.values(lists).every(({ lastSyncDate }) => lastSyncDate !== undefined),
 );
-
-export const selectHasSyncedToday = ({ referenceData }: RootState): boolean => areOfToday(referenceData);

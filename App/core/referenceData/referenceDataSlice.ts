@@ -21,7 +21,7 @@ import {
   setZipCities,
 } from './referenceDataActions';
 import { loadAdditionalWoundCareInterventions, loadInterventions } from './referenceDataAsyncThunks';
-import { syncedNow, toSyncedList, type SyncedData } from './SyncedData';
+import { syncedNow, type SyncedData } from './SyncedData';
 
 interface ReferenceLists {
   relationships: SyncedData<ReferenceDataConcept[]>;
@@ -65,10 +65,13 @@ const initialReferenceDataState: ReferenceDataState = {
 
 const { ALL, ON_PLAN_VISIT_MOBILE, ON_EXECUTE_VISIT_MOBILE } = InterventionScope;
 
+/** The server fills every list: an empty one is a fault, and the stored list stays. */
 const storeList =
   <Name extends keyof ReferenceLists>(name: Name) =>
   (state: Pick<ReferenceLists, Name>, { payload }: PayloadAction<ReferenceLists[Name]['data'][number][]>) => {
-    state[name] = toSyncedList(payload) as ReferenceLists[Name];
+    if (payload.length > 0) {
+      state[name] = syncedNow(payload) as ReferenceLists[Name];
+    }
   };
 
 const referenceDataSlice = createSlice({
@@ -89,18 +92,15 @@ const referenceDataSlice = createSlice({
       .addCase(setConditions, storeList('conditions'))
       .addCase(setObjectives, storeList('objectives'))
       .addCase(loadInterventions.fulfilled, (state, { payload: concepts }) => {
-        if (!concepts) {
+        if (!concepts?.length) {
           return;
         }
         const choicesFor = (scope: InterventionScope) => concepts.filter(({ scopes }) => scopes?.includes(scope));
-        state.interventionCodes = {
-          ...toSyncedList(concepts),
-          data: {
-            [ALL]: concepts,
-            [ON_PLAN_VISIT_MOBILE]: choicesFor(ON_PLAN_VISIT_MOBILE),
-            [ON_EXECUTE_VISIT_MOBILE]: choicesFor(ON_EXECUTE_VISIT_MOBILE),
-          },
-        };
+        state.interventionCodes = syncedNow({
+          [ALL]: concepts,
+          [ON_PLAN_VISIT_MOBILE]: choicesFor(ON_PLAN_VISIT_MOBILE),
+          [ON_EXECUTE_VISIT_MOBILE]: choicesFor(ON_EXECUTE_VISIT_MOBILE),
+        });
       })
       .addCase(loadInterventions.rejected, (state, { payload }) => {
         state.interventionCodes.error = typeof payload === 'object' ? (payload as TransportError) : undefined;

@@ -18,6 +18,9 @@ it("takes the tenant's name and flags from its status, and later flags from its 
   expect(selectReminderFeatureFlag(phone.state)).toBe(true);
   phone.dispatch(setFeatureFlags(undefined));
   expect(selectReminderFeatureFlag(phone.state)).toBe(false);
+  await phone.whenStored();
+  await phone.restart();
+  expect(selectCovidFeatureFlag(phone.state)).toBe(false);
 });
 
 it('keeps the flags from a message that came while an older status was on its way', async () => {

@@ -1,3 +1,4 @@
+import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
@@ -5,15 +6,52 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { findKept, OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
+import { isServerAvailable } from '#/data/outbox/isServerAvailable';
 import { findUnsent } from '#/data/outbox/keepLocalChanges';
-import { increaseSyncProgress, updateSyncReport } from '#/data/outbox/syncActions';
-import { syncedKinds, type SyncedKind } from './syncedKinds';
+import { increaseSyncProgress, syncInBackground, updateSyncReport } from '#/data/outbox/syncActions';
+import { syncedKinds, type SyncedKind, type SyncedRecord } from './syncedKinds';
 
 const log = (message: string) => console.log(`[OnlineSyncComparisonHandler] ${message}`);
 
+/** When more requests than this are all in vain, the cause isn't in single records. */
+const MOST_IN_VAIN = 10;
+
+/**
+ * Returns the records that could be read, and why others couldn't. What fails while the server answers other requests
+ * is read again in halves: in the end, only the records that are the cause are missing.
+ */
+async function readRecords(
+  descriptors: SyncDescriptor[],
+  dispatch: StoreApi['dispatch'],
+  size = PAGE_SIZE,
+): Promise<{ records: SyncedRecord[]; failure?: unknown }> {
+  const batches = Array.from({ length: Math.ceil(descriptors.length / size) }, (_, index) =>
+    descriptors.slice(index * size, (index + 1) * size),
+  );
+  const answers = await Promise.all(
+    batches.map(batch =>
+      SyncAPI.sync(batch, 1).then(
+        ({ page }) => ({ records: page.content, left: [], failure: undefined }),
+        (failure: unknown) => ({ records: [], left: batch, failure }),
+      ),
+    ),
+  );
+  const records = answers.flatMap(answer => answer.records);
+  const left = answers.flatMap(answer => answer.left);
+  const failure = answers.find(answer => answer.left.length > 0)?.failure;
+  const isInVain = size === 1 || (records.length === 0 && batches.length > MOST_IN_VAIN);
+  if (left.length === 0 || isInVain || !(await isServerAvailable(failure))) {
+    return { records, failure };
+  }
+  // Each of the following requests may run into a timeout.
+  dispatch(syncInBackground());
+  const rest = await readRecords(left, dispatch, Math.ceil(Math.min(size, left.length) / 2));
+  return { records: [...records, ...rest.records], failure: rest.failure };
+}
+
 /**
  * Compares the local records of one type with the server's list, deletes those that are gone and fetches new and newer
- * ones.
+ * ones. Fails when some of these couldn't be read; the others are stored.
  */
 async function handleComparison(
   resourceType: string,
@@ -49,11 +87,7 @@ async function handleComparison(
   }
 
   log(`Updating ${toFetch.length} ${resourceType} entities in local store`);
-  const chunks = Array.from({ length: Math.ceil(toFetch.length / PAGE_SIZE) }, (_, index) =>
-    toFetch.slice(index * PAGE_SIZE, (index + 1) * PAGE_SIZE),
-  );
-  const answers = await Promise.all(chunks.map(chunk => SyncAPI.sync(chunk, 1)));
-  const fetched = answers.flatMap(({ page }) => page.content);
+  const { records: fetched, failure } = await cancelOnNurseChange(readRecords(toFetch, dispatch));
   OnlineSyncUpdateHandler.handleUpdate(fetched, kind, store);
   const countAmong = (asked: SyncDescriptor[]) => {
     const ids = new Set(asked.map(({ resourceId }) => resourceId));
@@ -67,36 +101,51 @@ async function handleComparison(
       updatedCount: countAmong(updated),
     }),
   );
+  if (failure) {
+    throw failure;
+  }
 }
 
 export const OnlineSyncComparisonHandler = {
   /**
-   * Syncs all types in parallel. If one fails, the others continue, and the promise rejects at the end. `before` is the
-   * state at the time of the request: records added since can't be in the server's list.
+   * Syncs all types in parallel. Returns whether every record could be read: one that couldn't keeps its stored copy. If
+   * the server answers nothing more, the promise rejects at the end. `before` is the state at the time of the request:
+   * records added since can't be in the server's list.
    */
   async doComparison(
     groups: Map<string, SyncDescriptor[]>,
     total: number,
     before: RootState,
     store: StoreApi,
-  ): Promise<void> {
-    await Promise.all(
+  ): Promise<boolean> {
+    const failures = await Promise.all(
       [...groups].map(async ([resourceType, descriptors]) => {
         const kind = syncedKinds[resourceType];
         if (!kind) {
           console.warn('[OnlineSyncComparisonHandler] Unknown SyncResourceType', resourceType);
-          return;
+          return undefined;
         }
         try {
           await handleComparison(resourceType, kind, descriptors, total, before, store);
+          return undefined;
         } catch (error) {
           console.error(`[OnlineSyncComparisonHandler] Comparing ${resourceType} failed`, describeFailure(error));
-          if (!before.sync.isRepeatingSync) {
-            showErrorResponseMessage(ErrorMessageKey.SYNC, error);
-          }
-          throw { uniqueId: toTransportError(error).uniqueId };
+          return toTransportError(error);
         }
       }),
     );
+    const failure = failures.find(Boolean);
+    if (!failure) {
+      return true;
+    }
+    const isAvailable = await isServerAvailable(failure);
+    if (!before.sync.isRepeatingSync) {
+      // The server's own message would say that nothing works.
+      showErrorResponseMessage(ErrorMessageKey.SYNC, isAvailable ? undefined : failure);
+    }
+    if (!isAvailable) {
+      throw { uniqueId: failure.uniqueId };
+    }
+    return false;
   },
 };

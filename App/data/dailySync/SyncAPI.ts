@@ -1,4 +1,5 @@
 import { getApi } from '#/core/http/clients';
+import { requireList } from '#/core/http/foreignAnswers';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { SyncedRecord } from './syncedKinds';
 
@@ -14,7 +15,7 @@ export const PAGE_SIZE = 25;
 
 export const SyncAPI = {
   async findToSync(): Promise<SyncDescriptor[]> {
-    return (await getApi().get<SyncDescriptor[]>('/sync')).data;
+    return requireList((await getApi().get<SyncDescriptor[]>('/sync')).data);
   },
 
   /** At most `PAGE_SIZE` descriptors, all of the same type. */
@@ -23,6 +24,6 @@ export const SyncAPI = {
     const { pageable, page: found } = (
       await getApi().post<PagedContent<SyncedRecord>>('/sync', descriptors, { params })
     ).data;
-    return { pageable, page: { ...found, content: found.content ?? [] } };
+    return { pageable, page: { ...found, content: requireList(found.content) } };
   },
 };

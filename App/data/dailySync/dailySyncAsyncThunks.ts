@@ -11,14 +11,19 @@ import { updateSyncReport } from '#/data/outbox/syncActions';
 import { OnlineSyncComparisonHandler } from './OnlineSyncComparisonHandler';
 import { SyncAPI } from './SyncAPI';
 
-/**
- * Returns when the sync was completed, or undefined if none was needed. Dispatch `processOnlineSync` instead, which
- * never runs twice at once.
- */
-export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
+interface CompletedSync {
+  /** ISO 8601 in UTC. */
+  completedAt: string;
+  /** Whether every record could be read. */
+  isWhole: boolean;
+}
+
+/** Returns undefined if no sync was needed. Dispatch `processOnlineSync` instead, which never runs twice at once. */
+export const syncOnline = createAppAsyncThunk<CompletedSync | undefined, boolean>(
   'sync/processOnlineSync',
   async (force, { dispatch, getState, rejectWithValue }) => {
-    const isDone = !force && DateUtil.isToday(getState().sync.lastSuccessfulSync);
+    const { lastSuccessfulSync, isRepeatingSync } = getState().sync;
+    const isDone = !force && !isRepeatingSync && DateUtil.isToday(lastSuccessfulSync);
     if (!selectCanAskServer(getState()) || isDone) {
       return undefined;
     }
@@ -26,11 +31,12 @@ export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
     const start = Date.now();
     const getDuration = () => [DateFormatter.formatMsToDuration(DateUtil.getElapsed(start))];
     const before = getState();
+    let isWhole;
     try {
       const descriptors = await SyncAPI.findToSync();
       console.log(`[DailySyncAsyncThunks] Found ${descriptors.length} entities to sync`);
       const groups = MapUtil.groupBy(descriptors, ({ resourceType }) => resourceType);
-      await cancelOnNurseChange(
+      isWhole = await cancelOnNurseChange(
         OnlineSyncComparisonHandler.doComparison(groups, descriptors.length, before, { dispatch, getState }),
       );
     } catch (error) {
@@ -43,9 +49,9 @@ export const syncOnline = createAppAsyncThunk<string | undefined, boolean>(
       return rejectWithValue(error);
     }
     dispatch(updateSyncReport({ duration: getDuration() }));
-    return new Date().toISOString();
+    return { completedAt: new Date().toISOString(), isWhole };
   },
 );
 
-/** Syncs once a day, or now with `force`. */
+/** Syncs once a day, again while records are missing, or now with `force`. */
 export const processOnlineSync = onceAtATime<boolean, unknown>(force => dispatch => dispatch(syncOnline(force)));

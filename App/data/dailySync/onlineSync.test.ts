@@ -13,7 +13,7 @@ import { selectProcessingSync, selectSyncCoversApp } from '#/data/outbox/syncSel
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { selectAllVisits, selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { PatientAPI } from '#/data/patient/PatientAPI';
-import { deletePatients, updatePatients } from '#/data/patient/patientActions';
+import { updatePatients } from '#/data/patient/patientActions';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { createVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { processOnlineSync } from './dailySyncAsyncThunks';
@@ -41,11 +41,37 @@ it('costs one request when nothing has changed', async () => {
   expect(paths.filter(path => path.startsWith('/api'))).toEqual(['/api/sync']);
 });
 
-it('shows a translated message when a list could not be read', async () => {
-  phone.dispatch(deletePatients(phone.state.patient.patients));
-  await server.disturb({ method: 'POST', path: '/api/sync', status: 200, body: { page: null } });
-  await phone.dispatch(processOnlineSync(true));
+it('on a new phone for which no record can be read, the nurse works online, and the next start loads her day', async () => {
+  await server.disturb({ method: 'POST', path: '/api/sync', times: 999, status: 200, body: { page: null } });
+  const other = await Phone.start(server.url);
+  const before = (await server.readRequests()).length;
+  await other.signIn();
+  expect(selectCanPerformOnline(other.state)).toBe(true);
   expect(getFlashMessage()?.message).toBe(i18n.t('errorMessages.syncError.message'));
+  // Not one for each record.
+  expect((await server.readRequests(before)).filter(({ fault }) => fault).length).toBeLessThan(150);
+  await server.endFaults();
+  await other.unlock();
+  expect(selectAllVisits(other.state)).toHaveLength(selectAllVisits(phone.state).length);
+  other.dispose();
+});
+
+it('stores all records but the two that make the server fail', async () => {
+  const visits = selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  for (const visit of visits) {
+    const body = { ...visit, note: 'Bel eerst aan' };
+    await colleague.send(`/api/visit/${visit.resourceId}`, { method: 'PUT', version: visit.version, body });
+  }
+  const sick = [visits[0]!, visits[5]!];
+  for (const { resourceId } of sick) {
+    await server.disturb({ method: 'POST', path: '/api/sync', contains: resourceId, times: 99, status: 500 });
+  }
+  await phone.dispatch(processOnlineSync(true));
+  expect(selectCanPerformOnline(phone.state)).toBe(true);
+  expect(visits.map(visit => selectVisit(phone.state, { visitResourceId: visit.resourceId })?.note)).toEqual(
+    visits.map(visit => (sick.includes(visit) ? visit.note : 'Bel eerst aan')),
+  );
 });
 
 it('takes over what colleagues have changed and removed', async () => {
@@ -115,7 +141,7 @@ it('a deleted visit does not come back when the server gets the deletion during 
 
 it('after a failed sync the nurse works offline until a repetition in the background succeeds', async () => {
   await server.control('POST', 'reset');
-  await server.disturb({ method: 'POST', path: '/api/sync', status: 500 });
+  await server.disturb({ path: '/api/sync', status: 500 });
   const other = await Phone.start(server.url);
   await other.signIn();
   expect(selectCanPerformOnline(other.state)).toBe(false);

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-
+import { TestClient } from '#/server/TestClient';
 import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectHasSyncedToday } from '#/core/connection/connectionSelectors';
@@ -82,6 +82,38 @@ describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => (
     });
   },
 );
+
+describe('a fault in what the app reads', () => {
+  const READS = [
+    {
+      where: 'at one record of the daily sync',
+      find: ({ resourceId }: Visit) => ({ method: 'POST', path: '/api/sync', contains: resourceId }),
+    },
+    { where: 'at a reference list', find: () => ({ path: '/codeSystems/relationship' }) },
+    { where: 'at a list that comes back empty', find: () => ({ path: '/codeSystems/', status: 200, body: [] }) },
+    { where: 'at the fields of the forms', find: () => ({ path: '/observationSetTemplate/' }) },
+  ];
+
+  it.each(READS)('$where, overnight, costs the nurse neither the new day nor work', async ({ find }) => {
+    const [first, second, third] = planned() as [Visit, Visit, Visit];
+    const colleague = await TestClient.signIn(server.url, 'JDE');
+    for (const visit of [first, second]) {
+      const body = { ...visit, note: 'Bel eerst aan' };
+      await colleague.send(`/api/visit/${visit.resourceId}`, { method: 'PUT', version: visit.version, body });
+    }
+    phone.goOffline();
+    await execute(third);
+    await server.disturb({ times: 9999, status: 500, ...find(first) });
+    await untilNextDay();
+    await phone.goOnline();
+
+    expect(phone.state.auth.loginData).toBeDefined();
+    expect(stored(first)).toBeDefined();
+    await expectAgreement(second, third);
+    const ledger = (await readLedger()).filter(({ path }) => path.includes(third.resourceId));
+    expect(ledger.map(({ path }) => path)).toEqual([`/api/visit/${third.resourceId}/execute`]);
+  });
+});
 
 it('a visit that the nurse saved unchanged and then executed is sent after a server error', async () => {
   const [visit] = planned() as [Visit];

@@ -86,7 +86,7 @@ export const continueOfflineExecution = createAction('sync/continueOfflineExecut
 export const resetOfflineReport = createAction<OfflineReport>('sync/resetOfflineReport');
 export const resetSyncReport = createAction<SyncReport>('sync/resetSyncReport');
 export const updateSyncReport = createAction<Partial<SyncReport>>('sync/updateSyncReport');
-/** Dispatched at midnight while the app is in use. */
-export const dayTurned = createAction('sync/dayTurned');
+/** The app stays usable until a sync has read every record: at midnight, and when a sync takes long. */
+export const syncInBackground = createAction('sync/syncInBackground');
 /** The first step of the start-up, because the flags of a killed app are persisted. */
 export const resetProcessingState = createAction('sync/resetProcessingState');

@@ -19,7 +19,6 @@ import {
   changeAccepted,
   queuedSendingStarted,
   continueOfflineExecution,
-  dayTurned,
   fileRefused,
   fileSent,
   increaseSyncProgress,
@@ -31,6 +30,7 @@ import {
   sendingFailed,
   sendingStarted,
   sentFilesKnown,
+  syncInBackground,
   undoFailed,
   undoStarted,
   updateSyncReport,
@@ -59,7 +59,7 @@ export interface SyncState {
   processingSync?: boolean;
   /** A percentage. */
   syncProgress?: number;
-  /** After a failed sync or at midnight, syncs run in the background until one succeeds. */
+  /** Records are missing, or it is midnight: syncs run in the background until one has read them all. */
   isRepeatingSync?: boolean;
   /** A connection problem stopped sending the queue. */
   pauseOfflineExecution?: boolean;
@@ -241,9 +241,8 @@ const syncSlice = createSlice({
       .addCase(resetProcessingState, state => {
         clearRuns(state);
         state.pauseOfflineExecution = undefined;
-        state.isRepeatingSync = undefined;
       })
-      .addCase(dayTurned, state => {
+      .addCase(syncInBackground, state => {
         state.isRepeatingSync = true;
       })
       .addCase(setAppLock, (state, { payload }) => {
@@ -278,11 +277,11 @@ const syncSlice = createSlice({
           state.isRepeatingSync = undefined;
         }
       })
-      .addCase(syncOnline.fulfilled, (state, { payload: completedAt }) => {
+      .addCase(syncOnline.fulfilled, (state, { payload }) => {
         clearSync(state);
-        if (completedAt) {
-          state.lastSuccessfulSync = completedAt;
-          state.isRepeatingSync = undefined;
+        if (payload) {
+          state.lastSuccessfulSync = payload.completedAt;
+          state.isRepeatingSync = !payload.isWhole;
         }
       })
       .addCase(syncOnline.rejected, state => {

@@ -46,7 +46,8 @@ const mapListToView = (visits?: ApiVisit[]): Visit[] => completeVisits(visits).m
 export const VisitMapper = {
   mapToAPI,
 
-  mapCreateRequest: mapToAPI,
+  /** Only the local copy has a version. */
+  mapCreateRequest: ({ version: _local, ...visit }: Visit) => mapToAPI(visit),
 
   mapMergeRequest: (request: MergeRequest) => ({ ...request, visitToBeMerged: mapToAPI(request.visitToBeMerged) }),
 

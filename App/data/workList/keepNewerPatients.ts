@@ -1,8 +1,7 @@
 import type { RootState } from '#/core/store/RootState';
-import type { Patient } from '#/foundation/records/Patient';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { selectPatientById, selectPatients } from '#/data/patient/patientSelectors';
-import { selectAllVisits, selectWorkList } from './workListSelectors';
+import { selectWorkList } from './workListSelectors';
 
 /**
  * Runs after all reducers, so that a stored visit never has an older copy of its patient than the store, wherever it
@@ -13,20 +12,9 @@ export function keepNewerPatients(state: RootState, before?: RootState): RootSta
   if (before && workList === selectWorkList(before) && selectPatients(state) === selectPatients(before)) {
     return state;
   }
-  const newer = new Set<Patient>();
-  for (const { patient } of selectAllVisits(state)) {
-    const stored = selectPatientById(state, patient.resourceId);
-    if (stored && stored.version > patient.version) {
-      newer.add(stored);
-    }
-  }
-  return newer.size > 0
-    ? {
-        ...state,
-        workList: {
-          ...state.workList,
-          workList: [...newer].reduce(VisitUtil.updatePatientInformationOnAllVisits, workList),
-        },
-      }
-    : state;
+  const updated = VisitUtil.updatePatients(workList, ({ resourceId, version }) => {
+    const stored = selectPatientById(state, resourceId);
+    return stored && stored.version > version ? stored : undefined;
+  });
+  return updated === workList ? state : { ...state, workList: { ...state.workList, workList: updated } };
 }

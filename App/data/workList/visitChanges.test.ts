@@ -153,6 +153,9 @@ it.each(['online', 'offline'])('creates a visit once and deletes another one, %s
   phone.goOffline();
   await phone.goOnline();
   expect(await writes()).toEqual(['POST /visit', `DELETE /visit/${PLANNED}`]);
+  const sent = (await server.readRequests()).find(({ method, path }) => method === 'POST' && path === '/api/visit');
+  expect(sent?.body).toMatchObject({ resourceId: created.resourceId });
+  expect(sent?.body).not.toHaveProperty('version');
   expect(selectAllVisits(phone.state).filter(({ resourceId }) => resourceId === created.resourceId)).toEqual([
     await VisitAPI.findById(created.resourceId),
   ]);

@@ -9,10 +9,11 @@ import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { getErrorMessageFromOptions } from '#/foundation/feedback/getErrorMessage';
-import { showErrorResponseMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { PatientContext } from '#/features/context/PatientContext';
+import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 
 /** The loading state of a patient's consent or of a therapeutic link. */
@@ -54,6 +55,7 @@ type Answer<Item> = Outcome<Item> & { patientResourceId: string; order: number }
 export function usePrivacyRecord<Item>(source: Source<Item>) {
   const { patientResourceId, find, errorKey, checkList = [], isAvailable = true } = source;
   const store = useAppStore();
+  const { checkOnline } = useConnection();
   const { accessRights } = useContext(PatientContext);
   const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
   const ssin = useAppSelector(state => selectPatientById(state, patientResourceId))?.ssin;
@@ -104,8 +106,7 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
     if (!patientResourceId) {
       return false;
     }
-    if (!selectCanPerformOnline(store.getState())) {
-      showOfflineWarning();
+    if (!checkOnline()) {
       return false;
     }
     setRunning(kind);

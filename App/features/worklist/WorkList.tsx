@@ -74,10 +74,10 @@ export const WorkList = ({
   const colors = useColors();
   const isLandscape = useIsLandscape();
   const date = DateFormatter.formatToInternationalDate(selectedDate);
-  const { counts, areComplete, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId);
+  const [searchText, setSearchText] = useState<string>();
+  const { counts, areComplete, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId, searchText);
   const [selected, setSelected] = useState<ListedStatus>(VisitStatus.PLANNED);
   const [showSearch, setShowSearch] = useState(false);
-  const [searchText, setSearchText] = useState<string>();
   const lists = useRef<Partial<Record<ListedStatus, VisitSummaryListHandle | null>>>({});
 
   // The tab for cancelled visits only exists while there are any.

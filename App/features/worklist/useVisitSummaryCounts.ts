@@ -25,7 +25,7 @@ const countTabs = (count: (listed: ListedStatus) => number | undefined): TabCoun
   Object.fromEntries(LISTED_STATUSES.map(listed => [listed, count(listed)]));
 
 /** The server's counts for a day ("yyyy-MM-dd") while it can be asked, else those of the stored worklist. */
-export function useVisitSummaryCounts(date: string, executorResourceId?: string) {
+export function useVisitSummaryCounts(date: string, executorResourceId?: string, search?: string) {
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const isStarting = useAppSelector(selectInitializingOnline) !== false;
@@ -42,12 +42,13 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
     { skip: !executorId || (isOwn && !canPerformOnline), refetchOnMountOrArgChange: true },
   );
 
-  // Offline, each list reports its own count, since a search narrows it.
-  const [listed, setListed] = useState<{ date: string; counts: TabCounts }>({ date, counts: {} });
+  // Offline, each list reports how many visits a search finds in it. That count ends with the search.
+  const searched = search && `${date} ${search}`;
+  const [listed, setListed] = useState<{ searched?: string; counts: TabCounts }>({ counts: {} });
   const handleCountChanged = useCallback(
     (count: number, status: ListedStatus) =>
-      setListed(last => ({ date, counts: { ...(last.date === date && last.counts), [status]: count } })),
-    [date],
+      setListed(last => ({ searched, counts: { ...(last.searched === searched && last.counts), [status]: count } })),
+    [searched],
   );
 
   const countStored = (status: ListedStatus) => (state: RootState) =>
@@ -63,11 +64,12 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string)
 
   // Until the server has counted again, the stored counts include the nurse's latest changes.
   const isOutdated = isFetching || error !== undefined;
+  const reported = !canPerformOnline && searched && listed.searched === searched ? listed.counts : {};
   const counts = countTabs(status => {
     if (received && (canPerformOnline || !isOwn) && !(isOutdated && stored[status] !== undefined)) {
       return getStatusesOf(status).reduce((sum, each) => sum + (received[each] ?? 0), 0);
     }
-    return (!canPerformOnline && listed.date === date ? listed.counts[status] : undefined) ?? stored[status];
+    return reported[status] ?? stored[status];
   });
   return {
     counts,

@@ -23,6 +23,8 @@ export const ErrorMessageKey = {
   INVALID_SSIN: 'invalidSsin',
   INVALID_CARDNUMBER: 'invalidCardnumber',
   OFFLINE: 'offlineWarningAlert',
+  CHANGES_WAITING: 'changesWaiting',
+  DAY_LOADING: 'dayLoading',
   CHANGE_NOT_STORED: 'changeNotStored',
   PHOTO_NOT_STORED: 'photoNotStored',
   /** A group: append "." and the code of the card reader's error. */

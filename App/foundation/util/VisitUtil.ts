@@ -35,14 +35,32 @@ const isVisitInvoiced = (visit: WithStatus): boolean => isVisitExecuted(visit) &
 const isWoundCare = (code: string): boolean =>
   code.startsWith(SIMPLE_WOUND_CARE) || code.startsWith(COMPLEX_WOUND_CARE);
 
-/** Days without a changed visit remain the same objects, so that they aren't persisted again. */
-const mapVisits = (workList: WorkList, change: (visit: Visit) => Visit): WorkList => ({
-  ...workList,
-  list: workList.list.map(day => {
+/** What has no changed visit remains the same object, so that it isn't persisted again. */
+const mapVisits = (workList: WorkList, change: (visit: Visit) => Visit): WorkList => {
+  const list = workList.list.map(day => {
     const visits = day.visits.map(change);
     return visits.some((visit, index) => visit !== day.visits[index]) ? { ...day, visits } : day;
-  }),
-});
+  });
+  return list.some((day, index) => day !== workList.list[index]) ? { ...workList, list } : workList;
+};
+
+/**
+ * Updates the address of a planned visit at the patient's home. Her first domicile also becomes the location of one
+ * that has none.
+ */
+const updatePatient = (visit: Visit, patient: Patient): Visit => {
+  if (!isVisitPlanned(visit)) {
+    return { ...visit, patient };
+  }
+  const domicile = ExecutedLocationUtil.getDomicile(patient);
+  const isFirst =
+    ExecutedLocationUtil.hasAddress(domicile) &&
+    !ExecutedLocationUtil.hasAddress(ExecutedLocationUtil.getDomicile(visit.patient));
+  const location = isFirst && !visit.location?.type ? domicile : visit.location;
+  return location?.type === ExecutedLocationType.DOMICILE
+    ? { ...visit, patient, location: { ...location, address: domicile.address } }
+    : { ...visit, patient };
+};
 
 /** A second wound of a plan doesn't replace the first one on its interventions. */
 const isCareOf = (intervention: Intervention, { carePlanResourceId, resourceId }: WoundCondition): boolean =>
@@ -127,23 +145,14 @@ export const VisitUtil = {
       stored.resourceId === visit.resourceId && (!onlyNewer || stored.version < visit.version) ? visit : stored,
     ),
 
-  /**
-   * Updates the address of planned visits at the patient's home. Her first domicile also becomes the location of those
-   * that have none.
-   */
   updatePatientInformationOnAllVisits: (workList: WorkList, patient: Patient): WorkList =>
+    VisitUtil.updatePatients(workList, ({ resourceId }) => (resourceId === patient.resourceId ? patient : undefined)),
+
+  /** `findNewer` returns the newer record of a visit's patient, if there is one. */
+  updatePatients: (workList: WorkList, findNewer: (patient: Patient) => Patient | undefined): WorkList =>
     mapVisits(workList, visit => {
-      if (visit.patient.resourceId !== patient.resourceId) {
-        return visit;
-      }
-      const domicile = ExecutedLocationUtil.getDomicile(patient);
-      const isFirst =
-        ExecutedLocationUtil.hasAddress(domicile) &&
-        !ExecutedLocationUtil.hasAddress(ExecutedLocationUtil.getDomicile(visit.patient));
-      const location = isFirst && !visit.location?.type ? domicile : visit.location;
-      return isVisitPlanned(visit) && location?.type === ExecutedLocationType.DOMICILE
-        ? { ...visit, patient, location: { ...location, address: domicile.address } }
-        : { ...visit, patient };
+      const newer = findNewer(visit.patient);
+      return newer ? updatePatient(visit, newer) : visit;
     }),
 
   /** Only updates planned visits: executed ones keep what was recorded. */

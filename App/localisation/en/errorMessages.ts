@@ -31,6 +31,14 @@ export const errorMessages = {
       title: 'Function not available offline',
       message: 'Please go online to continue',
     },
+    changesWaiting: {
+      title: 'Not possible yet',
+      message: 'Your changes are still being sent. You can go on working meanwhile.',
+    },
+    dayLoading: {
+      title: 'Not possible yet',
+      message: "Today's data is still being loaded. You can go on working meanwhile.",
+    },
     changeNotStored: {
       title: 'Not sent yet',
       message: "This device's storage is full. Keep the app open until the change has been sent, or it will be lost.",

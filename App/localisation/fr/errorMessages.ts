@@ -31,6 +31,15 @@ export const errorMessages = {
       title: "Cette fonction n'est pas disponible hors ligne",
       message: 'Veuillez vous connecter à internet pour continuer',
     },
+    changesWaiting: {
+      title: 'Pas encore possible',
+      message: "Vos modifications sont encore en cours d'envoi. Vous pouvez continuer à travailler entre-temps.",
+    },
+    dayLoading: {
+      title: 'Pas encore possible',
+      message:
+        'Les données du jour sont encore en cours de chargement. Vous pouvez continuer à travailler entre-temps.',
+    },
     changeNotStored: {
       title: 'Pas encore envoyé',
       message:

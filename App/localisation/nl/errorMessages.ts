@@ -31,6 +31,14 @@ export const errorMessages = {
       title: 'Deze functie werkt niet offline',
       message: 'Gelieve eerst online te gaan om te hervatten',
     },
+    changesWaiting: {
+      title: 'Dit kan nog niet',
+      message: 'Uw wijzigingen worden nog verzonden. U kan intussen verder werken.',
+    },
+    dayLoading: {
+      title: 'Dit kan nog niet',
+      message: 'De gegevens van vandaag worden nog geladen. U kan intussen verder werken.',
+    },
     changeNotStored: {
       title: 'Nog niet verzonden',
       message:

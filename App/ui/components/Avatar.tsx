@@ -10,7 +10,6 @@ import {
 } from 'react-native';
 
 import { mapToColor } from '#/foundation/codes/AvatarColor';
-import { showOfflineWarning } from '#/foundation/feedback/messages';
 import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -23,7 +22,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { BusyIndicator } from './BusyIndicator';
 import { PersonIconCircle } from './PersonIconCircle';
 import { Pressable } from './Pressable';
-import { useCanPerformOnline } from './useCanPerformOnline';
+import { useConnection } from './useConnection';
 
 const { ICON_SIZE } = LayoutConstants;
 
@@ -59,7 +58,7 @@ const Trigram = ({
   unavailableOffline = false,
   testID = '',
 }: Props) => {
-  const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+  const { doWhenOnline } = useConnection();
   const circleStyle = [useStyles().avatar.regular, styles.centred, { backgroundColor }, containerStyle];
   const color = LIGHT_BACKGROUNDS.includes(backgroundColor) ? Colors.black : Colors.white;
   const text = StyleSheet.flatten([Typography.fontStyleHeader5, { color }, textStyle]) as TextStyle;
@@ -81,7 +80,12 @@ const Trigram = ({
     );
   }
   return (
-    <Pressable role="button" testID={id} onPress={isUnavailable ? showOfflineWarning : onPress} style={circleStyle}>
+    <Pressable
+      role="button"
+      testID={id}
+      onPress={unavailableOffline ? () => doWhenOnline(onPress) : onPress}
+      style={circleStyle}
+    >
       {initials}
     </Pressable>
   );

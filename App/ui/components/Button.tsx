@@ -9,7 +9,6 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { showOfflineWarning } from '#/foundation/feedback/messages';
 import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
@@ -21,6 +20,7 @@ import { BusyIndicator } from './BusyIndicator';
 import { ButtonBarContext } from './ButtonBarContext';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
+import { useConnection } from './useConnection';
 
 export type ActionType = 'primary' | 'secondary' | 'warning' | 'error';
 
@@ -59,13 +59,7 @@ export const Button = ({
   const { button } = useStyles();
   const isInBar = useContext(ButtonBarContext);
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
-  const handlePress = () => {
-    if (isUnavailable) {
-      showOfflineWarning();
-    } else {
-      onPress?.();
-    }
-  };
+  const { doWhenOnline } = useConnection();
   const widths = { normal: button.normalWidth, fullWidth: button.fullWidth, flexible: styles.flexible };
 
   return (
@@ -75,7 +69,7 @@ export const Button = ({
       aria-busy={loading}
       testID={testID}
       disabled={disabled || loading}
-      onPress={handlePress}
+      onPress={() => (unavailableOffline ? doWhenOnline(() => onPress?.()) : onPress?.())}
       onLayout={onLayout}
       style={[
         button.general,

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { showOfflineWarning } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
@@ -10,6 +9,7 @@ import { BusyIndicator } from './BusyIndicator';
 import { BarePressable } from './BarePressable';
 import { IconTile } from './IconTile';
 import { useCanPerformOnline } from './useCanPerformOnline';
+import { useConnection } from './useConnection';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -44,6 +44,7 @@ export const NavigationListItem = ({
 }: Props) => {
   const { item } = useStyles();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+  const { doWhenOnline } = useConnection();
 
   return (
     <BarePressable
@@ -51,7 +52,7 @@ export const NavigationListItem = ({
       aria-busy={loading}
       testID={testID}
       disabled={!onPress || loading}
-      onPress={isUnavailable ? showOfflineWarning : onPress}
+      onPress={onPress && unavailableOffline ? () => doWhenOnline(onPress) : onPress}
       android_ripple={RIPPLE}
       style={({ pressed }) => [
         item.item,

@@ -1,21 +1,15 @@
 import { useTranslation } from 'react-i18next';
 
 import { selectInitializingOnline } from '#/core/app/appSelectors';
-import { selectHasSyncedToday as selectHasTemplatesOfToday } from '#/core/referenceData/observationTemplatesSelectors';
-import { selectHasSyncedToday as selectHasReferenceDataOfToday } from '#/core/referenceData/referenceDataSelectors';
+import { selectIsDayLoaded } from '#/core/connection/connectionSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import type { RootState } from '#/core/store/RootState';
-import { selectLastSuccessfulSync, selectOfflineQueueSize } from '#/data/outbox/syncSelectors';
-import { DateUtil } from '#/foundation/util/DateUtil';
+import { selectOfflineQueueSize } from '#/data/outbox/syncSelectors';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ConnectionStrip } from './ConnectionStrip';
 
 const selectIsCatchingUp = (state: RootState): boolean =>
-  Boolean(selectInitializingOnline(state)) &&
-  (selectOfflineQueueSize(state) > 0 ||
-    !DateUtil.isToday(selectLastSuccessfulSync(state)) ||
-    !selectHasReferenceDataOfToday(state) ||
-    !selectHasTemplatesOfToday(state));
+  Boolean(selectInitializingOnline(state)) && (selectOfflineQueueSize(state) > 0 || !selectIsDayLoaded(state));
 
 /** Shown below a header while the app syncs after the nurse has worked offline. */
 export const OfflineQueueComponent = () => {

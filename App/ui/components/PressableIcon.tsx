@@ -2,13 +2,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
 
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
-import { showOfflineWarning } from '#/foundation/feedback/messages';
 import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
+import { useConnection } from './useConnection';
 
 export interface PressableIconProps {
   icon: IconType;
@@ -53,14 +53,13 @@ export const PressableIcon = ({
   const { t } = useTranslation();
   const colors = useColors();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+  const { doWhenOnline } = useConnection();
 
   const { width, height } = StyleSheet.flatten(style) ?? {};
   const [horizontal, vertical] = [getTouchMargin(size, width), getTouchMargin(size, height)];
 
   const handlePress = () => {
-    if (isUnavailable) {
-      showOfflineWarning();
-    } else if (shouldTriggerDiscardChangesAlert) {
+    if (shouldTriggerDiscardChangesAlert) {
       showDiscardChangesAlert({ title: discardAlertTitle, message: discardAlertMessage, onConfirm: onPress });
     } else {
       onPress();
@@ -75,7 +74,7 @@ export const PressableIcon = ({
       style={style}
       disabled={disabled}
       hitSlop={{ left: horizontal, right: horizontal, top: vertical, bottom: vertical }}
-      onPress={handlePress}
+      onPress={unavailableOffline ? () => doWhenOnline(handlePress) : handlePress}
     >
       {mapToIcon(icon, size, disabled || isUnavailable ? (disabledColor ?? colors.disabled) : color)}
     </Pressable>

@@ -1,22 +1,29 @@
-import { useCallback } from 'react';
+import { useMemo } from 'react';
 
-import { showOfflineWarning } from '#/foundation/feedback/messages';
-import { useCanPerformOnline } from './useCanPerformOnline';
+import { selectOnlineObstacle } from '#/core/connection/connectionSelectors';
+import { useAppStore } from '#/core/store/hooks';
+import { showWarningMessage } from '#/foundation/feedback/messages';
 
-/** For actions without a component that has the prop `unavailableOffline`. */
+/** For actions that need the server. */
 export const useConnection = () => {
-  const canPerformOnline = useCanPerformOnline();
-  return {
-    /** Runs `action`, or tells the nurse that it needs a connection. */
-    doWhenOnline: useCallback(
-      (action: () => unknown): void => {
-        if (canPerformOnline) {
+  const { getState } = useAppStore();
+  return useMemo(() => {
+    /** Returns whether the server can be asked now. If not, tells the nurse why. */
+    const checkOnline = (): boolean => {
+      const errorKey = selectOnlineObstacle(getState());
+      if (errorKey) {
+        showWarningMessage({ errorKey });
+      }
+      return !errorKey;
+    };
+    return {
+      checkOnline,
+      /** Runs `action`, or tells the nurse why it can't run now. */
+      doWhenOnline(action: () => unknown): void {
+        if (checkOnline()) {
           action();
-        } else {
-          showOfflineWarning();
         }
       },
-      [canPerformOnline],
-    ),
-  };
+    };
+  }, [getState]);
 };

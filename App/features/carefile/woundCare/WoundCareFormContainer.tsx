@@ -6,14 +6,14 @@ import { useAppDispatch } from '#/core/store/hooks';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage, showOfflineWarning } from '#/foundation/feedback/messages';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import {
   defaultWoundConditionCreateRequest,
   woundConditionCreateRequestValidation,
   woundConditionUpdateRequestValidation,
   type WoundCondition,
 } from '#/foundation/records/WoundCondition';
-import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
 import { WoundCareForm } from './WoundCareForm';
@@ -26,7 +26,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
   const { patientResourceId, carePlanId, woundCondition, onSaved } = route.params;
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const canPerformOnline = useCanPerformOnline();
+  const { checkOnline } = useConnection();
   const leave = useLeave();
   const isNew = !woundCondition;
   const [stored, setStored] = useState(woundCondition);
@@ -54,8 +54,8 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
   };
 
   const save = async (changed: WoundCondition) => {
-    if (!isNew && !canPerformOnline) {
-      return showOfflineWarning();
+    if (!isNew && !checkOnline()) {
+      return undefined;
     }
     const saved = await send(changed);
     if (!saved) {

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { showOfflineWarning } from '#/foundation/feedback/messages';
 import type { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
+import { useConnection } from '#/ui/components/useConnection';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 
 export interface ActionItem {
@@ -23,12 +23,13 @@ interface Props extends ActionItem {
 export const TabItem = ({ label, icon, onPress, disabled, unavailableOffline, testID }: Props) => {
   const { headerText } = useColors();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
+  const { doWhenOnline } = useConnection();
   return (
     <Pressable
       testID={testID}
       role="button"
       disabled={disabled}
-      onPress={isUnavailable ? showOfflineWarning : onPress}
+      onPress={unavailableOffline ? () => doWhenOnline(onPress) : onPress}
       style={styles.item}
     >
       <View style={[styles.content, isUnavailable && styles.faded]}>

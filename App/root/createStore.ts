@@ -9,8 +9,8 @@ import { addUnsentFilesToStore } from '#/data/workList/addUnsentFiles';
 import { keepNewerPatients } from '#/data/workList/keepNewerPatients';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { logout } from '#/core/auth/authAsyncThunks';
-import { endSignIn, renewAfterUnauthorized, SESSION_EXPIRED } from '#/core/auth/refreshTokensOnce';
-import { setUnauthorizedHandling } from '#/core/http/ApiSettings';
+import { renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
+import { setTokenRenewal } from '#/core/http/ApiSettings';
 import { setupBannerListeners } from '#/startup/bannerListeners';
 import { setupCacheListeners } from '#/startup/cacheListeners';
 import { setupConnectionListeners } from '#/startup/connectionListeners';
@@ -166,9 +166,6 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
   }
   const restored = restore();
 
-  setUnauthorizedHandling({
-    renewAccessToken: () => renewAfterUnauthorized({ getState, dispatch, extra: services }),
-    endSignIn: () => endSignIn({ dispatch }, SESSION_EXPIRED),
-  });
+  setTokenRenewal(() => renewAfterUnauthorized({ getState, dispatch, extra: services }));
   return { store, restored, ...services };
 }

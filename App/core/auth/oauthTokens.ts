@@ -26,6 +26,9 @@ interface TokenAnswer {
 
 const TIMEOUT_MS = 15_000;
 
+/** Such as "invalid_grant". What stands between phone and server may refuse with an `error` too, such as "Forbidden". */
+const OAUTH_ERROR = /^[a-z]+(_[a-z]+)+$/;
+
 async function postForm(address: string, fields: Record<string, string>): Promise<TokenAnswer> {
   try {
     const answer = await axios.post<TokenAnswer>(address, new URLSearchParams(fields).toString(), {
@@ -35,10 +38,11 @@ async function postForm(address: string, fields: Record<string, string>): Promis
     return answer.data;
   } catch (error) {
     // The Axios error contains the request with its tokens, so it must not be passed on.
-    if (axios.isAxiosError(error)) {
-      const status = error.response?.status;
-      if (status === 400 || status === 401) {
-        throw new TokenRefused(`The authorisation server answered ${status}`);
+    if (axios.isAxiosError<{ error?: unknown }>(error)) {
+      const { status, data } = error.response ?? {};
+      const refusal = String(data?.error);
+      if ((status === 400 || status === 401) && OAUTH_ERROR.test(refusal)) {
+        throw new TokenRefused(`The authorisation server answered ${refusal}`);
       }
       throw new Error(`The authorisation server could not be reached: ${status ?? error.code ?? 'no answer'}`);
     }

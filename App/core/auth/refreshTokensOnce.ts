@@ -1,43 +1,47 @@
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { StoreServices } from '#/core/store/StoreServices';
 import { getEnvironmentConfig } from '#/core/config/environments';
-import { changeApiSignIn, setApiAuthToken } from '#/core/http/ApiSettings';
+import { ApiSettings, changeApiSignIn, setApiAuthToken } from '#/core/http/ApiSettings';
+import { isUnauthorizedError } from '#/core/http/transportErrors';
+import { UserAPI } from '#/core/user/UserAPI';
 import { resetAuthState, tokensReceived } from './authActions';
 import { refreshTokens, TokenRefused, type LoginData } from './oauthTokens';
 
 export const SESSION_EXPIRED = 'homeScreen.sessionExpired';
 
-interface Run {
+interface Run<Result> {
   refreshToken?: string;
-  result: Promise<LoginData | undefined>;
+  result: Promise<Result>;
 }
 
-const running = new WeakMap<StoreServices, Run>();
+/** Simultaneous calls share one run. */
+function shareRuns<Result>(start: (api: OperationApi) => Promise<Result>) {
+  const running = new WeakMap<StoreServices, Run<Result>>();
+  return (api: OperationApi): Promise<Result> => {
+    const refreshToken = api.getState().auth.loginData?.refreshToken;
+    const current = running.get(api.extra);
+    // A run for the former nurse's sign-in can't be shared.
+    if (current && current.refreshToken === refreshToken) {
+      return current.result;
+    }
+    const run: Run<Result> = {
+      refreshToken,
+      result: start(api).finally(() => {
+        if (running.get(api.extra) === run) {
+          running.delete(api.extra);
+        }
+      }),
+    };
+    running.set(api.extra, run);
+    return run.result;
+  };
+}
 
 /**
- * Refreshes the tokens; simultaneous calls share one request. Returns nothing when nobody is signed in (any more).
- * Fails when the server refuses or doesn't answer, and then keeps the old tokens.
+ * Refreshes the tokens. Returns nothing when nobody is signed in (any more). Fails when the server refuses or doesn't
+ * answer, and then keeps the old tokens.
  */
-export function refreshTokensOnce(api: OperationApi): Promise<LoginData | undefined> {
-  const refreshToken = api.getState().auth.loginData?.refreshToken;
-  const current = running.get(api.extra);
-  // A refresh for the former nurse's sign-in can't be shared.
-  if (current && current.refreshToken === refreshToken) {
-    return current.result;
-  }
-  const run: Run = {
-    refreshToken,
-    result: refresh(api).finally(() => {
-      if (running.get(api.extra) === run) {
-        running.delete(api.extra);
-      }
-    }),
-  };
-  running.set(api.extra, run);
-  return run.result;
-}
-
-async function refresh({ getState, dispatch }: OperationApi): Promise<LoginData | undefined> {
+export const refreshTokensOnce = shareRuns(async ({ getState, dispatch }): Promise<LoginData | undefined> => {
   const before = getState().auth.loginData;
   if (!before?.refreshToken) {
     return undefined;
@@ -51,7 +55,7 @@ async function refresh({ getState, dispatch }: OperationApi): Promise<LoginData 
   setApiAuthToken(renewed.accessToken);
   dispatch(tokensReceived(renewed));
   return renewed;
-}
+});
 
 /** The nurse's data and unsent changes stay on the device. `reason` is the translation key of the message to her. */
 export function endSignIn({ dispatch }: Pick<OperationApi, 'dispatch'>, reason?: string) {
@@ -59,19 +63,37 @@ export function endSignIn({ dispatch }: Pick<OperationApi, 'dispatch'>, reason?:
   dispatch(resetAuthState(reason));
 }
 
-/** Called by the HTTP clients after a 401. A refused refresh ends the sign-in; a missing answer doesn't. */
-export async function renewAfterUnauthorized(api: OperationApi): Promise<string | undefined> {
-  const before = api.getState().auth.loginData;
+/** She may always read her own data: when the server refuses that, it refuses the token. */
+const judgeToken = ({ accessToken }: LoginData): Promise<'accepted' | 'refused' | 'unclear'> =>
+  UserAPI.findMe(accessToken).then(
+    () => 'accepted',
+    (failure: unknown) => (isUnauthorizedError(failure) ? 'refused' : 'unclear'),
+  );
+
+/**
+ * Called by the HTTP clients after a 401, which may be about one request only. The sign-in is over when the
+ * authorisation server refuses to renew the token, or when the new one is refused for the nurse's own data too.
+ */
+export const renewAfterUnauthorized = shareRuns(async (api): Promise<string | undefined> => {
+  const { loginData } = api.getState().auth;
+  const { signInNumber } = ApiSettings;
+  if (!loginData || (await judgeToken(loginData)) === 'accepted') {
+    return undefined;
+  }
   try {
-    return (await refreshTokensOnce(api))?.accessToken;
+    const renewed = await refreshTokensOnce(api);
+    if (renewed && (await judgeToken(renewed)) === 'refused') {
+      throw new TokenRefused('The server refuses the new token');
+    }
+    return renewed?.accessToken;
   } catch (error) {
     if (!(error instanceof TokenRefused)) {
       throw error;
     }
-    if (before && api.getState().auth.loginData?.refreshToken === before.refreshToken) {
-      console.log('[RefreshTokensOnce] The sign-in is over');
+    if (signInNumber === ApiSettings.signInNumber) {
+      console.log('[RefreshTokensOnce] The sign-in is over:', error.message);
       endSignIn(api, SESSION_EXPIRED);
     }
     return undefined;
   }
-}
+});

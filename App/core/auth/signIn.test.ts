@@ -38,12 +38,18 @@ const countRequests = async (end: string) => {
 const countRefreshes = () => countRequests('/oauth/token');
 const countProfiles = () => countRequests('/user/profile');
 
-test('a nurse signs in although the first answer with her user data is lost', async () => {
-  await server.disturb({ path: '/api/user/me$', drop: true });
-  await phone.logIn('PNO');
-  expect(phone.state.auth.loginData).toBeDefined();
-  expect((await server.readRequests()).some(({ fault }) => fault)).toBe(true);
-});
+test.each([{ drop: true }, { status: 200, body: {} }, { status: 200, body: '' }])(
+  'a nurse gets back to her unsent changes although the first answer with her user data is lost: %j',
+  async fault => {
+    phone.goOffline();
+    phone.dispatch(addToQueue({ queueObject: waitingChange }));
+    phone.dispatch(resetAuthState());
+    await server.disturb({ path: '/api/user/me$', ...fault });
+    await phone.logIn('MVE');
+    expect(phone.state.sync.queue).toMatchObject([{ id: waitingChange.id }]);
+    expect((await server.readRequests()).some(({ fault: hit }) => hit)).toBe(true);
+  },
+);
 
 test('a token that ends in mid-work is renewed once for all requests, which then succeed', async () => {
   const before = await countRefreshes();
@@ -57,9 +63,18 @@ test('a token that ends in mid-work is renewed once for all requests, which then
 test('the nurse is signed out when her token renewal is refused, not when it is lost; her changes stay', async () => {
   phone.dispatch(setAppLock(false));
   await server.control('POST', 'expire', {});
-  await server.disturb({ path: '/oauth/token', drop: true, times: 1 });
-  await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
-  expect(phone.state.auth.loginData).toBeDefined();
+  const page = '<html>Onderhoud</html>';
+  for (const fault of [
+    { drop: true },
+    { status: 200, body: page },
+    { status: 400, body: page },
+    { status: 401, body: '' },
+    { status: 401, body: { error: 'Unauthorized' } },
+  ]) {
+    await server.disturb({ path: '/oauth/token', ...fault });
+    await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+    expect(phone.state.auth.loginData).toBeDefined();
+  }
 
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
@@ -193,8 +208,17 @@ test('nothing of the nurse before is sent in the name of the one who is signing 
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }] }]);
 });
 
+test('a 401 for single requests leaves her signed in, without a new token each time', async () => {
+  const before = await countRefreshes();
+  await server.disturb({ path: '/daypart|/tour', status: 401, body: { error: 'Unauthorized' }, times: 9 });
+  const reads = await Promise.allSettled(['/daypart', '/tour'].map(path => getApi().get(path)));
+  expect(reads).toMatchObject([{ reason: { status: 401 } }, { reason: { status: 401 } }]);
+  expect(phone.state.auth.loginData).toBeDefined();
+  expect(await countRefreshes()).toBe(before);
+});
+
 test('a nurse whose renewed token is refused too is signed out, and the phone still knows who she is', async () => {
-  await server.disturb({ path: '/user/me', status: 401, times: 2 });
+  await server.disturb({ path: '/user/me$', status: 401, times: 9 });
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
   expect(phone.state.auth.loginData).toBeUndefined();
   expect(selectPersonId(phone.state)).toBeDefined();

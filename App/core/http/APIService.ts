@@ -1,5 +1,6 @@
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
+import { requireList } from './foreignAnswers';
 import { describeFailure, toTransportError, type TransportError } from './transportErrors';
 
 /** Thrown when a list could not be read to its end. */
@@ -7,38 +8,31 @@ interface PagingError extends Pick<TransportError, 'uniqueId' | 'status' | 'reas
   isCancelled: boolean;
 }
 
-interface Page<Item> {
-  content?: Item[];
-  hasMore?: boolean;
-  /** The number of pages, where the answer tells. */
-  pageCount?: number;
-}
+type Page<Item> = SlicedContent<Item>['slice'];
 
 /** A later page may contain items after an empty one, but a list has to end. */
 const MAX_EMPTY_PAGES = 20;
-const MAX_PAGES_AT_ONCE = 10;
 
-/** Reads all pages of a list, in parallel when their number is known. Fails when any page does. */
-async function readPages<Item>(caller: string, findPage: (page: number) => Promise<Page<Item>>): Promise<Item[]> {
+/** Reads the pages of a list one after another. Fails when any page does. */
+async function readPages<Item>(
+  caller: string,
+  findPage: (page: number) => Promise<Page<Item> | undefined>,
+): Promise<Item[]> {
   const items: Item[] = [];
-  let emptyPages = 0;
+  let page = 1;
   try {
-    for (let page = 1, pagesAtOnce = 1; pagesAtOnce > 0;) {
-      const numbers = Array.from({ length: pagesAtOnce }, (_, index) => page + index);
-      const answers = await Promise.all(numbers.map(findPage));
-      for (const { content = [] } of answers) {
-        items.push(...content);
-        emptyPages = content.length > 0 ? 0 : emptyPages + 1;
-      }
+    for (let hasMore = true, emptyPages = 0; hasMore; page++) {
+      const answer = await findPage(page);
+      const content = requireList(answer?.content);
+      items.push(...content);
+      emptyPages = content.length > 0 ? 0 : emptyPages + 1;
       if (emptyPages >= MAX_EMPTY_PAGES) {
         throw new Error('The list has no end');
       }
-      page += pagesAtOnce;
-      const { hasMore, pageCount = 0 } = answers.at(-1) ?? {};
-      pagesAtOnce = hasMore ? Math.min(Math.max(pageCount - page + 1, 1), MAX_PAGES_AT_ONCE) : 0;
+      hasMore = Boolean(answer?.hasMore);
     }
   } catch (error) {
-    console.log(`[APIService] ${caller} failed`, describeFailure(error));
+    console.log(`[APIService] ${caller} failed for page ${page}`, describeFailure(error));
     const { uniqueId, status, reason } = toTransportError(error);
     const failure: PagingError = { uniqueId, status, reason, isCancelled: isCancelled(error) };
     throw failure;
@@ -46,14 +40,10 @@ async function readPages<Item>(caller: string, findPage: (page: number) => Promi
   return items;
 }
 
-type PagedAnswer<Item> = Pick<PagedContent<Item>, 'page'> & Partial<Pick<PagedContent<Item>, 'pageable'>>;
-
-export const doPagedCall = <Item>(findPage: (page: number) => Promise<PagedAnswer<Item>>): Promise<Item[]> =>
-  readPages('doPagedCall', async number => {
-    const { page, pageable } = await findPage(number);
-    return { ...page, pageCount: pageable?.size ? Math.ceil((page.totalCount ?? 0) / pageable.size) : undefined };
-  });
+export const doPagedCall = <Item>(
+  findPage: (page: number) => Promise<Pick<PagedContent<Item>, 'page'>>,
+): Promise<Item[]> => readPages('doPagedCall', async page => (await findPage(page)).page);
 
 export const doSlicedCall = <Item>(
   findSlice: (page: number) => Promise<Pick<SlicedContent<Item>, 'slice'>>,
-): Promise<Item[]> => readPages('doSlicedCall', async page => (await findSlice(page)).slice);
+): Promise<Item[]> => readPages('doSliced', async page => (await findSlice(page)).slice);

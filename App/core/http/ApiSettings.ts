@@ -1,3 +1,5 @@
+import axios, { type CancelTokenSource } from 'axios';
+
 /**
  * The settings of all HTTP clients, in memory only. The store and the sign-in set them, so that the clients depend on
  * neither.
@@ -10,22 +12,20 @@ interface Settings {
   signInNumber: number;
   /** Counts the nurses since the app started: an answer for one is never passed to the next. */
   nurseNumber: number;
-  /** Aborts the current nurse's requests when she leaves. */
-  nurseLeaves: AbortController;
+  /** Cancels the current nurse's requests when she leaves. */
+  nurseLeaves: CancelTokenSource;
   /**
-   * Called after a 401 for the current token. Returns the token to repeat the request with, or nothing when the sign-in
-   * is over; fails when the authorisation server didn't answer.
+   * Called after a 401 for the current token. Returns the token to repeat the request with, or nothing when the server
+   * refuses only that request or the sign-in is over; fails when the authorisation server didn't answer.
    */
   renewAccessToken?: () => Promise<string | undefined>;
-  /** Called after a 401 for a token that has just been refreshed. */
-  endSignIn?: () => void;
 }
 
 export const ApiSettings: Settings = {
   baseUrl: '',
   signInNumber: 0,
   nurseNumber: 0,
-  nurseLeaves: new AbortController(),
+  nurseLeaves: axios.CancelToken.source(),
 };
 
 export function setApiUrlAndAgent(baseUrl: string, userAgent?: string) {
@@ -47,10 +47,10 @@ export function changeApiSignIn(accessToken?: string) {
 /** Another nurse uses the device from now on, or none: running requests end, as if their answer had been lost. */
 export function forgetApiNurse() {
   ApiSettings.nurseNumber += 1;
-  ApiSettings.nurseLeaves.abort();
-  ApiSettings.nurseLeaves = new AbortController();
+  ApiSettings.nurseLeaves.cancel();
+  ApiSettings.nurseLeaves = axios.CancelToken.source();
 }
 
-export function setUnauthorizedHandling(handling: Pick<Settings, 'renewAccessToken' | 'endSignIn'>) {
-  Object.assign(ApiSettings, handling);
+export function setTokenRenewal(renewAccessToken: Settings['renewAccessToken']) {
+  ApiSettings.renewAccessToken = renewAccessToken;
 }

@@ -20,13 +20,19 @@ import { PatientAPI } from '#/data/patient/PatientAPI';
 import { createPatient } from '#/data/patient/patientAsyncThunks';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
+import { PractitionerRoleAPI } from '#/data/practitionerRole/PractitionerRoleAPI';
 import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
+import { DayPartAPI } from '#/data/workList/DayPartAPI';
+import { TourAPI } from '#/data/workList/TourAPI';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { randomUUID } from '#/device/uuid';
+import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { forgetApiNurse } from './ApiSettings';
 import { bannerClient, getApi, getBaseApi } from './clients';
 import { fetchBlob } from './fetchBlob';
@@ -123,6 +129,23 @@ it('drops fields that are null, and null entries of lists, from an answer', asyn
   expect((await getApi().get('/daypart')).data).toStrictEqual([
     { resourceId: 'plan', interventionRequests: [{ status: 'ACTIVE' }] },
   ]);
+});
+
+it.each([
+  ['tours', '/tour', () => TourAPI.findAll()],
+  ['colleagues', '/practitionerRole/', () => PractitionerRoleAPI.findAll()],
+  ['reminders', '/reminder', () => phone.dispatch(loadReminders(BENHADDOU)).unwrap()],
+])('takes an answer without a list of %s for none, not for an empty list', async (_, path, read) => {
+  await server.disturb({ path, status: 200, body: { message: 'maintenance' } });
+  await expect(read()).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+});
+
+it('shows what failed when the server gives an error without a message', async () => {
+  await server.disturb({ path: '/daypart', status: 500, body: { uniqueId: '1', code: 'FAILED', message: null } });
+  await phone.dispatch(
+    OnlineOfflineService.processRequest({ callOnline: DayPartAPI.findAll, errorKey: ErrorMessageKey.GET_LOCATIONS }),
+  );
+  expect(getFlashMessage()?.message).toBe(getErrorMessage(ErrorMessageKey.GET_LOCATIONS));
 });
 
 it.each([{}, '', { patient: {} }])('repeats a change whose answer lacks the record: %j', async body => {

@@ -31,4 +31,7 @@ export const getApi = (): AxiosInstance => apiClient;
 /** For calls outside the REST interface: reports and the client version. */
 export const getBaseApi = (): AxiosInstance => baseClient;
 
+/** Asks about one token: a 401 is the answer. */
+export const tokenClient = createHttpClient({ renewsToken: false, getDefaults: () => describeOwnRequest('/api') });
+
 export const bannerClient = createHttpClient({ renewsToken: false });

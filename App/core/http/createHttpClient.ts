@@ -25,7 +25,10 @@ export interface RequestDefaults {
 
 interface ClientOptions {
   timeout?: number;
-  /** After a 401, refreshes the token once and repeats the request. Not for servers that don't know our tokens. */
+  /**
+   * After a 401, refreshes the token once and repeats the request. Not for servers that don't know our tokens, and not to
+   * ask about one token.
+   */
   renewsToken?: boolean;
   /**
    * Called for each request, since address, token and language may change. Values of the request itself take
@@ -43,9 +46,8 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
       if (request.nurseNumber === undefined) {
         const { nurseNumber, nurseLeaves } = ApiSettings;
         request.nurseNumber = nurseNumber;
-        request.signal = request.signal
-          ? AbortSignal.any([nurseLeaves.signal, request.signal as AbortSignal])
-          : nurseLeaves.signal;
+        // Not a signal: the request may have one of its own, and `AbortSignal.any` would never let go of a long-lived one.
+        request.cancelToken = nurseLeaves.token;
       }
       const { baseURL, headers = {} } = getDefaults?.() ?? {};
       request.baseURL ??= baseURL;
@@ -118,7 +120,7 @@ const hasNurseLeft = ({ nurseNumber }: RepeatableRequest): boolean => nurseNumbe
 
 /** Another request may have refreshed the token meanwhile. */
 async function findNewerToken(request: RepeatableRequest): Promise<string | undefined> {
-  const { accessToken, signInNumber, renewAccessToken, endSignIn } = ApiSettings;
+  const { accessToken, signInNumber, renewAccessToken } = ApiSettings;
   if (request.signInNumber !== signInNumber) {
     return undefined;
   }
@@ -126,7 +128,6 @@ async function findNewerToken(request: RepeatableRequest): Promise<string | unde
     return accessToken;
   }
   if (request.hasRenewed) {
-    endSignIn?.();
     return undefined;
   }
   request.hasRenewed = true;

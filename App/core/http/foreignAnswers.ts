@@ -1,4 +1,5 @@
 import type { AxiosResponse } from 'axios';
+import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import { isErrorResponse } from '#/foundation/records/ErrorResponse';
 
 import { createNoAnswerError } from './transportErrors';
@@ -56,13 +57,16 @@ export function requireList<Item>(list: Item[] | null | undefined): Item[] {
   return list;
 }
 
-/** Like `requireRecord`, for deletions, which are answered with an `ActionResponse`. */
-export function requireOutcome<Answer>(answer: unknown): Answer {
-  if (!isObject(answer) || !('success' in answer)) {
+/** Like `requireRecord`, for an answer without a `resourceId`, which always has this field. */
+export function requireField<Answer>(answer: unknown, field: keyof Answer): Answer {
+  if (!isObject(answer) || !(field in answer)) {
     throw createNoAnswerError();
   }
   return answer as Answer;
 }
+
+/** For deletions. */
+export const requireOutcome = (answer: unknown): ActionResponse => requireField<ActionResponse>(answer, 'success');
 
 /** For changes that are answered with a record, or only with a confirmation. */
 export const readIfAny = <Answer extends object>(answer: unknown): Answer | undefined =>

@@ -43,7 +43,8 @@ export function mapTransportError(failure: unknown): TransportError {
   const { response, config, code } = failure;
   const body: unknown = response?.data;
   const error: TransportError = {
-    message: failure.message,
+    // Whoever shows an answer without a message has a better text than the library.
+    message: response ? '' : failure.message,
     ...(code && { code }),
     ...(isRecord(body) && pickServerFields(body)),
     status: response?.status ?? failure.status,

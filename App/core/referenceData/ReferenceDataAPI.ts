@@ -9,6 +9,7 @@ import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { ReferenceDataConcept } from '#/foundation/records/ReferenceDataConcept';
 import type { ZipCity } from '#/foundation/records/ZipCity';
 import { getApi } from '#/core/http/clients';
+import { requireList } from '#/core/http/foreignAnswers';
 
 const VALUE_SET_PAGE_SIZE = 50;
 const MEDICATION_PAGE_SIZE = 40;
@@ -32,8 +33,8 @@ async function get<Answer>(path: string, params?: object, signal?: AbortSignal):
 }
 
 export const ReferenceDataAPI = {
-  findConceptsByType: <Type extends ReferenceDataConceptType>(type: Type) =>
-    get<ConceptOf<Type>[]>(`codeSystems/${type}/concepts`),
+  findConceptsByType: async <Type extends ReferenceDataConceptType>(type: Type) =>
+    requireList(await get<ConceptOf<Type>[]>(`codeSystems/${type}/concepts`)),
 
   findValueSet: (valueSet: ValueSet, page: number, filter = '') =>
     get<PagedContent<CodingType>>(`valueSets/${valueSet}/expansion`, { filter, page, size: VALUE_SET_PAGE_SIZE }),
@@ -41,13 +42,16 @@ export const ReferenceDataAPI = {
   findObservationSetTemplate: (set: ObservationSet) => get<ObservationSetTemplate>(`observationSetTemplate/${set}`),
 
   /** For a patient, the acts that were prescribed for that date come first. */
-  findInterventions: (
+  findInterventions: async (
     scope: InterventionScope,
     searchKey = '',
     patientResourceId?: string,
     signal?: AbortSignal,
     date?: string,
-  ) => get<InterventionConcept[]>('interventions', { scope, searchKey, date, patientResourceId }, signal),
+  ) =>
+    requireList(
+      await get<InterventionConcept[]>('interventions', { scope, searchKey, date, patientResourceId }, signal),
+    ),
 
   findInterventionByCode: (code: string, signal?: AbortSignal) =>
     get<InterventionConcept>(`interventions/${encodeURIComponent(code)}`, undefined, signal),

@@ -72,15 +72,18 @@ it('loads the other lists when some fail, and requests only the failed ones the 
   await fail('codeSystems/relationship');
   await fail('mv-body-site.*page=2');
   await fail('interventions\\?');
+  await fail('codeSystems/country', { status: 200, body: { message: 'maintenance' } });
   await loadAll();
-  const { relationships, bodySites, interventionCodes, objectives } = phone.state.referenceData;
-  expect([relationships, bodySites, interventionCodes.data]).toEqual([{ data: [] }, { data: [] }, {}]);
+  const { relationships, bodySites, countries, interventionCodes, objectives } = phone.state.referenceData;
+  expect([relationships, bodySites, countries]).toEqual(Array(3).fill({ data: [] }));
+  expect(interventionCodes.data).toEqual({});
   expect(objectives.data).not.toHaveLength(0);
   expect(selectInterventionConceptError(phone.state)).toMatchObject({ status: 500 });
 
   const asked = await askedDuring(() => loadAll());
   expect(asked.map(path => path.split('?')[0])).toEqual([
     'codeSystems/relationship/concepts',
+    'codeSystems/country/concepts',
     'valueSets/mv-body-site/expansion',
     'valueSets/mv-body-site/expansion',
     'interventions',

@@ -42,9 +42,11 @@ it.each(['/user/me$', '/user/profile', '/user/me/permissions'])(
 it.each(['/user/profile', '/user/me/permissions'])('keeps what is stored when %s fails later', async path => {
   await phone.dispatch(findUserInfo());
   const before = phone.state.user;
-  await fail(path);
-  await phone.dispatch(findUserInfo());
-  expect(phone.state.user).toEqual(before);
+  for (const fault of [{ status: 500 }, { status: 200, body: { message: 'maintenance' } }]) {
+    await server.disturb({ path, ...fault });
+    await phone.dispatch(findUserInfo());
+    expect(phone.state.user).toEqual(before);
+  }
 });
 
 it.each([

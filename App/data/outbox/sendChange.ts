@@ -2,7 +2,7 @@ import { doRequest, withKey } from '#/core/http/doRequest';
 import { FILE_TIMEOUT_MS } from '#/core/http/fetchBlob';
 import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
 import { createNoAnswerError, describeFailure } from '#/core/http/transportErrors';
-import { mapActionResponseToErrorResponse, type ActionResponse } from '#/foundation/records/ActionResponse';
+import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
@@ -36,7 +36,7 @@ export async function sendVisit(change: QueueObject): Promise<ApiVisit> {
 
 /** The server refuses a deletion with status 200 and `success: false`. */
 export async function sendDeletion(change: QueueObject): Promise<void> {
-  const answer = requireOutcome<ActionResponse>(await sendChange(change));
+  const answer = requireOutcome(await sendChange(change));
   if (!answer.success) {
     throw mapActionResponseToErrorResponse(answer);
   }

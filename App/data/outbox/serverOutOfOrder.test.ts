@@ -5,6 +5,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { selectHasSyncedToday } from '#/core/connection/connectionSelectors';
 import type { Visit } from '#/foundation/records/Visit';
 import { selectPatient } from '#/data/patient/patientAsyncThunks';
+import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { sendFiles } from './sendFiles';
 import { continueOfflineExecution } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
@@ -15,8 +16,10 @@ beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHo
 afterEach(() => void vi.useRealTimers());
 
 const { server, phone } = setupPhone();
-const { stored, planned, execute, addNote, executeWithPhotos, readLedger, expectAgreement, queueEmpties } =
-  createNurseActions(server, phone);
+const { stored, planned, execute, addNote, executeWithPhotos, readLedger, expectAgreement } = createNurseActions(
+  server,
+  phone,
+);
 
 const PAGE = '<html>Onderhoud</html>';
 
@@ -36,19 +39,23 @@ const FAULTS = [
   { name: 'a page in place of the answer', status: 200, body: PAGE },
   { name: "a firewall's refusal", status: 403, body: { error: 'Forbidden' } },
   { name: 'a gateway that knows no such address', status: 404, body: '' },
+  { name: 'a 401 that is no answer of the server', status: 401, body: '' },
   { name: 'a broken connection', drop: true },
 ];
 const CORNERS = [
   { where: 'at every execution', find: () => '/execute$' },
   { where: 'at one visit', find: ({ resourceId }: Visit) => `/visit/${resourceId}` },
+  { where: 'at a reference list and the reminders', find: () => '/codeSystems/relationship|/reminder' },
   { where: 'everywhere', find: () => '/api/' },
 ];
 
 describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => ({ name, fault, acts }))))(
   '$name (the server has made the change: $acts)',
   ({ fault, acts }) => {
+    // A 401 for her own data ends her sign-in.
+    const corners = CORNERS.filter(({ where }) => fault.status !== 401 || where !== 'everywhere');
     it.each(
-      CORNERS.flatMap(corner => ['for seconds', 'for an hour', 'overnight'].map(duration => ({ ...corner, duration }))),
+      corners.flatMap(corner => ['for seconds', 'for an hour', 'overnight'].map(duration => ({ ...corner, duration }))),
     )('$where $duration costs the nurse no work', async ({ find, duration }) => {
       const [first, second, third, fourth] = planned() as [Visit, Visit, Visit, Visit];
       phone.goOffline();
@@ -56,6 +63,7 @@ describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => (
       await execute(second);
       await server.disturb({ path: find(first), times: 9999, acts, ...fault });
       await phone.unlock();
+      await phone.dispatch(loadReminders(first.patient.resourceId));
       if (duration !== 'for seconds') {
         await replay();
         await execute(third);
@@ -65,11 +73,12 @@ describe.each(FAULTS.flatMap(({ name, ...fault }) => [false, true].map(acts => (
       if (duration === 'overnight') {
         await untilNextDay();
       }
+      expect(phone.state.auth.loginData).toBeDefined();
       await server.endFaults();
       await execute(fourth);
       await phone.unlock();
       await replay();
-      await queueEmpties();
+      await phone.goOnline();
 
       expect(phone.state.sync.failedQueueEntries).toEqual([]);
       const done = duration === 'for seconds' ? [first, second, fourth] : [first, second, third, fourth];
@@ -130,11 +139,14 @@ describe('a change that never gets through', () => {
   const failures = () =>
     phone.state.sync.failedQueueEntries.map(({ queueObject }) => [queueObject.action, queueObject.resourceId]);
 
-  it('is listed, with the later change of its visit, when it fails three times while others get through', async () => {
+  it.each([
+    ['its connection breaks', { path: '/execute', drop: true }],
+    ["the nurse's own data fail too", { path: '/execute|/user/me$', status: 500 }],
+  ])('is listed with the next change of its visit when others get through three times: %s', async (_, fault) => {
     const [stuck, ...others] = planned().slice(0, 5) as [Visit, ...Visit[]];
     phone.goOffline();
     await addNote(await execute(stuck), 'Sleutel bij de buren');
-    await server.disturb({ path: `${stuck.resourceId}/execute`, times: 999, drop: true });
+    await server.disturb({ times: 999, ...fault, path: stuck.resourceId + fault.path });
     await phone.unlock();
     for (const other of others.slice(0, 3)) {
       expect(failures()).toEqual([]);
@@ -184,6 +196,12 @@ describe('a change that never gets through', () => {
     await server.disturb({ path: '/execute', times: 999, status: 500 });
     await phone.unlock();
     expect(selectHasSyncedToday(phone.state)).toBe(true);
+    for (let count = 0; count < 4; count++) {
+      // That a file was opened is no work of hers: it doesn't show that others get through.
+      phone.goOffline();
+      await phone.dispatch(selectPatient(other.patient.resourceId));
+      await phone.unlock();
+    }
     expect(failures()).toEqual([]);
     for (let count = 0; count < 4; count++) {
       expect(failures()).toEqual([]);

@@ -7,7 +7,7 @@ import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { mergeVisit } from '#/data/workList/workListAsyncThunks';
-import { kindOf } from './changeKinds';
+import { isChangeOf, kindOf } from './changeKinds';
 import { noteAccepted } from './failures';
 import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
@@ -167,9 +167,13 @@ const syncSlice = createSlice({
         if (queue.some(({ id }) => id === queueObject.id)) {
           (state.offlineReport ??= emptyOfflineReport()).succeededCount += 1;
         }
-        state.queue = passOnAnswer(queue, queueObject, record).map(other =>
-          noteAccepted(other, queueObject, other.action === queueObject.action, state.lastSuccessfulSync),
-        );
+        const others = passOnAnswer(queue, queueObject, record);
+        // That the server accepts a notice, such as that a file was opened, proves nothing about the nurse's work.
+        state.queue = isChangeOf('nothing', queueObject)
+          ? others
+          : others.map(other =>
+              noteAccepted(other, queueObject, other.action === queueObject.action, state.lastSuccessfulSync),
+            );
         removeBroughtBack(state, queueObject);
         if (files) {
           // Replaces the visit's files by new entries with new keys: saving may have deleted a file that was just

@@ -1,7 +1,8 @@
 import { getApi } from '#/core/http/clients';
+import { requireList } from '#/core/http/foreignAnswers';
 import type { DayPart } from '#/foundation/records/DayPart';
 
 export const DayPartAPI = {
   findAll: async (signal?: AbortSignal): Promise<DayPart[]> =>
-    (await getApi().get<DayPart[]>('/daypart', { signal })).data,
+    requireList((await getApi().get<DayPart[]>('/daypart', { signal })).data),
 };

@@ -1,6 +1,7 @@
 import { getApi } from '#/core/http/clients';
+import { requireList } from '#/core/http/foreignAnswers';
 import type { Tour } from '#/foundation/records/Tour';
 
 export const TourAPI = {
-  findAll: async (): Promise<Tour[]> => (await getApi().get<Tour[]>('/tour')).data,
+  findAll: async (): Promise<Tour[]> => requireList((await getApi().get<Tour[]>('/tour')).data),
 };

@@ -22,7 +22,7 @@ interface Props {
 
 /** Only answers with a `uniqueId` have a message from our server; other messages come from a library. */
 const formatError = ({ message, uniqueId, status }: TransportError): string =>
-  uniqueId ? `${message} (${uniqueId})` : status ? `${getErrorMessage()} (${status})` : message;
+  uniqueId ? `${message || getErrorMessage()} (${uniqueId})` : status ? `${getErrorMessage()} (${status})` : message;
 
 export const QueueObjectListItem = ({ queueObject, errorResponse, onDelete }: Props) => {
   const { t } = useTranslation();

@@ -7,7 +7,7 @@ import { MedicationSchemeService } from '#/data/medicationScheme/MedicationSchem
 import { usePatient } from '#/data/patient/usePatient';
 import { MedicationSchemeType } from '#/foundation/codes/MedicationSchemeType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { getErrorMessage, getErrorMessageFromOptions } from '#/foundation/feedback/getErrorMessage';
 import { Message } from '#/ui/components/Message';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
@@ -22,7 +22,9 @@ const formatFailure = (failure: unknown): string => {
   if (typeof failure === 'string') {
     return failure;
   }
-  return isConnectionError(failure) ? getErrorMessage(ErrorMessageKey.OFFLINE) : toTransportError(failure).message;
+  return isConnectionError(failure)
+    ? getErrorMessage(ErrorMessageKey.OFFLINE)
+    : getErrorMessageFromOptions({ message: toTransportError(failure).message });
 };
 
 /** Opens the patient's medication scheme as a PDF. */

@@ -7,12 +7,15 @@ import {
   choosePin,
   enterPin,
   identifyWithoutCard,
+  openVisit,
   pickPhoto,
   press,
   restart,
   signIn,
+  startDay,
   titleAction,
   unlock,
+  waitForLock,
 } from './support/nurse.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
@@ -149,5 +152,28 @@ test('unsent work survives "Delete user" on the PIN screen, and is sent when its
   await signIn(page);
   await choosePin(page);
   await expect.poll(changes).toEqual(['MVE execute', 'MVE upload']);
+  expect(errors).toEqual([]);
+});
+
+test("the first unlock of a day leads to today's worklist, and yesterday's visit keeps what was entered", async () => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  const act = page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true });
+  await openVisit(page, 'Peeters Godelieve');
+  await act.click();
+  await waitForLock(page);
+  await unlock(page);
+  expect(await act.isChecked()).toBe(true);
+
+  await page.clock.setSystemTime(Date.now() + 24 * 3_600_000);
+  await page.clock.runFor('00:06');
+  await unlock(page);
+  const today = await page.evaluate(() => new Date().toLocaleDateString('nl-BE', { day: 'numeric', month: 'long' }));
+  await page.getByText(today).waitFor();
+  await page.getByTestId('workList.datePicker_previous_day').click();
+  await openVisit(page, 'Peeters Godelieve');
+  await expect.poll(() => act.isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });

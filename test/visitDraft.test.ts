@@ -17,6 +17,7 @@ import {
   unlock,
 } from './support/nurse.ts';
 import { leavePhoto } from './support/fakeCamera.ts';
+import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, startAtVisit } = setupApp();
@@ -277,5 +278,42 @@ test('a note that was still being typed is dropped when a colleague has executed
   await reopen(page);
   await added(page, 'note').getByText('Weigert').click();
   await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Weigert');
+  expect(errors).toEqual([]);
+});
+
+test('a patient and a document are in their forms again when the phone has ended the app behind the camera', async () => {
+  const { page, context, errors } = await startAtVisit('Lemaire');
+  await context.grantPermissions(['camera']);
+  const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
+
+  await openScreen(page, 'PatientForm', { patientResourceId });
+  const street = page.getByTestId('streetInput');
+  await street.fill('Dijk');
+  await page.getByTestId('mediaPicker').last().click();
+  await endAppBehindCamera(page);
+  await openVisit(page, 'Lemaire');
+  await openScreen(page, 'PatientForm', { patientResourceId });
+  await expect.poll(() => street.inputValue()).toBe('Dijk');
+  const photo = page.getByTestId('mediaPicker_avatarphotoAvatar').locator('img');
+  await expect.poll(() => photo.getAttribute('src')).toMatch(/^blob:/);
+  await goBack(page);
+  await press(page, 'Terug zonder opslaan');
+
+  await openScreen(page, 'UploadFile', { patientResourceId });
+  const note = page.getByRole('textbox', { name: 'Notitie' });
+  await note.fill('Van de huisarts');
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await endAppBehindCamera(page);
+  await openVisit(page, 'Lemaire');
+  await openScreen(page, 'UploadFile', { patientResourceId });
+  expect(await note.inputValue()).toBe('Van de huisarts');
+  await page.getByTestId('uploadFile.attachmentItem_0').waitFor();
+
+  // What she has left herself doesn't come back.
+  await goBack(page);
+  await press(page, 'Ok');
+  await openScreen(page, 'PatientForm', { patientResourceId });
+  await street.waitFor();
+  expect(await street.inputValue()).not.toBe('Dijk');
   expect(errors).toEqual([]);
 });

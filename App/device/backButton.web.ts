@@ -1,20 +1,15 @@
 import type { OnBackButton } from './backButton.types';
 
-const handlers: ((event: KeyboardEvent) => void)[] = [];
+const actions: (() => void)[] = [];
 
-/** Escape stands in for the phone's button, as it already does for open sheets. */
+/**
+ * Escape stands in for the phone's button, as it already does for open sheets. Like the button, it runs the latest action
+ * only.
+ */
 export const onBackButton: OnBackButton = action => {
-  const handleKey = (event: KeyboardEvent) => {
-    // As on a phone, the button does what was added last.
-    if (event.key === 'Escape' && handlers.at(-1) === handleKey) {
-      action();
-    }
-  };
-  handlers.push(handleKey);
-  // An open sheet stops the event before it gets here.
-  window.addEventListener('keyup', handleKey);
-  return () => {
-    handlers.splice(handlers.indexOf(handleKey), 1);
-    window.removeEventListener('keyup', handleKey);
-  };
+  actions.push(action);
+  return () => void actions.splice(actions.indexOf(action), 1);
 };
+
+// An open sheet stops the event before it gets here.
+window.addEventListener('keyup', ({ key }) => key === 'Escape' && actions.at(-1)?.());

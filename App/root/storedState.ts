@@ -6,6 +6,7 @@ import { completeQueue } from '#/data/outbox/completeQueue';
 import type { FailedQueueEntry, QueueObject, UnsentFile } from '#/data/outbox/queueObject';
 import type { RecordChange } from '#/data/outbox/syncActions';
 import { reminderPersistTransformer, type StoredReminders } from '#/data/reminder/reminderPersistTransformer';
+import { NO_VISIT } from '#/data/workList/visitSlice';
 import type { Visit } from '#/foundation/records/Visit';
 import {
   completeInterventionRequests,
@@ -157,7 +158,9 @@ const dropDraftsWithoutVisit = ({ visit, workList, ...others }: Partial<RootStat
   visit: visit && {
     ...visit,
     drafts: Object.fromEntries(
-      Object.entries(visit.drafts).filter(([id]) => workList && WorkListUtil.getVisitById(workList.workList, id)),
+      Object.entries(visit.drafts).filter(
+        ([id]) => id === NO_VISIT || (workList && WorkListUtil.getVisitById(workList.workList, id)),
+      ),
     ),
   },
 });

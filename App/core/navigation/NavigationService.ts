@@ -2,6 +2,7 @@ import {
   CommonActions,
   createNavigationContainerRef,
   StackActions,
+  type NavigationAction,
   type ParamListBase,
 } from '@react-navigation/native';
 import type { ParametersOf } from './routes';
@@ -10,35 +11,61 @@ import { Screens, TAB_STACKS } from './Screens';
 /** Attached to the root container. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-function dispatch(action: Parameters<typeof navigationRef.dispatch>[0]) {
-  if (navigationRef.isReady()) {
-    navigationRef.dispatch(action);
-  }
-}
+/** A navigation, and what follows it in the tabs. */
+type Step = NavigationAction & { next?: NavigationAction };
+
+const getScreens = () => navigationRef.getRootState()?.routes ?? [];
+
+/** The key of a tab's stack, once that tab has been opened. */
+const findStack = (tab: Screens): string | undefined =>
+  getScreens()
+    .find(({ name }) => name === Screens.BOTTOM_TAB_NAVIGATOR)
+    ?.state?.routes.find(({ name }) => name === tab)?.state?.key;
 
 /** For code outside of components. Does nothing until the first screen is mounted. */
 export const NavigationService = {
+  /** Also repeats what a form has held back. */
+  dispatch(step: Step) {
+    if (!navigationRef.isReady()) {
+      return;
+    }
+    navigationRef.dispatch(step);
+    // Not while a form or the lock, which lies over the tabs, holds back the first step.
+    if (step.next && getScreens().at(-1)?.name === Screens.BOTTOM_TAB_NAVIGATOR) {
+      navigationRef.dispatch(step.next);
+    }
+  },
+
   /**
    * Goes back to the screen when it is open, else opens it. A screen of another navigator is reached under that
    * navigator's name, with { screen, params }; a tab's stack is reached from everywhere.
    */
   navigate<Name extends Screens>(name: Name, ...[parameters]: ParametersOf<Name>) {
-    const params: object | undefined = parameters && 'screen' in parameters ? { pop: true, ...parameters } : parameters;
-    if (TAB_STACKS.includes(name)) {
-      // Not `initial`: in a tab that wasn't opened before, the screen would have nothing to go back to.
-      const inner = { screen: name, params: params && { initial: false, ...params } };
-      dispatch(CommonActions.navigate(Screens.BOTTOM_TAB_NAVIGATOR, inner, { pop: true }));
+    const { screen, params } = (parameters ?? {}) as { screen?: Screens; params?: object };
+    const inner = screen && { screen, params, pop: true };
+    if (!TAB_STACKS.includes(name)) {
+      NavigationService.dispatch(CommonActions.navigate(name, inner ?? parameters, { pop: true }));
+      return;
+    }
+    const showTab = (inTab?: object) =>
+      CommonActions.navigate(Screens.BOTTOM_TAB_NAVIGATOR, { screen: name, params: inTab }, { pop: true });
+    const target = findStack(name);
+    if (screen && target) {
+      // A step of its own: forms can't hold back what a navigator takes from its parameters.
+      const next = { ...CommonActions.navigate(screen, params, { pop: true }), target };
+      NavigationService.dispatch({ ...showTab(), next });
     } else {
-      dispatch(CommonActions.navigate(name, params, { pop: true }));
+      // Not `initial`: in a tab that wasn't opened before, the screen would have nothing to go back to.
+      NavigationService.dispatch(showTab(inner && { ...inner, initial: false }));
     }
   },
 
   /** Makes the screen the only one: there is no way back to those before it. */
   navigateAndReset: <Name extends Screens>(name: Name, ...[params]: ParametersOf<Name>) =>
-    dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] })),
+    NavigationService.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] })),
 
   replace: <Name extends Screens>(name: Name, ...[params]: ParametersOf<Name>) =>
-    dispatch(StackActions.replace(name, params)),
+    NavigationService.dispatch(StackActions.replace(name, params)),
 
   /** The innermost screen that the nurse sees. */
   getCurrentRouteName: (): string | undefined =>

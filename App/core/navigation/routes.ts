@@ -106,7 +106,7 @@ type VisitScreens = {
   EditColleagueVisitForm: { visitResourceId: string };
   CancelVisit: {
     visitResourceId: string;
-    /** Goes back once the visit is cancelled or planned again; without it, only this screen closes. */
+    /** Also closes the visit once it is cancelled or planned again. */
     navigationAction?: () => void;
   };
   LocationOptions: {

@@ -39,8 +39,7 @@ export const EidNavigationService = {
     });
   },
 
-  /** With `replaces`, the list of visits replaces the current screen. */
-  navigateToVisitScreen(eidData: EidData, patient: Patient, state: RootState, replaces = false) {
+  navigateToVisitScreen(eidData: EidData, patient: Patient, state: RootState) {
     // While the app is locked, this would show the patient without asking for the PIN.
     if (selectAppLocked(state)) {
       return;
@@ -85,8 +84,7 @@ export const EidNavigationService = {
         },
       });
     } else {
-      const open = replaces ? NavigationService.replace : NavigationService.navigate;
-      open(Screens.EID_STACK_NAVIGATOR, {
+      NavigationService.navigate(Screens.EID_STACK_NAVIGATOR, {
         screen: Screens.SELECT_VISIT,
         params: {
           patient,

@@ -12,10 +12,13 @@ import type { QueueObject } from '#/data/outbox/queueObject';
 import { addToQueue, changeAccepted, removeFromQueue, sendingStarted } from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
 
-/** A form that opens from a visit. */
+/** In the place of a visit's id, for forms that don't belong to a visit. */
+export const NO_VISIT = 'none';
+
+/** A form whose input is kept while the app is in the background. */
 export interface VisitForm {
   visitResourceId: string;
-  /** The form's name, or the id of the care act that it is about. */
+  /** The form's name, or the id of what it is about. */
   form: string;
 }
 
@@ -62,7 +65,7 @@ export interface VisitState {
    */
   activeVisitResourceId?: string;
   /**
-   * By visit id. Closing a visit removes its draft, so drafts of other visits remain only when the app was killed, the
+   * By visit id, or `NO_VISIT`. Closing a visit removes its draft, so drafts of other visits remain only when the app was killed, the
    * session expired or the server refused what was saved.
    */
   drafts: Record<string, VisitDraft>;
@@ -122,17 +125,18 @@ const visitSlice = createSlice({
      */
     keepInput(state, { payload }: PayloadAction<VisitForm & Partial<UnconfirmedInput>>) {
       const { visitResourceId, form, input, status } = payload;
-      if (visitResourceId === state.activeVisitResourceId) {
-        const draft = (state.drafts[visitResourceId] ??= {});
-        const ofOthers = (item: { form: string }) => item.form !== form;
-        draft.leftPhotos = draft.leftPhotos?.filter(ofOthers);
-        draft.unconfirmed = draft.unconfirmed?.filter(ofOthers) ?? [];
-        if (input !== undefined) {
-          draft.unconfirmed.push({ form, input, status });
-        }
+      const draft = (state.drafts[visitResourceId] ??= {});
+      const ofOthers = (item: { form: string }) => item.form !== form;
+      draft.leftPhotos = draft.leftPhotos?.filter(ofOthers);
+      draft.unconfirmed = draft.unconfirmed?.filter(ofOthers) ?? [];
+      if (input !== undefined) {
+        draft.unconfirmed.push({ form, input, status });
+      }
+      if (Object.values(draft).every(kept => kept === undefined || (Array.isArray(kept) && kept.length === 0))) {
+        delete state.drafts[visitResourceId];
       }
     },
-    /** Android has destroyed the activity, but the app may keep running. */
+    /** The screens are gone, but the app may keep running: Android has destroyed the activity, or a new day has begun. */
     windowClosed: closeActiveVisit,
     cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {
       state.openCamera = payload;

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
@@ -9,10 +9,11 @@ import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { ToggleField } from '#/ui/forms/ToggleField';
 import { canGoWithoutCard } from './canGoWithoutCard';
 import { CardNumberFields } from './CardNumberFields';
+import type { Approval } from './ConsentPage';
 import type { InformationTexts } from './IcTrInformation';
 import { usePatientCard } from './usePatientCard';
 
-interface Props {
+interface Props extends Approval {
   patient: Patient;
   texts: InformationTexts;
   submit: string;
@@ -30,6 +31,8 @@ interface Props {
 /** The nurse confirms that the patient agrees, and enters the number of the patient's card. */
 export const ConfirmationForm = ({
   patient,
+  isApproved,
+  onApprove,
   texts,
   submit,
   cardNumber,
@@ -42,7 +45,6 @@ export const ConfirmationForm = ({
 }: Props) => {
   const { t } = useTranslation();
   const isCardRequired = !canGoWithoutCard(patient);
-  const [isApproved, setIsApproved] = useState(false);
   const card = usePatientCard({
     patient,
     isAwaited: isApproved,
@@ -55,7 +57,7 @@ export const ConfirmationForm = ({
           testID={testIds.TOGGLE_CONSENT}
           label={t(`${texts}.approval`)}
           toggled={isApproved}
-          onToggle={setIsApproved}
+          onToggle={onApprove}
         />
         {asksForCard && (
           <CardNumberFields

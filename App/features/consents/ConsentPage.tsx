@@ -8,10 +8,16 @@ import type { Patient } from '#/foundation/records/Patient';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useLeave } from '#/ui/components/useLeave';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
 import { IcTrInformation, type InformationTexts } from './IcTrInformation';
 
-export interface ConfirmationProps<Confirmation> {
+export interface Approval {
+  isApproved: boolean;
+  onApprove: (isApproved: boolean) => void;
+}
+
+export interface ConfirmationProps<Confirmation> extends Approval {
   patient: Patient;
   type: PatientConsent['type'];
   /** The prefix of its translation keys. */
@@ -37,7 +43,10 @@ export const ConsentPage = <Confirmation,>({ params, subject, testIds, Form }: P
   const leave = useLeave();
   const patient = usePatient(patientId);
   const [isInformed, setIsInformed] = useState(false);
+  const [isApproved, onApprove] = useState(false);
   const isConfirmed = useRef(false);
+  // Nothing can be entered before the patient has agreed.
+  const goBack = useFormGuard(() => isApproved, leave);
   if (!patient) {
     return null;
   }
@@ -52,10 +61,10 @@ export const ConsentPage = <Confirmation,>({ params, subject, testIds, Form }: P
   };
   return (
     <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={() => leave()} />
+      <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={goBack} />
       <TitleWithActions headerText={t(`${texts}.title`)} />
       {isInformed ? (
-        <Form {...{ patient, type, texts, refusedCardNumber }} onConfirm={confirmOnce} />
+        <Form {...{ patient, type, texts, refusedCardNumber, isApproved, onApprove }} onConfirm={confirmOnce} />
       ) : (
         <IcTrInformation texts={texts} testIds={testIds} onContinue={() => setIsInformed(true)} />
       )}

@@ -15,11 +15,13 @@ const InformedConsentConfirmation = ({
   texts,
   refusedCardNumber = '',
   onConfirm,
+  ...approval
 }: ConfirmationProps<string>) => {
   const { t } = useTranslation();
   const [cardNumber, setCardNumber] = useState(refusedCardNumber);
   return (
     <ConfirmationForm
+      {...approval}
       patient={patient}
       texts={texts}
       submit={t(

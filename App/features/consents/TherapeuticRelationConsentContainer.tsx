@@ -17,6 +17,7 @@ const TherapeuticRelationConfirmation = ({
   texts,
   refusedCardNumber = '',
   onConfirm,
+  ...approval
 }: ConfirmationProps<TherapeuticLinkProof>) => {
   const { t } = useTranslation();
   const isRevocation = type === 'REVOKE';
@@ -26,6 +27,7 @@ const TherapeuticRelationConfirmation = ({
   });
   return (
     <ConfirmationForm
+      {...approval}
       patient={patient}
       texts={texts}
       submit={t(isRevocation ? 'privacy.revoke' : 'privacy.register')}

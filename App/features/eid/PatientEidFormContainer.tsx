@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -37,6 +38,7 @@ interface Props {
 const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }: Props) => {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
+  const navigation = useNavigation();
   const continueWithCard = useContinueWithCard();
   const zipCities = useAppSelector(selectZipCities) ?? NO_ZIP_CITIES;
   const initialValues = useMemo(() => fillFromCard(eidData, zipCities, original), [eidData, zipCities, original]);
@@ -48,7 +50,8 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
       const saved = await dispatch(createOrUpdatePatientWithPhoto({ ...change, photo })).unwrap();
       if (isMounted.current) {
         const patient = selectPatientById(getState(), saved.resourceId) ?? saved;
-        EidNavigationService.navigateToVisitScreen(eidData, patient, getState(), true);
+        navigation.goBack();
+        EidNavigationService.navigateToVisitScreen(eidData, patient, getState());
       }
     } catch (failure) {
       showErrorResponseMessage(original ? ErrorMessageKey.UPDATE_PATIENT : ErrorMessageKey.CREATE_PATIENT, failure);
@@ -85,7 +88,10 @@ export const PatientEidFormContainer = ({ navigation, route }: ScreenProps<'Pati
     ...route.params,
   });
   const openWorkList = useCanOpen()(Screens.WORKLIST_OVERVIEW);
-  const goBack = () => (openWorkList ?? navigation.goBack)();
+  const goBack = () => {
+    navigation.goBack();
+    openWorkList?.();
+  };
 
   if (!eidData || eidData.ssin !== ssin) {
     return <EmptyNotFoundContent messageKey="createPatientForm.patientDataLost" onBackButtonToggle={goBack} />;

@@ -20,6 +20,7 @@ import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { Dropdown } from '#/ui/forms/Dropdown';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { CardNumberInputField } from './CardNumberInputField';
@@ -36,7 +37,7 @@ const completeNumber = (documentType: IdentityDocumentType, cardNumber = '') =>
   documentType === IdentityDocumentType.FOREIGNER_CARD && /^\d{9}$/.test(cardNumber) ? `B${cardNumber}` : cardNumber;
 
 /** Shows the scanned data and asks for what the code doesn't contain. */
-export const CameraScannedIdInformation = ({ route }: Props) => {
+export const CameraScannedIdInformation = ({ route, navigation }: Props) => {
   const { visit, documentType, identityValidationType, manualInputReason, ssin } = route.params;
   const cardNumber = completeNumber(documentType, route.params.cardNumber);
   const { t } = useTranslation();
@@ -44,6 +45,8 @@ export const CameraScannedIdInformation = ({ route }: Props) => {
   const [prefix, setPrefix] = useState<string>();
   const [typedNumber, setTypedNumber] = useState('');
   const [lateReason, setLateReason] = useState<ManualInputReason>();
+
+  const goBack = useFormGuard(() => Boolean(prefix || typedNumber || lateReason), navigation.goBack);
 
   const isLate = DateUtil.isDateInPast(visit.date);
   const lacksPrefix =
@@ -56,7 +59,7 @@ export const CameraScannedIdInformation = ({ route }: Props) => {
 
   return (
     <View style={container.container}>
-      <LogoHeader canGoBack />
+      <LogoHeader canGoBack onBack={goBack} />
       <TitleWithActions headerText={t('cameraScannedIdInformationScreen.title')} />
       <FieldScrollView>
         <LabelAndValue

@@ -12,10 +12,13 @@ import type { Visit } from '#/foundation/records/Visit';
 import { IdentityDocumentUtil } from '#/foundation/util/IdentityDocumentUtil';
 import { Header } from '#/ui/components/Header';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
+import { useLeave } from '#/ui/components/useLeave';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
+import { isSame } from '#/ui/forms/keepChanges';
 import { useFormField } from '#/ui/forms/useFormField';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { CardNumberInputField } from './CardNumberInputField';
@@ -80,7 +83,8 @@ export const IdManualInput = ({ route }: Props) => {
   const { setValue } = form;
   const reasons = getManualInputReasons(documentType, delayedIdReading);
   // A single reason is chosen automatically.
-  const [reason, setReason] = useState(manualInputReason ?? (reasons.length === 1 ? reasons[0] : undefined));
+  const givenReason = manualInputReason ?? (reasons.length === 1 ? reasons[0] : undefined);
+  const [reason, setReason] = useState(givenReason);
   const hasCardNumber = IdentityDocumentUtil.hasCardNumber(documentType);
 
   useEffect(() => {
@@ -88,6 +92,10 @@ export const IdManualInput = ({ route }: Props) => {
       setValue('ssin', patientSsin);
     }
   }, [patientSsin, setValue]);
+
+  const hasChanges = () =>
+    reason !== givenReason || !isSame(form.getValues(), { ssin: patientSsin, cardNumber: readNumber });
+  const goBack = useFormGuard(hasChanges, useLeave());
 
   const takePatientSsin = () => {
     setValue('ssin', patientSsin);
@@ -101,7 +109,10 @@ export const IdManualInput = ({ route }: Props) => {
   return (
     <FormProvider {...form}>
       <View style={container.container}>
-        <Header title={t(delayedIdReading ? 'idManualInputScreen.delayedTitle' : 'idManualInputScreen.title')} />
+        <Header
+          title={t(delayedIdReading ? 'idManualInputScreen.delayedTitle' : 'idManualInputScreen.title')}
+          onBack={goBack}
+        />
         <FieldScrollView>
           <LabelAndValue
             testID={TestIds.identityValidation.CARD_TYPE}

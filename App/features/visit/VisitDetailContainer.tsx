@@ -1,5 +1,4 @@
-import { useContext, useEffect, useRef, useEffectEvent, useState, useCallback } from 'react';
-import type { EventArg, NavigationAction } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent, useState, useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -12,6 +11,7 @@ import { LogoHeader } from '#/ui/components/LogoHeader';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { Spinner } from '#/ui/components/Spinner';
 import { useIsMounted } from '#/ui/components/useIsMounted';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { useSelectedPatient } from '#/features/context/PatientContext';
@@ -43,7 +43,6 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
   const patientResourceId = visit?.patient.resourceId;
   const visitDraft = useVisitDraft(visitResourceId, onRestart);
-  const isFinished = useRef(false);
   const isMounted = useIsMounted();
 
   useEffect(() => {
@@ -54,30 +53,20 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   useEffect(() => () => setVisit(undefined), [setVisit]);
   useSelectedPatient(patientResourceId);
 
-  const hasChanges = () => !isFinished.current && (visitDraft.writer.hasChanges() || hasLinkedItems);
-  const askToDiscard = (onConfirm: () => void, onCancel?: () => void) =>
+  const hasChanges = () => visitDraft.writer.hasChanges() || hasLinkedItems;
+  const askToDiscard = (question: { onConfirm: () => void; onCancel?: () => void }) =>
     showDestructiveAlert({
       title: t('visitUnsavedChangesAlert.title'),
       message: t('visitUnsavedChangesAlert.message'),
       confirmButtonMessage: t('visitUnsavedChangesAlert.confirmButtonMessage'),
-      onConfirm,
-      onCancel,
+      ...question,
     });
-
-  const guardRemoval = useEffectEvent((event: EventArg<'beforeRemove', true, { action: NavigationAction }>) => {
-    const { action } = event.data;
-    if (hasChanges() && action.type !== 'RESET') {
-      event.preventDefault();
-      askToDiscard(() => navigation.dispatch(action));
-    }
-  });
-  useEffect(() => navigation.addListener('beforeRemove', event => guardRemoval(event)), [navigation]);
 
   const openNext = useEffectEvent((other: Params) => {
     if (hasChanges()) {
       // The route's params already name the other visit.
       const stay = () => navigation.setParams({ visitResourceId, date, identityValidation });
-      askToDiscard(() => onNext(other), stay);
+      askToDiscard({ onConfirm: () => onNext(other), onCancel: stay });
     } else {
       onNext(other);
     }
@@ -92,10 +81,10 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     dispatch(resetEidData());
     navigation.popToTop();
   }, [dispatch, navigation]);
-  // Memoized, as `leave`: otherwise each render of this screen would render the whole visit again.
+  const goBack = useFormGuard(hasChanges, leave, askToDiscard);
+  // Memoized: otherwise each render of this screen would render the whole visit again.
   const finish = useCallback(() => {
-    isFinished.current = true;
-    // If the nurse has already left, this would close the screen that she opened since.
+    // If the nurse has already left, this would close the visit that she opened since, which has the same route.
     if (isMounted.current) {
       leave();
     }
@@ -104,16 +93,16 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   if (!visit || !patientResourceId) {
     return isRefreshing ? (
       <View style={[styles.page, { backgroundColor: colors.background }]}>
-        <LogoHeader canGoBack onBack={leave} />
+        <LogoHeader canGoBack onBack={goBack} />
         <Spinner />
       </View>
     ) : (
-      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={leave} />
+      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={goBack} />
     );
   }
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} visitDate={visit.date} onLeftIconToggle={leave} />
+      <MinimizedPatientHeader patientResourceId={patientResourceId} visitDate={visit.date} onLeftIconToggle={goBack} />
       <DetailTabView
         patientResourceId={patientResourceId}
         visit={visit}

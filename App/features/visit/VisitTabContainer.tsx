@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import type { StackNavigation } from '#/core/navigation/routes';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { usePatient } from '#/data/patient/usePatient';
@@ -105,7 +105,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const { t } = useTranslation();
   const { container } = useStyles();
   const dispatch = useAppDispatch();
-  const navigation = useNavigation<StackNavigation>();
+  const navigation = useNavigation();
   const canOpen = useCanOpen();
   const { saveLinkedItems, hasLinkedItems } = useContext(VisitContext);
   const { visit, formValues, formKey, continueFrom } = useVisitToEdit(opened, openedDraft?.values);
@@ -174,7 +174,8 @@ export const VisitTabContainer = memo(function VisitTabContainer({
 
   const handleCancel = () =>
     navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, navigationAction: onBack });
-  const handleEdit = () => navigation.replace(Screens.EDIT_VISIT_FORM, { visitResourceId: resourceId });
+  // Not with `navigation`, whose actions close the visit without asking about unsaved changes.
+  const handleEdit = () => NavigationService.replace(Screens.EDIT_VISIT_FORM, { visitResourceId: resourceId });
 
   return (
     <View style={container.container}>

@@ -18,7 +18,6 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useHandoverPatients } from './useHandoverPatients';
-import { useTodayAfterUnlock } from './useTodayAfterUnlock';
 import { WorkList } from './WorkList';
 
 /** The nurse's own visits of a day: her first screen. */
@@ -33,7 +32,6 @@ export const WorkListContainer = () => {
   const canUpdatePatient = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), UPDATE_PATIENT);
   const [multiSelectView, setMultiSelectView] = useState(false);
   const handoverPatients = useHandoverPatients(date);
-  useTodayAfterUnlock();
 
   useFocusEffect(
     useCallback(() => {

@@ -1,10 +1,19 @@
-import type { NavigationHelpers, ParamListBase, StackNavigationState } from '@react-navigation/native';
-import { useEffect, type ReactNode } from 'react';
+import {
+  CommonActions,
+  type NavigationHelpers,
+  type ParamListBase,
+  type StackNavigationState,
+} from '@react-navigation/native';
+import { useEffect, useRef, type ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
-import { useAppSelector } from '#/core/store/hooks';
+import { Screens } from '#/core/navigation/Screens';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { windowClosed } from '#/data/workList/visitSlice';
+import { setSelectedDate } from '#/data/workList/workListActions';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { dropFeedback, lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isLockOpen, leaveLock, openLock } from './lockRouter';
 
 interface Props {
@@ -13,9 +22,16 @@ interface Props {
   children: ReactNode;
 }
 
-/** Opens the lock screens whenever `auth.locked` is set, and closes them when it is released. */
+const openTabs = CommonActions.reset({ index: 0, routes: [{ name: Screens.BOTTOM_TAB_NAVIGATOR }] });
+
+/**
+ * Opens the lock screens whenever `auth.locked` is set, and closes them when it is released. The first unlock of a day
+ * leads to today's worklist.
+ */
 export const LockController = ({ state, navigation, children }: Props) => {
+  const dispatch = useAppDispatch();
   const locked = useAppSelector(selectAppLocked);
+  const lastDay = useRef<string>(undefined);
   const isOpen = isLockOpen(state);
 
   useEffect(() => {
@@ -29,12 +45,27 @@ export const LockController = ({ state, navigation, children }: Props) => {
   }, [locked]);
   useEffect(() => dropFeedback, []);
   useEffect(() => {
-    if (locked && !isOpen) {
-      navigation.dispatch(openLock);
-    } else if (!locked && isOpen) {
-      navigation.dispatch(leaveLock);
+    if (locked) {
+      if (!isOpen) {
+        navigation.dispatch(openLock);
+      }
+      return;
     }
-  }, [locked, isOpen, navigation]);
+    const today = DateFormatter.formatToInternationalDate();
+    const isNewDay = lastDay.current !== today;
+    lastDay.current = today;
+    if (isNewDay) {
+      dispatch(setSelectedDate(today));
+    }
+    if (isOpen) {
+      navigation.dispatch(leaveLock);
+      if (isNewDay) {
+        // First, so that closing yesterday's visit doesn't remove its draft.
+        dispatch(windowClosed());
+        navigation.dispatch(openTabs);
+      }
+    }
+  }, [locked, isOpen, navigation, dispatch]);
 
   return children;
 };

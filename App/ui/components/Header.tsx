@@ -12,18 +12,20 @@ import { shrinkToFit } from './shrinkToFit';
 interface Props {
   /** Already translated. */
   title: string;
+  /** Default: goes back one screen. */
+  onBack?: () => void;
   /** Shows a close icon instead of the back arrow. */
   isModal?: boolean;
 }
 
 /** The header of screens that aren't about one patient. */
-export const Header = ({ title, isModal = false }: Props) => {
+export const Header = ({ title, onBack, isModal = false }: Props) => {
   const { headerText } = useColors();
   const navigation = useNavigation();
   return (
     <HeaderBar
       testID={TestIds.header.CONTAINER}
-      onBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}
+      onBack={onBack ?? (navigation.canGoBack() ? () => navigation.goBack() : undefined)}
       backIcon={isModal ? IconType.CLOSE : IconType.ARROW_LEFT}
       backTestID={TestIds.header.BACK_ICON}
     >

@@ -19,8 +19,6 @@ interface Props {
   patientResourceId: string;
   /** Called by the back arrow. */
   onLeftIconToggle: () => void;
-  /** The back arrow asks before it discards changes. */
-  shouldTriggerDiscardChangesAlert?: boolean;
   disableLeftIcon?: boolean;
   visitDate?: string;
   /** Disables the reminder icon, on the screen that it would open. */
@@ -31,7 +29,6 @@ interface Props {
 export const MinimizedPatientHeader = memo(function MinimizedPatientHeader({
   patientResourceId,
   onLeftIconToggle,
-  shouldTriggerDiscardChangesAlert,
   disableLeftIcon,
   visitDate,
   disableReminders,
@@ -47,7 +44,6 @@ export const MinimizedPatientHeader = memo(function MinimizedPatientHeader({
           size={ICON_SIZE.SMALL}
           color={colors.headerText}
           disabled={disableLeftIcon}
-          shouldTriggerDiscardChangesAlert={shouldTriggerDiscardChangesAlert}
           onPress={goBack}
         />
         <MinimizedPatientInformation patientResourceId={patientResourceId} visitDate={visitDate} />

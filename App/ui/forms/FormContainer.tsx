@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
-import { useFormContext } from 'react-hook-form';
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { useFormContext, useFormState } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import type { TranslationKey } from '#/localisation/i18n';
+import { i18n, type TranslationKey } from '#/localisation/i18n';
 import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 import { IconType } from '#/foundation/theme/IconType';
 import { Button, type ButtonProps } from '#/ui/components/Button';
@@ -19,10 +19,10 @@ import { ButtonBar } from './ButtonBar';
 import { FormErrorsProvider } from './FormErrorsProvider';
 import { FieldScrollView, type FieldScroll } from './FieldScrollView';
 import { isSame } from './keepChanges';
-import { useBackButton } from './useBackButton';
+import { useFormGuard } from './useFormGuard';
 
 interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
-  /** Shows the header of this patient, which asks before it discards changes. */
+  /** Shows the header of this patient. */
   patientResourceId?: string;
   /** Only needed without a patient: the patient header always shows the card reader's icon. */
   showEidConnection?: boolean;
@@ -34,7 +34,7 @@ interface FormContainerProps<Values extends object> extends BaseFormContainerPro
   /** Default: goes back one screen. */
   onCancel?: () => void;
   renderAboveSaveHeader?: () => ReactNode;
-  /** Asks for confirmation before leaving, even without changes. */
+  /** Asks for confirmation before closing, even without changes. */
   forceDiscardChangesAlert?: boolean;
   /** Shown left of the Save button. */
   leftButton?: ButtonProps;
@@ -45,36 +45,24 @@ interface FormContainerProps<Values extends object> extends BaseFormContainerPro
 interface HeaderProps {
   patientResourceId?: string;
   showEidConnection?: boolean;
+  alwaysAsks: boolean;
   onBack: () => void;
 }
 
-/** Unlike `isDirty`, this doesn't count an emptied field that was undefined before. */
-const useHasChanges = (): boolean => {
-  const { subscribe } = useFormContext();
-  const [hasChanges, setHasChanges] = useState(false);
-  useEffect(
-    () =>
-      subscribe({
-        formState: { values: true },
-        callback: ({ values, defaultValues }) => setHasChanges(!isSame(values, defaultValues)),
-      }),
-    [subscribe],
-  );
-  return hasChanges;
-};
+const askToLeave = (question: { onConfirm: () => void }) =>
+  showDestructiveAlert({
+    ...question,
+    confirmButtonMessage: i18n.t('discardChangesAlert.continueWithoutSavingConfirm'),
+  });
 
-// A component of its own, so that the first typed letter re-renders only the header and not the whole form.
-const FormHeader = ({ patientResourceId, showEidConnection, onBack }: HeaderProps) => {
-  const mustConfirm = useHasChanges() && patientResourceId !== undefined;
-  useBackButton(onBack, mustConfirm);
-  return (
-    <ScreenHeader
-      patientResourceId={patientResourceId}
-      showEidConnection={showEidConnection}
-      onBack={onBack}
-      hasChanges={mustConfirm}
-    />
-  );
+// A component of its own, because it reads the form's values from the context.
+const FormHeader = ({ alwaysAsks, onBack, ...header }: HeaderProps) => {
+  const { getValues } = useFormContext();
+  const { defaultValues } = useFormState();
+  // Unlike `isDirty`, this doesn't count an emptied field that was undefined before.
+  const hasChanges = () => alwaysAsks || !isSame(getValues(), defaultValues);
+  const goBack = useFormGuard(hasChanges, onBack, alwaysAsks ? askToLeave : undefined);
+  return <ScreenHeader {...header} onBack={goBack} />;
 };
 
 /** A complete form screen: header, title, fields and a Save button. */
@@ -100,22 +88,17 @@ export const FormContainer = <Values extends object>({
   const navigation = useNavigation();
   const scroll = useRef<FieldScroll>(null);
   useImperativeHandle(ref, () => scroll.current!, []);
-  const leave = onCancel ?? (() => navigation.goBack());
-  const goBack = () => {
-    if (!forceDiscardChangesAlert) {
-      return leave();
-    }
-    showDestructiveAlert({
-      onConfirm: leave,
-      confirmButtonMessage: t('discardChangesAlert.continueWithoutSavingConfirm'),
-    });
-  };
 
   return (
     <BaseFormContainer<Values> {...formProps}>
       {form => (
         <View style={container.container}>
-          <FormHeader patientResourceId={patientResourceId} showEidConnection={showEidConnection} onBack={goBack} />
+          <FormHeader
+            patientResourceId={patientResourceId}
+            showEidConnection={showEidConnection}
+            alwaysAsks={forceDiscardChangesAlert}
+            onBack={onCancel ?? (() => navigation.goBack())}
+          />
           <View style={[flexContainer, loading && styles.loading]}>
             {renderAboveSaveHeader?.()}
             {title && <TitleWithActions headerText={title} />}

@@ -5,13 +5,13 @@ import { IconType } from '#/foundation/theme/IconType';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useIsSaving } from '#/ui/components/useIsSaving';
-import { useBackButton } from '#/ui/forms/useBackButton';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
   patientResourceId: string;
   title: string;
-  /** Whether leaving the page asks for confirmation. */
+  /** Whether closing the page asks for confirmation. */
   hasChanges: boolean;
   onLeave: () => void;
   canSave?: boolean;
@@ -34,14 +34,10 @@ export const QuestionnairePage = ({
   children,
 }: Props) => {
   const { container, flexContainer } = useStyles();
-  useBackButton(onLeave, hasChanges);
+  const goBack = useFormGuard(() => hasChanges, onLeave);
   return (
     <View style={container.container}>
-      <MinimizedPatientHeader
-        patientResourceId={patientResourceId}
-        shouldTriggerDiscardChangesAlert={hasChanges}
-        onLeftIconToggle={onLeave}
-      />
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
       <TitleWithActions
         headerText={title}
         rightIcon={IconType.CHECKMARK}

@@ -1,4 +1,5 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppStore } from '#/core/store/hooks';
@@ -22,11 +23,12 @@ export const useRestoredInput = <Input>(place?: VisitForm): Input | undefined =>
 };
 
 /**
- * Keeps the unconfirmed input of a form of the open visit until the form is closed. It is persisted when the app goes to
- * the background, because Android may then kill the app.
+ * Keeps the unconfirmed input of a form until the nurse closes the form. It is persisted when the app goes to the
+ * background, because Android may then kill the app.
  */
 export const usePersistedInput = (place: VisitForm | undefined, read: () => unknown) => {
   const { dispatch, getState } = useAppStore();
+  const navigation = useNavigation();
   const keep = (input?: unknown) => {
     if (place) {
       const { visitResourceId } = place;
@@ -45,18 +47,23 @@ export const usePersistedInput = (place: VisitForm | undefined, read: () => unkn
     }
   });
   const clear = useEffectEvent(() => keep());
-  // A layout effect, because its cleanup must run before that of a visit that is closed together with the form.
-  useLayoutEffect(() => {
+  useEffect(() => {
     let isMounted = true;
     const stopWatching = onAppStateChange(state => {
       if (state === 'background') {
         void persist(() => isMounted);
       }
     });
+    // Not when the form unmounts: Android, the lock and a new day cause that too.
+    const stopListening = navigation.addListener('beforeRemove', ({ data: { action } }) => {
+      if (action.type !== 'RESET') {
+        clear();
+      }
+    });
     return () => {
       isMounted = false;
       stopWatching();
-      clear();
+      stopListening();
     };
-  }, []);
+  }, [navigation]);
 };

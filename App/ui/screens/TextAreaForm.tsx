@@ -15,7 +15,7 @@ import { useLeave } from '#/ui/components/useLeave';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { TextInputField, type TextInputFieldProps } from '#/ui/forms/TextInputField';
-import { useBackButton } from '#/ui/forms/useBackButton';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -63,12 +63,12 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const kept = useRestoredInput<string>(place);
   const [given, setGiven] = useState(kept ?? initialValue);
   const text = useRef(given);
-  const [hasChanges, setHasChanges] = useState(kept !== undefined);
-  usePersistedInput(place, () => (hasChanges ? text.current : undefined));
+  const hasChanges = () => text.current !== initialValue;
+  usePersistedInput(place, () => (hasChanges() ? text.current : undefined));
 
   const isSaving = useIsSaving();
   const leave = useLeave();
-  useBackButton(leave, hasChanges);
+  const goBack = useFormGuard(hasChanges, leave);
 
   const save = async () => {
     try {
@@ -87,11 +87,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
 
   return (
     <View style={container.container}>
-      <MinimizedPatientHeader
-        patientResourceId={patientResourceId}
-        onLeftIconToggle={leave}
-        shouldTriggerDiscardChangesAlert={hasChanges}
-      />
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
       <TitleWithActions headerText={header} />
       <FieldScrollView>
         {canEdit ? (
@@ -105,7 +101,6 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
             initialValue={given}
             onChangeText={changed => {
               text.current = changed;
-              setHasChanges(changed !== initialValue);
             }}
             style={styles.editor}
             inputStyle={styles.input}

@@ -10,6 +10,7 @@ import { DocumentService } from '#/data/document/DocumentService';
 import { keepAttachment } from '#/data/outbox/filesOfChange';
 import { trackEventDocumentUpload } from '#/data/document/trackEventDocumentUpload';
 import { selectPatientById } from '#/data/patient/patientSelectors';
+import { NO_VISIT } from '#/data/workList/visitSlice';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -28,7 +29,7 @@ import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useLeave } from '#/ui/components/useLeave';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges, type UploadDraft } from '#/ui/documents/uploadDraft';
 import { UploadFile } from '#/ui/documents/UploadFile';
-import { useBackButton } from '#/ui/forms/useBackButton';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useStyles } from '#/ui/styles/useStyles';
 
@@ -53,30 +54,31 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId));
 
   const { visitResourceId } = params;
-  // Without `onSave`, the document is uploaded immediately. It isn't restored, because it may already be on the server.
-  const place = onSave && visitResourceId ? { visitResourceId, form: documentType } : undefined;
+  const place = visitResourceId
+    ? { visitResourceId, form: documentType }
+    : { visitResourceId: NO_VISIT, form: `${documentType}.${patientResourceId}` };
   const kept = useRestoredInput<UploadDraft>(place);
   // Only a new document type or intervention replaces the draft. When the visit is reloaded, the note must stay.
   const [draft, setDraft] = useState(() => kept ?? (author && createDraft({ ...params, author }, documentType)));
   // A ref, so that typing re-renders only the field and not the whole screen.
   const note = useRef(draft?.document.note);
-  const [hasNote, setHasNote] = useState(false);
-  usePersistedInput(
-    place,
-    async () =>
-      draft && {
-        ...draft,
-        document: { ...draft.document, note: note.current },
-        attachments: await Promise.all(draft.attachments.map(keepAttachment)),
-      },
+  const isSaving = useIsSaving();
+  const hasInput = () => draft !== undefined && (isNotBlank(note.current) || hasChanges(draft));
+  usePersistedInput(place, async () =>
+    // Not while it is being uploaded: the server may then have it already.
+    draft && hasInput() && !isSaving
+      ? {
+          ...draft,
+          document: { ...draft.document, note: note.current },
+          attachments: await Promise.all(draft.attachments.map(keepAttachment)),
+        }
+      : undefined,
   );
-  const isChanged = draft !== undefined && (hasNote || hasChanges(draft));
   const isWound = draft?.document.type === NURSE_WOUND_EVALUATION;
   const wound = useWoundCondition(patientResourceId, draft?.intervention?.woundConditionResourceId);
 
-  const isSaving = useIsSaving();
   const leave = useLeave();
-  useBackButton(leave, isChanged);
+  const goBack = useFormGuard(hasInput, leave);
   if (!author || !draft) {
     return null;
   }
@@ -86,7 +88,6 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const document = { ...draft.document, visitResourceId: params.visitResourceId ?? draft.document.visitResourceId };
   const changeNote = (text?: string) => {
     note.current = text;
-    setHasNote(isNotBlank(text));
   };
   const replaceDraft = (type: DocumentType, chosen?: Intervention) => {
     const next = createDraft({ ...params, author }, type, chosen, attachments);
@@ -130,11 +131,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
 
   return (
     <View style={container.container}>
-      <MinimizedPatientHeader
-        patientResourceId={patientResourceId}
-        onLeftIconToggle={leave}
-        shouldTriggerDiscardChangesAlert={isChanged}
-      />
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
       <SaveHeader
         headerText={t('uploadFileScreen.title')}
         iconSize={LayoutConstants.ICON_SIZE.REGULAR}

@@ -24,6 +24,7 @@ import { Header } from '#/ui/components/Header';
 import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { StepPager } from '#/ui/wizard/StepPager';
@@ -96,6 +97,8 @@ export const SuggestPrescriptionProposalsContainer = ({
   const [pending] = useState(() => interventions.filter(({ interventionRequest }) => !interventionRequest));
   const [proposals, setProposals] = useState<InterventionRequest[]>([]);
   const { activeStep, onPressNextStep, ...pager } = useActiveStepScrollHandler();
+  // Proposals are made from the second step on.
+  const goBack = useFormGuard(() => activeStep > 1, navigation.goBack);
   // Stays at the last one after it is saved, so that the form doesn't disappear while its page slides away.
   const position = Math.min(proposals.length, pending.length - 1);
   const currentIntervention = pending[position];
@@ -132,7 +135,7 @@ export const SuggestPrescriptionProposalsContainer = ({
 
   return (
     <View style={container.container}>
-      <Header isModal title={t('suggestPrescriptionProposals.title')} />
+      <Header isModal title={t('suggestPrescriptionProposals.title')} onBack={goBack} />
       <Steps
         scrollXPosition={pager.scrollXPosition}
         activeStep={activeStep}

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
+import type { VisitForm } from '#/data/workList/visitSlice';
+import { localFiles } from '#/device/localFiles';
 import { AvatarColor, mapToColor } from '#/foundation/codes/AvatarColor';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Avatar } from '#/ui/components/Avatar';
@@ -9,6 +11,7 @@ import { BottomSheet } from '#/ui/components/BottomSheet';
 import { Divider } from '#/ui/components/Divider';
 import { Pressable } from '#/ui/components/Pressable';
 import { EidPhoto } from '#/ui/documents/EidPhoto';
+import { useRestoredPhotos } from '#/ui/documents/leftPhotos';
 import { SelectPhoto, TakePhoto } from '#/ui/documents/PhotoItems';
 import { usePermissions } from '#/ui/permissions/usePermissions';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -21,15 +24,18 @@ interface Props {
   image?: string;
   loading?: boolean;
   onSelectImage: (photo: string) => void;
+  /** The form that gets the photo if Android kills the app while the camera is open. */
+  place?: VisitForm;
 }
 
 /** The patient's photo. A press offers ways to replace it. */
-export const ImagePicker = ({ image, loading, onSelectImage }: Props) => {
+export const ImagePicker = ({ image, loading, onSelectImage, place }: Props) => {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
   const { hasCameraPermission, checkCameraPermission } = usePermissions();
 
   const { isReading, readPhoto } = useEidPhoto(onSelectImage);
+  useRestoredPhotos(photos => void localFiles.toViewable(photos.at(-1)!.file.url).then(onSelectImage), place);
 
   const open = () => {
     setIsOpen(true);
@@ -61,7 +67,7 @@ export const ImagePicker = ({ image, loading, onSelectImage }: Props) => {
         />
       </Pressable>
       <BottomSheet closeable testID={`${IMAGE_PICKER}_bottomSheet`} isVisible={isOpen} onClose={photo.onClose}>
-        <TakePhoto {...photo} hasCameraPermission={hasCameraPermission} />
+        <TakePhoto {...photo} place={place} hasCameraPermission={hasCameraPermission} />
         <Divider />
         <SelectPhoto {...photo} />
         <Divider />

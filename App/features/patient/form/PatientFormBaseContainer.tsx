@@ -4,10 +4,13 @@ import { useTranslation } from 'react-i18next';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
+import { keepFile } from '#/data/outbox/filesOfChange';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { refreshPatientById } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
+import type { VisitForm } from '#/data/workList/visitSlice';
+import { localFiles } from '#/device/localFiles';
 import {
   defaultPatientDomicile,
   patientCreateRequestValidation,
@@ -20,7 +23,10 @@ import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { Message } from '#/ui/components/Message';
 import { useLeave } from '#/ui/components/useLeave';
 import type { FieldScroll } from '#/ui/forms/FieldScrollView';
+import type { BaseFormContainerProps } from '#/ui/forms/BaseFormContainer';
 import { FormContainer } from '#/ui/forms/FormContainer';
+import { isSame } from '#/ui/forms/keepChanges';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { PatientForm, type PatientFormProps } from './PatientForm';
 import { PatientFormSuggestion } from './PatientFormSuggestion';
 import { useOpenNextScreen } from './useOpenNextScreen';
@@ -36,12 +42,19 @@ interface Props extends PatientFormProps {
   initialPhoto?: string;
   /** Asks for confirmation before leaving even without changes. */
   forceDiscardChangesAlert?: boolean;
+  /** Where its input is kept while the app is in the background. */
+  place?: VisitForm;
   /** Receives a photo only if there is a new one. Must handle its own errors. */
   onSave: (values: Patient | PatientCreateRequest, photo?: string) => Promise<unknown>;
   /** Called after a cancel. By default, the form closes. */
   onNavigateBack?: () => void;
   /** Called when the nurse chooses a suggested patient. By default, a new visit for her opens. */
   onSelectPatient?: (patient: Patient) => void;
+}
+
+interface KeptPatient {
+  form?: BaseFormContainerProps<Patient | PatientCreateRequest>['draft'];
+  photo?: string;
 }
 
 const IDENTITY = ['firstName', 'lastName', 'birthDate', 'gender', 'ssin'] as const;
@@ -51,6 +64,7 @@ export const PatientFormBaseContainer = ({
   initialValues,
   initialPhoto,
   forceDiscardChangesAlert,
+  place,
   onSave,
   onNavigateBack,
   onSelectPatient,
@@ -66,6 +80,18 @@ export const PatientFormBaseContainer = ({
   const stored = useAppSelector(state => selectPatientById(state, resourceId));
   const { patientPhoto, loading } = usePatientPhoto(resourceId);
   const [pickedPhoto, setPickedPhoto] = useState<string>();
+  const kept = useRestoredInput<KeptPatient>(place);
+  const readDraft = useRef<() => NonNullable<KeptPatient['form']>>(null);
+  usePersistedInput(place, async (): Promise<KeptPatient | undefined> => {
+    const form = readDraft.current?.();
+    const photo = pickedPhoto && (await keepFile(pickedPhoto));
+    return photo || !isSame(form?.values, form?.record) ? { form, photo } : undefined;
+  });
+  useEffect(() => {
+    if (kept?.photo) {
+      void localFiles.toViewable(kept.photo).then(setPickedPhoto);
+    }
+  }, [kept]);
   const { patients, isDuplicate, isDeviceOnly, search, isKnown } = usePatientSuggestions();
   const newPhoto = pickedPhoto ?? initialPhoto;
 
@@ -111,6 +137,8 @@ export const PatientFormBaseContainer = ({
       ref={scroll}
       patientResourceId={resourceId}
       title={t(isNew ? 'createPatientForm.newPatient' : 'edit')}
+      draft={kept?.form}
+      draftRef={readDraft}
       defaultValues={{ ...initialValues, addressList: [{ ...domicile, description }] }}
       schema={isNew ? patientCreateRequestValidation : patientValidation}
       watchFields={IDENTITY}
@@ -125,7 +153,7 @@ export const PatientFormBaseContainer = ({
           {patients.length > 0 && <PatientFormSuggestion patients={patients} onSelectPatient={choose} />}
         </>
       )}
-      forceDiscardChangesAlert={forceDiscardChangesAlert}
+      forceDiscardChangesAlert={forceDiscardChangesAlert || pickedPhoto !== undefined}
       onCancel={cancel}
       onSubmit={save}
     >
@@ -134,6 +162,7 @@ export const PatientFormBaseContainer = ({
         scroll={scroll}
         image={newPhoto ?? patientPhoto}
         loading={!newPhoto && loading}
+        place={place}
         onSelectImage={setPickedPhoto}
       />
     </FormContainer>

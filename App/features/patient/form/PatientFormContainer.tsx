@@ -4,6 +4,7 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
 import { createOrUpdatePatientWithPhoto } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
+import { NO_VISIT } from '#/data/workList/visitSlice';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { defaultPatientCreateRequest, type Patient, type PatientCreateRequest } from '#/foundation/records/Patient';
@@ -17,6 +18,7 @@ const NewPatientForm = () => {
   const { getState } = useAppStore();
   const openNextScreen = useOpenNextScreen();
   const [initialValues] = useState(defaultPatientCreateRequest);
+  const place = { visitResourceId: NO_VISIT, form: 'patient' };
 
   const create = async (updated: PatientCreateRequest, photo?: string) => {
     try {
@@ -27,12 +29,13 @@ const NewPatientForm = () => {
       showErrorResponseMessage(ErrorMessageKey.CREATE_PATIENT, failure);
     }
   };
-  return <PatientFormBaseContainer initialValues={initialValues} onSave={create} />;
+  return <PatientFormBaseContainer initialValues={initialValues} place={place} onSave={create} />;
 };
 
 const EditPatientForm = ({ original }: { original: Patient }) => {
   const dispatch = useAppDispatch();
   const leave = useLeave();
+  const place = { visitResourceId: NO_VISIT, form: `patient.${original.resourceId}` };
 
   const update = async (values: Patient | PatientCreateRequest, photo?: string) => {
     try {
@@ -42,7 +45,7 @@ const EditPatientForm = ({ original }: { original: Patient }) => {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_PATIENT, failure);
     }
   };
-  return <PatientFormBaseContainer initialValues={original} onSave={update} />;
+  return <PatientFormBaseContainer initialValues={original} place={place} onSave={update} />;
 };
 
 /** Adds a patient, or changes the one in the route's parameters. */

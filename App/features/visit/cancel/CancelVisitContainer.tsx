@@ -24,6 +24,7 @@ import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { Spinner } from '#/ui/components/Spinner';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useLeave } from '#/ui/components/useLeave';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { useRefreshedVisit } from '#/features/visit/useRefreshedVisit';
@@ -40,7 +41,7 @@ function findReason(visit: Visit | undefined, [first]: ReferenceDataConcept[]): 
 }
 
 /** Cancels a planned visit; gives a cancelled one another reason, or plans it again. */
-export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelVisit'>) => {
+export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
   const { visitResourceId, navigationAction } = route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
@@ -55,15 +56,16 @@ export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelV
   // While a change is being saved, and until the screen has closed, the visit is shown as it was.
   const visit = running?.visit ?? storedVisit;
   const reason = chosenReason ?? findReason(visit, statusReasons);
+  const goBack = useFormGuard(() => chosenReason !== undefined, leave);
 
   if (!visit) {
     return isRefreshing ? (
       <View style={container.container}>
-        <LogoHeader canGoBack onBack={navigation.goBack} />
+        <LogoHeader canGoBack onBack={goBack} />
         <Spinner />
       </View>
     ) : (
-      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={navigation.goBack} />
+      <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={goBack} />
     );
   }
 
@@ -85,7 +87,8 @@ export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelV
         return;
       }
       MatomoTracker.trackEvent(AnalyticsCategories.VISIT, event);
-      (navigationAction ?? leave)();
+      leave();
+      navigationAction?.();
     });
 
   const confirm = () => {
@@ -112,7 +115,7 @@ export const CancelVisitContainer = ({ route, navigation }: ScreenProps<'CancelV
 
   return (
     <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={visit.patient.resourceId} onLeftIconToggle={navigation.goBack} />
+      <MinimizedPatientHeader patientResourceId={visit.patient.resourceId} onLeftIconToggle={goBack} />
       <TitleWithActions headerText={t('cancelVisitScreen.reasonOfCancel')} />
       <CancelVisit
         reason={reason}

@@ -47,7 +47,7 @@ export const ExecutedLocationFormField = ({ name, label, required, testID = '' }
   const { t } = useTranslation();
   const { inputField } = useStyles();
   const { value, setValue, error } = useFormField<ExecutedLocation>(name);
-  const { getFieldState } = useFormContext();
+  const { getFieldState, resetField } = useFormContext();
   const formState = useFormState({ name });
   const patient = useWatch({ name: 'patient' }) as Patient;
   const automatic = useAutomaticLocation();
@@ -56,7 +56,8 @@ export const ExecutedLocationFormField = ({ name, label, required, testID = '' }
 
   const fillIn = useEffectEvent((location: ExecutedLocation) => {
     if (!value) {
-      setValue(location);
+      // Not `setValue`: the nurse hasn't changed anything.
+      resetField(name, { defaultValue: location });
     }
   });
   useEffect(() => {

@@ -26,7 +26,7 @@ import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { FilePicker } from '#/ui/documents/FilePicker';
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
-import { useBackButton } from '#/ui/forms/useBackButton';
+import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useStyles } from '#/ui/styles/useStyles';
 import {
@@ -129,8 +129,8 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const missingChoice = findMissingChoice(entries)?.observationSetTemplateEntry.code;
 
   const isChanged = hasChanged([opened, openedPhotos], [entries, photos]);
-  const goBack = () => navigation.goBack();
-  useBackButton(goBack, isChanged);
+  const leave = () => navigation.goBack();
+  const goBack = useFormGuard(() => isChanged, leave);
   if (!author) {
     return null;
   }
@@ -171,16 +171,12 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
         documentToSave: photos.length > 0 ? { ...(woundDocument ?? newDocument()), attachment: photos } : undefined,
       });
     }
-    goBack();
+    leave();
   };
 
   return (
     <View style={container.container}>
-      <MinimizedPatientHeader
-        patientResourceId={patientResourceId}
-        shouldTriggerDiscardChangesAlert={isChanged}
-        onLeftIconToggle={goBack}
-      />
+      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
       <TitleWithActions
         headerText={t('woundEvaluationForm.title')}
         rightIcon={IconType.CHECKMARK}

@@ -23,12 +23,11 @@ export const HeaderSamples = () => {
       <Sample label="patient">
         <MinimizedPatientHeader patientResourceId={SAMPLE_PATIENT_ID} onLeftIconToggle={doNothing} />
       </Sample>
-      <Sample label="birthday, changes to discard">
+      <Sample label="birthday">
         <MinimizedPatientHeader
           patientResourceId={SAMPLE_PATIENT_ID}
           onLeftIconToggle={doNothing}
           visitDate="2025-02-11"
-          shouldTriggerDiscardChangesAlert
         />
       </Sample>
       <Sample label="patient, with reminders">

@@ -186,13 +186,47 @@ test('the message about refused vital signs disappears once they are saved', asy
   expect(errors).toEqual([]);
 });
 
-test('the nurse can add no note to a visit that can no longer be changed', async () => {
-  const { page, errors } = await begin();
-  await press(page, 'Vorige');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();
-  await page.getByText('Desmet Roger').filter({ visible: true }).click();
+test.each([
+  { which: "today's invoiced visit", day: 0, disallowedActions: { VISIT_UPDATE: {} } },
+  { which: "tomorrow's visit", day: 1, disallowedActions: undefined },
+])('the nurse can enter nothing that would be lost in $which', async ({ day, disallowedActions }) => {
+  const { page, errors } = await openPhone();
+  const attachment = [{ fileId: 'a', fileName: 'hiel.jpg' }];
+  const documents = [{ title: 'Hiel', type: 'NURSE_OTHER', attachment }];
+  await page.route(`**/api/visit/${seedVisitId(day, '08:30', getPatient('LEMAIRE'))}`, async route => {
+    const response = await route.fetch();
+    const visit = (await response.json()) as Visit;
+    await route.fulfill({ response, json: { ...visit, disallowedActions, note: 'Sleutel', documents } });
+  });
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  if (day > 0) {
+    await press(page, 'Volgende');
+  }
+  await page.getByText('Lemaire').filter({ visible: true }).first().click();
+  const refusal = page.getByRole('alert').filter({ hasText: 'Actie niet toegestaan' });
+  const isShown = async () => ((await refusal.boundingBox())?.y ?? -1) >= 0;
+  const expectRefusal = async () => {
+    await expect.poll(isShown).toBe(true);
+    await refusal.dispatchEvent('click');
+    await expect.poll(isShown).toBe(false);
+  };
+  await added(page, 'note').click();
+  await page.getByText('Sleutel').last().waitFor();
+  expect(await page.getByTestId('form.save').count()).toBe(0);
+  await goBack(page);
+  await added(page, 'document_0_delete').click();
+  await expectRefusal();
+  for (const option of ['woundcare', 'checkmark']) {
+    await page.getByTestId(`Complexe wondzorg.0_taskOption.${option}`).click();
+    await expectRefusal();
+  }
   await addData(page, 'notes');
-  await waitForMessage(page, 'Actie niet toegestaan');
+  await expectRefusal();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  await press(page, 'Vitale parameters');
+  await titleAction(page).click();
+  await expectRefusal();
   expect(errors).toEqual([]);
 });
 

@@ -1,12 +1,14 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Patient } from '#/foundation/records/Patient.ts';
+import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { identifyWithoutCard, openVisit, press, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
 
@@ -80,6 +82,30 @@ test("the nurse chooses where she gives the care, also when the server can't lis
   await page.getByText('Ophalen van locaties van de patiënt mislukt. Probeer het later opnieuw.').last().waitFor();
   await page.getByRole('button', { name: /^Domicilie/ }).click();
   await page.getByRole('button', { name: 'Lindeveld 15, Roosdaal' }).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a visit for which she chose the domicile takes place at the corrected one', async () => {
+  const { page, errors } = await startAtVisit('Declercq');
+  await page.getByRole('button', { name: 'Vlierbeslaan 40, Roosdaal' }).click();
+  await page.getByRole('button', { name: /^Domicilie/ }).click();
+  await page.getByRole('button', { name: 'Lindeveld 15, Roosdaal' }).waitFor();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await page.getByTestId('patientDetailInfoCard.edit').click();
+  await page.getByTestId('numberInput').fill('51');
+  await page.getByTestId('form.save').click();
+  await page.getByRole('tab', { name: 'Bezoek' }).click();
+  await page.getByRole('button', { name: 'Lindeveld 51, Roosdaal' }).waitFor();
+  await mark(page, /^Niet uitgevoerd: /).click();
+  await press(page, 'Nee');
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  const { DECLERCQ } = namedPatients(new Clock());
+  const client = await TestClient.signIn(server.url);
+  const read = async () => (await client.send<Visit>(`/api/visit/${seedVisitId(0, '10:30', DECLERCQ)}`)).body;
+  await expect
+    .poll(read)
+    .toMatchObject({ status: 'EXECUTED', location: { type: 'DOMICILE', address: { number: '51' } } });
   expect(errors).toEqual([]);
 });
 

@@ -7,6 +7,7 @@ import { setupRefusalListeners } from '#/data/outbox/refusalListeners';
 import { setupSyncListeners } from '#/data/outbox/syncListeners';
 import { addUnsentFilesToStore } from '#/data/workList/addUnsentFiles';
 import { keepNewerPatients } from '#/data/workList/keepNewerPatients';
+import { linkUnsentWounds } from '#/data/workList/linkUnsentWounds';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
@@ -33,7 +34,10 @@ const MAX_DAYS_ASIDE = 30;
 const reduceSlices: Reducer<RootState> = combineReducers(reducers);
 const rootReducer: Reducer<RootState> = (state, action) => {
   const stored = state && storeRestored.match(action) ? mergeStoredState(state, action.payload) : state;
-  return addUnsentFilesToStore(keepNewerPatients(reduceSlices(stored, action), state), state);
+  return [keepNewerPatients, linkUnsentWounds, addUnsentFilesToStore].reduce(
+    (reduced, complete) => complete(reduced, state),
+    reduceSlices(stored, action),
+  );
 };
 
 /** Fields that a stored slice lacks get their initial value. */

@@ -6,7 +6,7 @@ import { removeOpenedFiles } from '#/data/document/removeOpenedFiles';
 import { visitService } from '#/data/workList/visitService';
 import { userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
-import { forgetAllWrites } from '#/core/http/writeOnline';
+import { forgetAllWrites } from '#/core/http/writeOnce';
 import type { StartAppListening } from '#/core/store/startAppListening';
 
 export function setupCacheListeners(startListening: StartAppListening) {

@@ -7,32 +7,24 @@ import { isRefused } from './isRefused';
 import { isNotFoundError } from './transportErrors';
 
 interface Write {
+  key: string;
   request: RequestDescriptor;
-  subject?: string;
   /** When it was first tried. */
   since: number;
 }
 
-/**
- * The writes that the server may or may not have carried out, by their keys. Those with a `subject` are added as soon as
- * they are sent.
- */
-const unanswered = new Map<string, Write>();
-
-/** The latest write for each `subject`, while it is running. */
-const running = new Map<string, Promise<unknown>>();
+/** The writes that the server may or may not have carried out. */
+const unanswered = new Set<Write>();
 
 const findWritesBelow = (url: string) =>
-  [...unanswered].filter(
-    ([, { request, subject }]) => !subject && (request.url === url || request.url.startsWith(`${url}/`)),
-  );
-const forget = (writes: [key: string, Write][]) => writes.forEach(([key]) => unanswered.delete(key));
+  [...unanswered].filter(({ request }) => request.url === url || request.url.startsWith(`${url}/`));
+const forget = (writes: Write[]) => writes.forEach(write => unanswered.delete(write));
 
 /**
  * For an address whose records are reloaded after every write: the nurse sees whether it succeeded, so the next write
- * there is a new one, even with the same content.
+ * there is a new one, even with the same content. Without an address, forgets all writes.
  */
-export const forgetWrites = (url: string): void => forget(findWritesBelow(url));
+export const forgetWrites = (url = ''): void => forget(findWritesBelow(url));
 
 /**
  * Reads the records at an address. The nurse then sees whether her earlier writes there succeeded. If she sends the same
@@ -50,93 +42,39 @@ export async function readOutcome<Answer>(
   return answer;
 }
 
-/** For a change of nurse: the former nurse's writes must not be repeated in the next one's name. */
-export function forgetAllWrites(): void {
-  unanswered.clear();
-  running.clear();
-}
-
-const findAttempt = ({ request, subject }: Omit<Write, 'since'>) =>
-  [...unanswered].find(([, other]) => (subject ? other.subject === subject : equal(other.request, request)));
-
-/** Writes sent to this address since the app started whose outcome is unknown. */
-export const listUnanswered = (url: string): Write[] =>
-  [...unanswered.values()].filter(({ request }) => request.url === url);
-
-/** A record older than the write isn't its result, even with the same content. The server's clock may be behind. */
-const CLOCK_DIFFERENCE_MS = 60_000;
-
 /** Whether the write must not be repeated: the server has refused it, or its nurse has signed out. */
-const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(error);
+export const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(error);
 
 export interface WriteOptions<Answer> {
   /**
-   * Identifies a write that may happen only once, even if the nurse changes the request before she tries again. The
-   * answer may then be about the earlier request.
-   */
-  subject?: string;
-  /**
    * Finds what an earlier attempt has stored since that time. Servers that ignore the key would create a second record,
-   * or refuse a change that they have already made. If there is nothing, a changed request replaces the earlier one.
+   * or refuse a change that they have already made.
    */
   findStored?: (sent: RequestDescriptor, since: number) => Promise<Answer | undefined>;
 }
 
 /**
+ * The time for `findStored`: a record older than the write isn't its result, even with the same content. The server's
+ * clock may be a minute behind.
+ */
+export const getStart = () => Date.now() - 60_000;
+
+/**
  * For writes that can't wait in the queue. When an answer is lost, the server may have carried out the write. It is then
  * sent once more, and again when the nurse tries again, always with the same key, so that it isn't carried out twice.
- * `read` is `requireRecord` or `requireOutcome` where the answer must have content; it also gets the request that was
- * sent.
+ * `read` is `requireRecord` or `requireOutcome` where the answer must have content.
  */
-export function writeOnline<Answer = unknown>(
+export async function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
-  read: (answer: unknown, sent: RequestDescriptor) => Answer = answer => answer as Answer,
-  options: WriteOptions<Answer> = {},
+  read: (answer: unknown) => Answer = answer => answer as Answer,
+  { findStored }: WriteOptions<Answer> = {},
 ): Promise<Answer> {
-  const { subject } = options;
-  const write = () => sendWrite(request, read, options);
-  if (!subject) {
-    return write();
-  }
-  // The nurse may leave the form before the answer comes, and start again: the first write may still succeed.
-  const first = running.get(subject) as Promise<Answer> | undefined;
-  const outcome = first
-    ? first.catch((error: unknown) => {
-        if (isCancelled(error)) {
-          throw error;
-        }
-        return write();
-      })
-    : write();
-  running.set(subject, outcome);
-  const end = () => running.get(subject) === outcome && running.delete(subject);
-  outcome.then(end, end);
-  return outcome;
-}
-
-async function sendWrite<Answer>(
-  request: RequestDescriptor,
-  read: (answer: unknown, sent: RequestDescriptor) => Answer,
-  { subject, findStored }: WriteOptions<Answer>,
-): Promise<Answer> {
-  const begin = (): [key: string, Write] => {
-    const attempt: [string, Write] = [randomUUID(), { request, subject, since: Date.now() }];
-    if (subject) {
-      unanswered.set(...attempt);
-    }
-    return attempt;
-  };
-  const former = findAttempt({ request, subject });
-  let [key, write] = former ?? begin();
-  const send = async () => read(await doRequest(withKey(write.request, key)), write.request);
+  const former = [...unanswered].find(other => equal(other.request, request));
+  const write = former ?? { key: randomUUID(), request, since: getStart() };
+  const send = async () => read(await doRequest(withKey(request, write.key)));
   const findOutcome = async () => {
     try {
-      const stored = await findStored?.(write.request, write.since - CLOCK_DIFFERENCE_MS);
-      if (findStored && !stored && !equal(write.request, request)) {
-        unanswered.delete(key);
-        [key, write] = begin();
-      }
-      return stored;
+      return await findStored?.(request, write.since);
     } catch (error) {
       // Without the right to read the record, it can only be sent again. After any other failure, that could create it
       // twice.
@@ -151,9 +89,9 @@ async function sendWrite<Answer>(
     try {
       return stored ?? (await send());
     } catch (error) {
-      if (write.request.method === RequestMethod.DELETE && isNotFoundError(error)) {
+      if (request.method === RequestMethod.DELETE && isNotFoundError(error)) {
         // The first attempt has deleted it.
-        return read({ success: true }, write.request);
+        return read({ success: true });
       }
       throw error;
     }
@@ -165,13 +103,13 @@ async function sendWrite<Answer>(
       }
       return repeat();
     });
-    unanswered.delete(key);
+    unanswered.delete(write);
     return answer;
   } catch (error) {
     if (isOver(error)) {
-      unanswered.delete(key);
+      unanswered.delete(write);
     } else {
-      unanswered.set(key, write);
+      unanswered.add(write);
     }
     throw error;
   }

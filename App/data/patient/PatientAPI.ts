@@ -1,7 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
-import { writeOnline } from '#/core/http/writeOnline';
+import { writeOnce } from '#/core/http/writeOnce';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
@@ -62,7 +62,9 @@ export const PatientAPI = {
   async create(patient: PatientCreateRequest): Promise<Patient> {
     const request = { method: POST, url: '/patient', body: toBody(patient) };
     const subject = createPatientKey(patient);
-    return completePatient(await writeOnline<Patient>(request, requireRecord, { subject, findStored: findNewPatient }));
+    return completePatient(
+      await writeOnce<Patient>({ subject, request, read: requireRecord, findStored: findNewPatient }),
+    );
   },
 
   updateOffline: (patient: Patient): RequestDescriptor => ({

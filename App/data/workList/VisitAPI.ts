@@ -2,7 +2,8 @@ import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { ifFound } from '#/core/http/ifFound';
-import { forgetWrites, listUnanswered, writeOnline, type WriteOptions } from '#/core/http/writeOnline';
+import { listUnanswered, writeOnce } from '#/core/http/writeOnce';
+import { forgetWrites, writeOnline, type WriteOptions } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
@@ -67,10 +68,8 @@ type SentMerge = ReturnType<typeof VisitMapper.mapMergeRequest>;
  * Identifies a merge, so that repeating it with a later execution time doesn't add the acts twice. A new visit has no
  * id yet and is identified by its first act.
  */
-const createMergeKey = ({ resourceId, version, interventions }: Visit, otherId: string) => {
-  const id = resourceId || interventions[0]?.resourceId;
-  return id ? ['merge', id, version, otherId].join() : undefined;
-};
+const createMergeKey = ({ resourceId, version, interventions }: Visit, otherId: string) =>
+  ['merge', resourceId || interventions[0]?.resourceId, version, otherId].join();
 
 /**
  * The nurse's own visits are changed through the worklist thunks only, which send or queue the requests built by the
@@ -102,7 +101,7 @@ export const VisitAPI = {
   findNewVisitSent({ resourceId }: Visit, visit: Visit): SentVisit | undefined {
     const acts = new Set(visit.interventions.map(act => act.resourceId));
     return listUnanswered(MERGE_URL)
-      .map(({ request }) => request.body as SentMerge)
+      .map(([, sent]) => sent.body as SentMerge)
       .filter(sent => !visit.resourceId && sent.mergeableVisitResourceId === resourceId)
       .find(({ visitToBeMerged }) => visitToBeMerged.interventions?.some(act => acts.has(act.resourceId)))
       ?.visitToBeMerged;
@@ -114,15 +113,17 @@ export const VisitAPI = {
     const { resourceId } = request.visitToBeMerged;
     // Fails if the visit was already merged before a restart of the app: the server would take it for a new visit and
     // add its acts again.
-    if (resourceId && !listUnanswered(MERGE_URL).some(write => write.subject === subject)) {
+    if (resourceId && !listUnanswered(MERGE_URL).some(([other]) => other === subject)) {
       await VisitAPI.findById(resourceId);
     }
     const toOutcome = (answer: unknown, sent: RequestDescriptor) => ({
       merged: VisitMapper.mapApiResponseToView(requireRecord<ApiVisit>(answer)),
       sent: sent.body as SentMerge,
     });
-    const outcome = await writeOnline({ method: POST, url: MERGE_URL, body }, toOutcome, {
+    const outcome = await writeOnce({
       subject,
+      request: { method: POST, url: MERGE_URL, body },
+      read: toOutcome,
       async findStored(sent) {
         const { mergeableVisitResourceId, visitToBeMerged } = sent.body as SentMerge;
         const other = await read(mergeableVisitResourceId);

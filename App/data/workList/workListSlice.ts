@@ -113,12 +113,9 @@ const workListSlice = createSlice({
           changeField(state, 'workList', workList => VisitUtil.updatePatientInformationOnAllVisits(workList, patient));
         }
       })
-      .addMatcher(changesRecord('woundCondition'), (state, action) => {
-        // The server doesn't link the wound to visits. Online, the screen links the visit for which it was created.
-        const { queueObject, record: woundCondition } = action.payload;
-        if (action.type === changeAccepted.type) {
-          return;
-        }
+      .addMatcher(changesRecord('woundCondition'), (state, { payload: { queueObject, record: woundCondition } }) => {
+        // The visits keep their versions, so that no sync would load them again. Those that have the wound already become
+        // new objects too: otherwise a list that was read before the server had the wound would replace them.
         changeField(state, 'workList', workList =>
           woundCondition
             ? VisitUtil.updateWoundConditionOnAllVisits(

@@ -1,13 +1,16 @@
-import { createContext, useMemo, useState } from 'react';
+import { createContext, useEffect, useMemo, useState } from 'react';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { canSaveAgain } from '#/data/outbox/dropChange';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { createVisitSession, type VisitSession } from './createVisitSession';
-import { hasUnsavedItems } from './hasUnsavedItems';
+import { findUnsavedObservations, hasUnsavedItems } from './hasUnsavedItems';
 
 interface VisitContextValue {
   /** The visit that is open on its detail screen. */
@@ -17,6 +20,8 @@ interface VisitContextValue {
   woundEvaluations?: WoundEvaluation[];
   /** Whether something was entered that isn't saved yet. */
   hasLinkedItems: boolean;
+  /** Whether the visit can be saved today, and what is entered now with it. See `useAddToVisit`. */
+  canSaveVisit: boolean;
   /** A newer copy of the same visit keeps what was entered; another visit replaces it. */
   setVisit: (visit?: Visit) => void;
   setVitalSignsObservations: (observations?: Observation[]) => void;
@@ -34,6 +39,7 @@ interface VisitContextValue {
 /** Provided by the worklist stack, the only one that opens visits. */
 export const VisitContext = createContext<VisitContextValue>({
   hasLinkedItems: false,
+  canSaveVisit: false,
   setVisit: () => undefined,
   setVitalSignsObservations: () => undefined,
   removeVitalSigns: () => undefined,
@@ -45,21 +51,24 @@ export function useVisitContext() {
   const store = useAppStore();
   const [session, setSession] = useState<VisitSession>({});
   const [operations] = useState(() => createVisitSession(store, setSession));
-  const { visit, vitalSigns, woundEvaluations } = session;
+  const { visit, day = '', vitalSigns, woundEvaluations } = session;
   const stored = useAppSelector(state =>
     selectObservationsByVisit(state, visit?.patient.resourceId, visit?.resourceId),
   );
+  useEffect(() => operations.recalculate(), [operations, stored]);
   const contextValue = useMemo<VisitContextValue>(
     () => ({
       visit,
-      vitalSignsObservations: vitalSigns?.filter(observation =>
-        isNotBlank(ObservationFormatter.formatValue(observation)),
-      ),
+      vitalSignsObservations: ObservationUtil.mergeStoredAndCurrentVisitObservations(
+        findUnsavedObservations(vitalSigns, stored),
+        stored,
+      ).filter(observation => isNotBlank(ObservationFormatter.formatValue(observation))),
       woundEvaluations,
       hasLinkedItems: hasUnsavedItems({ vitalSigns, woundEvaluations }, stored),
+      canSaveVisit: visit !== undefined && canSaveAgain(visit) && !VisitUtil.isVisitInFuture({ ...visit, date: day }),
       ...operations,
     }),
-    [visit, vitalSigns, woundEvaluations, stored, operations],
+    [visit, day, vitalSigns, woundEvaluations, stored, operations],
   );
   return { VisitContextProvider: VisitContext.Provider, contextValue };
 }

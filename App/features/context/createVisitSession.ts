@@ -18,6 +18,8 @@ import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
 
 export interface VisitSession extends LinkedItems {
   visit?: Visit;
+  /** The day for which the nurse opened the visit. A colleague may move it meanwhile. */
+  day?: string;
 }
 
 interface Store {
@@ -54,18 +56,21 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
     }
   }
 
-  function changeVitalSigns(vitalSigns?: Observation[]) {
+  function changeVitalSigns(vitalSigns: Observation[] = []) {
     const { visit } = session;
+    const stored = listStored();
+    const all = ObservationUtil.mergeStoredAndCurrentVisitObservations(vitalSigns, stored);
     changeItems({
-      vitalSigns: vitalSigns && visit && updateBodyMassIndex(vitalSigns, listStored(), visit, getState()),
+      vitalSigns: visit && findUnsavedObservations(updateBodyMassIndex(all, stored, visit, getState()), stored),
     });
   }
 
   /** Returns what was entered before Android killed the app, without what had already been saved. */
-  function restoreItems(visit?: Visit): LinkedItems {
-    const { vitalSigns, woundEvaluations } = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
+  function restoreItems(visit?: Visit): Omit<VisitSession, 'visit'> {
+    const { form, vitalSigns, woundEvaluations } = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
     const stored = selectAllObservations(getState());
     return {
+      day: form?.values.date ?? visit?.date,
       vitalSigns: vitalSigns && findUnsavedObservations(vitalSigns, stored),
       woundEvaluations: woundEvaluations?.map(evaluation => ({
         ...evaluation,
@@ -87,9 +92,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
       throw result.payload;
     }
-    if (session.vitalSigns === vitalSigns) {
-      changeItems({ vitalSigns: undefined });
-    }
+    changeItems({ vitalSigns: findUnsavedObservations(session.vitalSigns, observations) });
   }
 
   async function saveWoundEvaluation(visit: Visit, evaluation: WoundEvaluation) {
@@ -128,6 +131,13 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
     },
 
     setVitalSignsObservations: changeVitalSigns,
+
+    /** Must be called when the stored values change: the BMI follows a weight that a colleague has corrected. */
+    recalculate() {
+      if (session.vitalSigns?.length) {
+        changeVitalSigns(session.vitalSigns);
+      }
+    },
 
     removeVitalSigns(observations: Observation[]) {
       const isRemoved = (entered: Observation) =>

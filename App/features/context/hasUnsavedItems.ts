@@ -6,19 +6,23 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 
 /** What the nurse enters during a visit beside the visit's own form. */
 export interface LinkedItems {
-  /** Including the stored ones. */
+  /**
+   * Only what she has entered or changed. A copy of a stored value can't be told from an entry once a colleague has
+   * corrected that value.
+   */
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
 }
 
-/** Returns the values that are new or changed. An older copy of a stored value counts as saved. */
+/** Returns the values that differ from the stored ones, as changes of their newest copies. */
 export const findUnsavedObservations = (observations: Observation[] = [], stored: Observation[]): Observation[] =>
-  observations.filter(observation => {
+  observations.flatMap(observation => {
     const known = stored.find(other => ObservationUtil.isSameObservation(other, observation));
-    return (
-      isNotBlank(ObservationFormatter.formatValue(observation)) &&
-      !(known && (known.version > observation.version || ObservationUtil.areEqual([known], [observation])))
-    );
+    const isSaved = known && ObservationUtil.areEqual([known], [observation]);
+    if (isSaved || !isNotBlank(ObservationFormatter.formatValue(observation))) {
+      return [];
+    }
+    return known && known.version > observation.version ? { ...observation, version: known.version } : observation;
   });
 
 export const hasUnsavedItems = ({ vitalSigns, woundEvaluations = [] }: LinkedItems, stored: Observation[]): boolean =>

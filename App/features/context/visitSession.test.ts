@@ -5,7 +5,11 @@ import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
-import { deleteObservation, updateObservation } from '#/data/observation/observationAsyncThunks';
+import {
+  deleteObservation,
+  findObservationsByVisit,
+  updateObservation,
+} from '#/data/observation/observationAsyncThunks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { randomUUID } from '#/device/uuid';
@@ -73,6 +77,31 @@ it('counts a corrected value as unsaved, until it is saved', async () => {
   expect((await onServer(visit)).toSorted()).toEqual([71, 80]);
 });
 
+it.each(['before', 'after'])(
+  'saves a value that she corrects %s she sees the correction of a colleague',
+  async moment => {
+    operations.setVitalSignsObservations([measure(70)]);
+    await operations.saveLinkedItems(visit);
+    const [known] = getStored();
+    const correct = (value: number) => ({ ...known!, value: { valueQuantity: { value } } });
+    const patientId = visit.patient.resourceId;
+    await ObservationAPI.update(patientId, correct(77), 'BASIC');
+    const read = () =>
+      phone.dispatch(
+        findObservationsByVisit({ patientId, visitResourceId: visit.resourceId, category: 'vital-signs' }),
+      );
+    if (moment === 'after') {
+      await read();
+    }
+    operations.setVitalSignsObservations([correct(61)]);
+    await read();
+    operations.recalculate();
+    expect([valuesOf(getStored()), hasUnsaved()]).toEqual([[77], true]);
+    await operations.saveLinkedItems(visit);
+    expect([valuesOf(getStored()), hasUnsaved(), await onServer(visit)]).toEqual([[61], false, [61]]);
+  },
+);
+
 it('has the BMI follow every change of weight and height, and saves it so', async () => {
   const enter = (value: number, code: string) => {
     const others = (session.vitalSigns ?? []).filter(other => other.code[0]?.code !== code);
@@ -99,7 +128,7 @@ it('has the BMI follow every change of weight and height, and saves it so', asyn
   expect((await onServer(visit)).toSorted()).toEqual([170, 24.2, 70]);
   await phone.dispatch(deleteObservation({ patientId, observation })).unwrap();
   operations.removeVitalSigns([observation]);
-  expect([valuesOf(session.vitalSigns!), await onServer(visit)]).toEqual([[170], [170]]);
+  expect([session.vitalSigns, await onServer(visit)]).toEqual([[], [170]]);
 });
 
 it('keeps the wound evaluation that is refused, and sends only that one again', async () => {
@@ -112,7 +141,7 @@ it('keeps the wound evaluation that is refused, and sends only that one again', 
   operations.addWoundEvaluation(second!);
   await server.disturb({ path: 'createObservationValues', skip: 2, times: 1, status: 400 });
   await expect(operations.saveLinkedItems(visit)).rejects.toMatchObject({ status: 400 });
-  expect(session.vitalSigns).toBeUndefined();
+  expect(session.vitalSigns).toEqual([]);
   expect(session.woundEvaluations).toHaveLength(1);
   expect(hasUnsaved()).toBe(true);
 

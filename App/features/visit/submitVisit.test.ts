@@ -7,7 +7,7 @@ import { TestClient } from '#/server/TestClient';
 import { writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
-import { forgetAllWrites } from '#/core/http/writeOnline';
+import { forgetAllWrites } from '#/core/http/writeOnce';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { createVisit } from '#/data/workList/workListAsyncThunks';

@@ -12,8 +12,9 @@ import { saveOrMergeVisit } from './saveOrMergeVisit';
 
 /** Executes a planned visit or saves an executed one. Returns the saved visit, which is another one after a merge. */
 export const submitVisit =
-  (visit: Visit, originalVisit: Visit) =>
+  (entered: Visit, originalVisit: Visit) =>
   (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
+    const visit = VisitUtil.followDomicile(entered);
     const isExecuted = VisitUtil.isVisitExecuted(visit);
     MatomoTracker.trackEvent(
       AnalyticsCategories.VISIT,

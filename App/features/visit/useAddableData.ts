@@ -5,16 +5,14 @@ import { useTranslation } from 'react-i18next';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_PARAMETERS, CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import { Screens } from '#/core/navigation/Screens';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
-import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import type { SheetAction } from '#/ui/components/ActionSheet';
 import { useConnection } from '#/ui/components/useConnection';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
+import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { useAddDocument } from './linkedItems/useAddDocument';
 import { useAddInterventions } from './linkedItems/useAddInterventions';
 import { useEditNote } from './linkedItems/useEditNote';
@@ -38,11 +36,8 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const { addInterventions, isOpening } = useAddInterventions();
   const addDocument = useAddDocument();
   const isClosed = VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit);
-  const canSave = !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE');
-  /** For data that is saved with the visit: when the visit can't be saved any more, it would be lost. */
-  const whenSavable = (add: () => void) =>
-    canSave ? add : () => showErrorMessage({ errorKey: ErrorMessageKey.ACTION_DISABLED });
   const patientResourceId = visit.patient.resourceId;
+  const addToVisit = useAddToVisit(patientResourceId);
   const openKatz = () =>
     navigation.navigate(Screens.KATZ_FORM, { patientResourceId, visitResourceId: visit.resourceId });
 
@@ -51,13 +46,13 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       label: t(isBlank(visit.note) ? 'visitTabScreen.addNotes' : 'visitTabScreen.updateNotes'),
       icon: IconType.FILE,
       testID: ids.NOTES,
-      onPress: whenSavable(editNote),
+      onPress: () => addToVisit(editNote),
     },
     AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) && {
       label: t('visitTabScreen.observationTypes.parameter'),
       icon: IconType.HEART,
       testID: ids.PARAMETERS,
-      onPress: whenSavable(() => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })),
+      onPress: () => addToVisit(() => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })),
     },
     AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) && {
       label: t('visitTabScreen.katzEvaluation'),
@@ -69,20 +64,20 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       label: t('visitTabScreen.intervention'),
       icon: IconType.INTERVENTIONS,
       testID: ids.INTERVENTIONS,
-      onPress: whenSavable(addInterventions),
+      onPress: () => addToVisit(addInterventions),
     },
     {
       label: t('visitTabScreen.document'),
       icon: IconType.ATTACHMENT,
       testID: ids.DOCUMENTS,
-      onPress: whenSavable(() => doWhenOnline(addDocument)),
+      onPress: () => addToVisit(() => doWhenOnline(addDocument)),
     },
     onAddExceptionalEvent &&
       !isClosed && {
         label: t('visitTabScreen.exceptionalOccurrence'),
         icon: IconType.ALERT,
         testID: ids.EXCEPTIONAL_OCCURRENCE,
-        onPress: onAddExceptionalEvent,
+        onPress: () => addToVisit(onAddExceptionalEvent),
       },
   ];
   return {

@@ -1,26 +1,22 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useEffectEvent } from 'react';
+import { useCallback, useContext } from 'react';
 
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_PARAMETERS } from '#/core/accessRights/accessRightLists';
-import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { useAppDispatch } from '#/core/store/hooks';
 import { findObservationsByVisit } from '#/data/observation/observationAsyncThunks';
-import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
-import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { findUnsavedObservations } from '#/features/context/hasUnsavedItems';
 import { PatientContext } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
 
-/** Loads the vital signs that were recorded on the open visit into the visit context. */
+/** Loads the vital signs that were recorded on the open visit. */
 export const useVisitObservations = (patientId: string) => {
   const dispatch = useAppDispatch();
-  const { visit, vitalSignsObservations, setVitalSignsObservations } = useContext(VisitContext);
+  const { visit } = useContext(VisitContext);
   const canRead = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DISPLAY_PARAMETERS);
   const visitResourceId = visit?.resourceId;
-  const stored = useAppSelector(state => selectObservationsByVisit(state, patientId, visitResourceId));
 
   const read = useCallback(() => {
     if (!visitResourceId || !canRead) {
@@ -39,13 +35,4 @@ export const useVisitObservations = (patientId: string) => {
     };
   }, [dispatch, patientId, visitResourceId, canRead]);
   useFocusEffect(read);
-
-  const mergeStored = useEffectEvent(() => {
-    if (stored.length === 0) {
-      return;
-    }
-    const unsaved = findUnsavedObservations(vitalSignsObservations, stored);
-    setVitalSignsObservations(ObservationUtil.mergeStoredAndCurrentVisitObservations(unsaved, stored));
-  });
-  useEffect(() => mergeStored(), [stored]);
 };

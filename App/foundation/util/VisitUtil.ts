@@ -44,6 +44,12 @@ const mapVisits = (workList: WorkList, change: (visit: Visit) => Visit): WorkLis
   return list.some((day, index) => day !== workList.list[index]) ? { ...workList, list } : workList;
 };
 
+/** Until it is executed, a visit at home takes place at the patient's present domicile. */
+const followDomicile = (visit: Visit): Visit =>
+  isVisitPlanned(visit) && visit.location?.type === ExecutedLocationType.DOMICILE
+    ? { ...visit, location: { ...visit.location, address: ExecutedLocationUtil.getDomicile(visit.patient).address } }
+    : visit;
+
 /**
  * Updates the address of a planned visit at the patient's home. Her first domicile also becomes the location of one
  * that has none.
@@ -154,6 +160,8 @@ export const VisitUtil = {
       const newer = findNewer(visit.patient);
       return newer ? updatePatient(visit, newer) : visit;
     }),
+
+  followDomicile,
 
   /** Only updates planned visits: executed ones keep what was recorded. */
   updateWoundConditionOnAllVisits: (

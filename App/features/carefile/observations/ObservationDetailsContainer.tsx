@@ -7,8 +7,6 @@ import { CREATE_PARAMETERS, UPDATE_PARAMETERS } from '#/core/accessRights/access
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { BLOOD_PRESSURE_CODES, isBloodPressureCode } from '#/foundation/codes/observationCodes';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
@@ -20,6 +18,7 @@ import { useConnection } from '#/ui/components/useConnection';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
+import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { ObservationDetailsGraphContainer } from './ObservationDetailsGraphContainer';
 import { ObservationDetailsOverview } from './ObservationDetailsOverview';
 import { useObservationDetail } from './useObservationDetail';
@@ -35,6 +34,7 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
   const { doWhenOnline } = useConnection();
   const { accessRights } = useContext(PatientContext);
   const values = useVisitValues(patientResourceId);
+  const addToVisit = useAddToVisit(patientResourceId);
   const [selected, setSelected] = useState(GRAPH_TAB);
 
   const isBloodPressure = isBloodPressureCode(observationKey.code);
@@ -69,11 +69,8 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
     [doWhenOnline, openForm],
   );
   const add = () => {
-    if (!values) {
-      return showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
-    }
     const entered = (visitObservations ?? []).filter(({ code }) => [codes].flat().includes(code[0]?.code ?? ''));
-    return openForm(isBloodPressure ? ObservationUtil.orderBloodPressure(entered) : entered[0]);
+    openForm(isBloodPressure ? ObservationUtil.orderBloodPressure(entered) : entered[0]);
   };
 
   const overview: TabPage = {
@@ -105,7 +102,11 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
       <TitleWithActions
         headerText={ObservationFormatter.formatTitle(observationKey)}
         rightIcon={IconType.ADD}
-        rightAction={AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) ? () => doWhenOnline(add) : undefined}
+        rightAction={
+          AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS)
+            ? () => doWhenOnline(() => addToVisit(add))
+            : undefined
+        }
       />
       <View testID={TestIds.vitalParameterDetailScreen.TAB_VIEW} style={flexContainer}>
         {showGraph ? (

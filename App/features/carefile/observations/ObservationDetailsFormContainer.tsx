@@ -66,7 +66,11 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   }, [opened, observationKey, patientResourceId, templates, profile, language, visit]);
   const observations = untouched.map((observation, position) => edits[position] ?? observation);
 
-  const isOfVisit = visit !== undefined && opened.every(({ visitResourceId }) => visitResourceId === visit.resourceId);
+  // A value of a visit that can't be saved any more is corrected on the server.
+  const isOfVisit =
+    visit !== undefined &&
+    values?.canSaveVisit &&
+    opened.every(({ visitResourceId }) => visitResourceId === visit.resourceId);
   const isComplete =
     observations.length > 0 &&
     observations.every(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
@@ -102,7 +106,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       return;
     }
     if (values && isOfVisit) {
-      values.setVitalSignsObservations(putIntoVisit(values.vitalSignsObservations ?? [], observations));
+      values.setVitalSignsObservations(putIntoVisit(values.vitalSignsObservations ?? [], Object.values(edits)));
       showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
       onSaved?.();
       goBack();

@@ -18,7 +18,6 @@ import {
 } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
@@ -28,6 +27,7 @@ import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
 import { PatientContext } from '#/features/context/PatientContext';
+import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { groupOverviewEntries, type OverviewGroup } from './groupOverviewEntries';
 import { ObservationOverview } from './ObservationOverview';
 import { useVisitValues } from './useVisitValues';
@@ -51,6 +51,7 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
   const canOpen = useCanOpen();
   const { accessRights } = useContext(PatientContext);
   const values = useVisitValues(patientResourceId);
+  const addToVisit = useAddToVisit(patientResourceId);
   const templates = useAppSelector(selectVitalParameterTemplates);
   const findMostRecent = useAppSelector(selectMostRecentVitalSignsObservations);
 
@@ -79,10 +80,7 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
     return () =>
       navigation.navigate(Screens.OBSERVATION_DETAILS, { patientResourceId, observationKey: key, showGraph });
   };
-  const add = () =>
-    values
-      ? navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })
-      : showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
+  const add = () => addToVisit(() => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId }));
 
   return (
     <FreezeWhileUnfocused>

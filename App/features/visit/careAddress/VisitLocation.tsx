@@ -10,11 +10,13 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { AddressUtil } from '#/foundation/util/AddressUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { useMappingApplication } from '#/features/patient/useMappingApplication';
 import { ValueAndAction } from '#/features/patient/ValueAndAction';
 import { findCareAddressAction, getCareAddress, getLocationKey } from './careAddress';
@@ -30,13 +32,15 @@ interface Props {
 }
 
 /** The care address, which can be changed or opened in a maps app. Must be rendered inside the visit form. */
-export const VisitLocation = ({ visit, testID }: Props) => {
+export const VisitLocation = ({ visit: entered, testID }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { container, text } = useStyles();
   const navigation = useNavigation();
   const { setValue } = useFormContext();
+  const visit = VisitUtil.followDomicile(entered);
   const { patient } = visit;
+  const addToVisit = useAddToVisit(patient.resourceId);
   const location = getCareAddress(visit);
   const { executedLocations } = useExecutedLocations(patient.resourceId);
   const { canOpenMappingApp, handleOpenMappingApp } = useMappingApplication(location?.address);
@@ -49,11 +53,13 @@ export const VisitLocation = ({ visit, testID }: Props) => {
       openDomicileForm?.({ patientResourceId: patient.resourceId });
       return;
     }
-    navigation.navigate(Screens.LOCATION_OPTIONS, {
-      patientId: patient.resourceId,
-      selectedLocationId: getLocationKey(location),
-      onSelectLocation: (chosen: ExecutedLocation) => setValue('location', chosen, { shouldDirty: true }),
-    });
+    addToVisit(() =>
+      navigation.navigate(Screens.LOCATION_OPTIONS, {
+        patientId: patient.resourceId,
+        selectedLocationId: getLocationKey(location),
+        onSelectLocation: (chosen: ExecutedLocation) => setValue('location', chosen, { shouldDirty: true }),
+      }),
+    );
   };
 
   return (

@@ -20,6 +20,7 @@ import { FieldError } from '#/ui/forms/FieldError';
 import { useFieldError } from '#/ui/forms/useFormField';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
 import { EditInterventionRequestDuration } from './EditInterventionRequestDuration';
 import { InterventionFormatter } from './InterventionFormatter';
@@ -66,6 +67,7 @@ export const InterventionItem = ({
   const mark = useMarkIntervention(intervention, { onRefused: () => setIsRefused(true) });
   const { evaluateWound, recordWound } = useWoundCareIntervention(intervention);
   const { changeInterventions } = useInterventions();
+  const addToVisit = useAddToVisit(patientResourceId);
   const { code, status, prescriptionInfo, carePlanResourceId, woundConditionResourceId } = intervention;
   const { interventionRequest } = intervention;
   const testID = `${code.description}.${index}`;
@@ -76,7 +78,7 @@ export const InterventionItem = ({
     carePlanResourceId && (isWoundCare || withWoundCare) && (woundConditionResourceId || !disabled),
   );
 
-  const handlePress = (pressed: MarkedStatus) => mark(pressed, isBlocked);
+  const handlePress = (pressed: MarkedStatus) => addToVisit(() => mark(pressed, isBlocked));
   const openWound = () => {
     if (woundConditionResourceId) {
       evaluateWound();
@@ -130,7 +132,7 @@ export const InterventionItem = ({
               testID={testID}
               intervention={intervention}
               patientResourceId={patientResourceId}
-              onPress={openWound}
+              onPress={() => addToVisit(openWound)}
             />
           </VisibleWhenPatientAccess>
         )}

@@ -11,6 +11,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { getPressedStatus, markAllInterventions, type MarkedStatus } from './interventionStatuses';
 import { InterventionValidationModal } from './InterventionValidationModal';
 import { InterventionValidationUtil, type ValidationMessage } from './InterventionValidationUtil';
@@ -21,6 +22,7 @@ const { EXECUTED, NOT_EXECUTED, PLANNED } = InterventionStatus;
 const { PERFORM_ALL_INTERVENTIONS, TASK_DESCRIPTION } = TestIds.task;
 
 interface Props {
+  patientResourceId: string;
   getMessages: (intervention: Intervention) => ValidationMessage[];
   disabled: boolean;
 }
@@ -32,10 +34,11 @@ const ANALYTICS_ACTIONS = {
 };
 
 /** Marks all acts at once. Renders nothing for a single act. */
-export const PerformAllInterventionItem = ({ getMessages, disabled }: Props) => {
+export const PerformAllInterventionItem = ({ patientResourceId, getMessages, disabled }: Props) => {
   const { t } = useTranslation();
   const { container, text } = useStyles();
   const { interventions, changeInterventions } = useInterventions();
+  const addToVisit = useAddToVisit(patientResourceId);
   const [refusals, setRefusals] = useState<ValidationMessage[]>([]);
   const [isRefused, setIsRefused] = useState(false);
   if (interventions.length < 2) {
@@ -77,7 +80,7 @@ export const PerformAllInterventionItem = ({ getMessages, disabled }: Props) => 
         label={t('visitTabScreen.performAllInterventions')}
         status={common}
         disabled={disabled}
-        onPress={handlePress}
+        onPress={pressed => addToVisit(() => handlePress(pressed))}
       />
       <InterventionValidationModal visible={isRefused} validationMessages={refusals} onOk={() => setIsRefused(false)} />
     </View>

@@ -30,12 +30,13 @@ export const VisitInterventions = memo(function VisitInterventions() {
   const [activeTreatment, setActiveTreatment] = useState<string>();
   const disabled = !canMarkInterventions({ status: useWatch({ name: 'status' }) });
   const hasEidTask = !useAppSelector(selectVisitNewValidationFlow);
+  const patientResourceId = getValues('patient.resourceId') as string;
   const getMessages = (intervention: Intervention) => InterventionValidationUtil.getMessages(validation, intervention);
 
   return (
     <>
       <SectionHeader testID={INTERVENTIONS_SECTION + HEADER} label={t('visitTabScreen.interventionsAndTasks')} />
-      <PerformAllInterventionItem getMessages={getMessages} disabled={disabled} />
+      <PerformAllInterventionItem patientResourceId={patientResourceId} getMessages={getMessages} disabled={disabled} />
       {interventions.map((intervention, index) => {
         const { resourceId } = intervention;
         const isActive = resourceId !== undefined && resourceId === activeTreatment;
@@ -44,7 +45,7 @@ export const VisitInterventions = memo(function VisitInterventions() {
             key={resourceId ?? index}
             intervention={intervention}
             index={index}
-            patientResourceId={getValues('patient.resourceId')}
+            patientResourceId={patientResourceId}
             validationMessages={getMessages(intervention)}
             disabled={disabled}
             isActiveTreatment={isActive}

@@ -28,6 +28,7 @@ import { CollapsibleSectionHeader } from '#/ui/components/CollapsibleSectionHead
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
+import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { VisitContext } from '#/features/context/VisitContext';
 import { useFormVisit } from '#/features/visit/useFormVisit';
 import { useEditNote } from './useEditNote';
@@ -72,6 +73,7 @@ const FileRows = ({ documents, patientResourceId }: { documents: Document[]; pat
   const { getValues, setValue } = useFormContext();
   const { openAttachment } = useOpenDocument();
   const canDelete = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DELETE_PATIENT_DOCUMENTS);
+  const addToVisit = useAddToVisit(patientResourceId);
 
   const describeType = ({ type, title }: Document) => {
     const label = FILE_TYPES[type];
@@ -96,7 +98,7 @@ const FileRows = ({ documents, patientResourceId }: { documents: Document[]; pat
         type={describeType(document)}
         description={attachment.fileName || attachment.fileId}
         onPress={() => openAttachment(patientResourceId, attachment, document)}
-        onDelete={canDelete ? () => remove(document, attachment) : undefined}
+        onDelete={canDelete ? () => addToVisit(() => remove(document, attachment)) : undefined}
       />
     ));
 };

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useContext } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
@@ -8,11 +9,13 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import type { Visit } from '#/foundation/records/Visit';
 import { isBlank, joinTexts } from '#/foundation/util/TextUtil';
+import { VisitContext } from '#/features/context/VisitContext';
 
 export const useEditNote = () => {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { getValues, setValue } = useFormContext();
+  const { canSaveVisit } = useContext(VisitContext);
 
   return () => {
     const { note, patient, resourceId } = getValues() as Visit;
@@ -23,6 +26,7 @@ export const useEditNote = () => {
       header: t('patientNotesForm.title'),
       placeholder: t('patientNotesForm.placeholder'),
       initialValue: note ?? undefined,
+      canEdit: canSaveVisit,
       onSave: typed => {
         // The visit may have been reloaded with a colleague's note while the nurse was writing.
         const text = joinTexts(typed, note ?? '', (getValues() as Visit).note ?? '');

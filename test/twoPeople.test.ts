@@ -6,7 +6,16 @@ import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { addData, identifyWithoutCard, openVisit, press, waitForMessage } from './support/nurse.ts';
+import {
+  addData,
+  goBack,
+  identifyWithoutCard,
+  openVisit,
+  press,
+  restart,
+  unlock,
+  waitForMessage,
+} from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, startAtVisit } = setupApp();
@@ -76,8 +85,12 @@ test.each([
     }
     await change({ time: '11:45', date: clock.day(1) });
     await restoreConnection(page);
-    await waitForMessage(page, 'Bezoek nog niet bewaard');
-    await page.getByRole('alert').getByText('Bezoek nog niet bewaard').click();
+    if (!each.isOpen) {
+      await page.getByRole('alert').getByText('Bezoek nog niet bewaard').click();
+    }
+    await page.getByText(/^U voerde dit bezoek uit op .* Het is intussen verplaatst naar /).waitFor();
+    expect(await added(page, 'note').count()).toBe(0);
+    await press(page, 'Behouden');
     await added(page, 'note').getByText('Slaapt slecht').waitFor();
     await press(page, 'Bezoek uitvoeren');
     await workList(page).waitFor();
@@ -90,6 +103,114 @@ test.each([
     expect(errors).toEqual([]);
   },
 );
+
+const DAY_MS = 24 * 3_600_000;
+const question = (page: Page, text: RegExp) => page.getByRole('dialog').getByText(text);
+
+/** The app was killed in the evening, and the nurse unlocks it the next morning. */
+async function startNextDay(page: Page) {
+  await page.clock.setSystemTime(Date.now() + DAY_MS);
+  await page.reload();
+  await unlock(page);
+}
+
+async function openOfflineData(page: Page) {
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await page.getByText('Offline data').click();
+}
+
+test('what was refused overnight is asked about each time the visit opens, until the nurse has saved it', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await page.clock.install();
+  await goOffline(page);
+  await fillIn(page);
+  await press(page, 'Bezoek uitvoeren');
+  await workList(page).waitFor();
+  await change({ time: '11:45', date: clock.day(1) });
+  await page.context().unrouteAll();
+  // The patient has another visit that day.
+  const openMoved = () => page.getByText('11:45').click();
+  await startNextDay(page);
+
+  await openMoved();
+  await question(page, /^U voerde dit bezoek uit op .* Het is intussen verplaatst naar /).waitFor();
+  await page.reload();
+  await unlock(page);
+  await openMoved();
+  await press(page, 'Behouden');
+  await added(page, 'note').getByText('Slaapt slecht').waitFor();
+  await restart(page);
+  await unlock(page);
+  await openMoved();
+  await added(page, 'note').getByText('Slaapt slecht').waitFor();
+  expect(await question(page, /./).count()).toBe(0);
+  await goBack(page);
+  await press(page, 'Wijzigingen niet bewaren');
+  await openMoved();
+  await press(page, 'Behouden');
+  await press(page, 'Bezoek uitvoeren');
+  await workList(page).waitFor();
+  await expect.poll(read).toMatchObject({
+    status: 'EXECUTED',
+    date: clock.today(),
+    time: '11:45',
+    executionDateTime: expect.stringContaining(clock.today()) as string,
+    note: 'Slaapt slecht',
+  });
+  await openOfflineData(page);
+  await page.getByText('Aantal mislukte acties: 0').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a visit that was only filled in yesterday asks the same, and is saved with its own day', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await page.clock.install();
+  await fillIn(page);
+  // The draft is written a second after a change.
+  await page.waitForTimeout(2000);
+  await change({ time: '11:45', date: clock.day(1) });
+  await startNextDay(page);
+  await page.getByText('11:45').click();
+  await question(page, /^U vulde dit bezoek in op .* Het is intussen verplaatst naar /).waitFor();
+  await press(page, 'Behouden');
+  await press(page, 'Bezoek uitvoeren');
+  await workList(page).waitFor();
+  await expect.poll(read).toMatchObject({ status: 'EXECUTED', date: clock.today(), note: 'Slaapt slecht' });
+  expect(errors).toEqual([]);
+});
+
+test.each([
+  { ends: "when she doesn't keep it", isKept: false },
+  { ends: 'when she removes it there', isKept: true },
+])('a refused visit that a colleague has taken over is reached from the list, and ends $ends', async ({ isKept }) => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await goOffline(page);
+  await fillIn(page);
+  await press(page, 'Bezoek uitvoeren');
+  await workList(page).waitFor();
+  await change({ time: '11:45' });
+  const { practitionerRole: executor } = (await colleague.send<{ practitionerRole: object }>('/api/user/profile')).body;
+  const { resourceId } = await read();
+  await colleague.send('/api/visit/transfer', { method: 'POST', body: [{ resourceId, executor }] });
+  await restoreConnection(page);
+  await page.getByRole('tab', { name: 'Menu' }).getByText('1').waitFor();
+
+  await openOfflineData(page);
+  await page.getByText('Observatie bij bezoek: Slaapt slecht').waitFor();
+  await press(page, 'Bezoek openen');
+  await question(page, /^U voerde dit bezoek uit op .* Een collega heeft het intussen gewijzigd\. /).waitFor();
+  await press(page, isKept ? 'Behouden' : 'Niet behouden');
+  await added(page, 'note').waitFor({ state: isKept ? 'visible' : 'detached' });
+  await restart(page);
+  await unlock(page);
+  await openOfflineData(page);
+  if (isKept) {
+    await page.getByRole('button', { name: /^Uit de lijst halen/ }).click();
+    await press(page, 'Ok');
+  }
+  await page.getByText('Aantal mislukte acties: 0').waitFor();
+  expect(errors).toEqual([]);
+});
 
 test('a visit that a colleague moves to tomorrow while the nurse is doing it is saved today with the second press', async () => {
   const { page, errors } = await startAtVisit(PATIENT);

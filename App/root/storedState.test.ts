@@ -10,6 +10,7 @@ import { setSelectedDate } from '#/data/workList/workListActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { setAppLock } from '#/core/auth/authActions';
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { createStateStorage } from '#/core/store/stateStorage';
 import { createStore } from './createStore';
 import { MIGRATION_VERSION } from './migrations';
@@ -150,9 +151,58 @@ test('the rows that the previous version wrote are read, and written in the same
   await whenStored();
   // Each slice's row names which of its records have rows of their own.
   const paths = JSON.stringify(RECORD_PATHS.sync);
-  const written = rows.map(({ id, value }) => ({ id, value: value.replace('[["queue","*"]]', paths) }));
+  const written = rows.map(({ id, value }) => ({
+    id,
+    value: value.replace('[["queue","*"]]', paths).replace('"version":5', `"version":${MIGRATION_VERSION}`),
+  }));
   expect(await database.readAll()).toEqual(expect.arrayContaining(written));
 });
+
+test.each(['signed in', 'signed out'])(
+  'what was refused of a visit returns from its draft to the list, nurse %s',
+  async where => {
+    const refusedAt = '2026-12-24T10:00:00';
+    const refuse = (id: string, resourceId: string) => ({
+      queueObject: { ...waiting[0], id, resourceId, originally: visit(resourceId) },
+      timestamp: refusedAt,
+      isInDraft: true,
+    });
+    const form = (id: string) => ({
+      values: { ...visit(id), note: 'Rustig', executionDateTime: refusedAt },
+      record: { ...visit(id), time: '11:45' },
+    });
+    const input = {
+      failedQueueEntries: [refuse('execution', 'a'), refuse('note', 'a'), refuse('other', 'b')],
+      drafts: {
+        a: { form: form('a'), refusedIn: 'execution' },
+        c: { form: form('c'), refusedIn: 'outdated' },
+        d: { form: form('d') },
+      },
+    };
+    const isHeld = where === 'signed out';
+    await createStateStorage(database, {}).save({
+      workList: { workList: { list: [{ date: '2026-12-24', visits: ['a', 'c', 'd'].map(visit) }] } },
+      ...(isHeld
+        ? { heldQueues: { queues: [input] } }
+        : { sync: { failedQueueEntries: input.failedQueueEntries }, visit: { drafts: input.drafts } }),
+      _persist: { version: 5, rehydrated: true },
+    });
+    const { heldQueues, sync, visit: open } = (await start()).store.getState();
+    const { failedQueueEntries, drafts } = isHeld ? heldQueues.queues[0]! : { ...sync, ...open };
+    expect(failedQueueEntries).toMatchObject([
+      {
+        queueObject: { id: 'execution', originally: { time: '11:45' } },
+        timestamp: refusedAt,
+        entered: { note: 'Rustig' },
+      },
+      { queueObject: { id: 'other' } },
+    ]);
+    expect(failedQueueEntries[1]).not.toHaveProperty('entered');
+    expect(drafts?.a).not.toHaveProperty('form');
+    expect(drafts?.c).toMatchObject({ form: { values: { note: 'Rustig' } }, since: refusedAt });
+    expect(DateUtil.isToday(drafts?.d?.since)).toBe(true);
+  },
+);
 
 test('the authors of observations are stored once for each patient, also those from the previous version', async () => {
   const ann = { resourceId: 'ann', practitioner: { lastName: 'Peeters' } };

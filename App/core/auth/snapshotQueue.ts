@@ -33,7 +33,8 @@ export interface HeldQueue {
 
 function findChangedRecords({ workList, patient, contactPerson, visit, observation, sync }: RootState) {
   const queued = sync.queue.flatMap(({ resourceId, localIds = [] }) => [resourceId, ...localIds]);
-  const ids = new Set([...queued, ...Object.keys(visit.drafts)].filter(Boolean));
+  const refused = sync.failedQueueEntries.map(({ entered }) => entered?.resourceId);
+  const ids = new Set([...queued, ...refused, ...Object.keys(visit.drafts)].filter(Boolean));
   const isChanged = ({ resourceId, localId }: { resourceId?: string; localId?: string }) =>
     ids.has(resourceId) || ids.has(localId);
   return {

@@ -33,6 +33,7 @@ export const OfflineReportAPI = {
         hasLeft: _hasLeft,
         isUndone: _isUndone,
         failures: _failures,
+        replaces: _replaces,
         ...sent
       } = queueObject;
       return { ...sent, errorResponse };

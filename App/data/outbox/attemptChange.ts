@@ -13,13 +13,17 @@ import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
  */
 export type Failure = 'refused' | 'unclear' | 'unreachable';
 
-/** The result of sending a change. `copy` is the server's current record, if it was read to find out. */
-export type Attempt<Name extends RecordName = RecordName> = { copy?: ChangedRecords[Name] } & (
-  { outcome: 'done'; answer?: unknown } | { outcome: Failure; error: TransportError }
-);
-
-interface Finding<Name extends RecordName> {
+interface FoundCopy<Name extends RecordName> {
+  /** The server's current record, if it was read to find out. If that failed, the record before the change. */
   copy?: ChangedRecords[Name];
+  isRead?: boolean;
+}
+
+/** The result of sending a change. */
+export type Attempt<Name extends RecordName = RecordName> = FoundCopy<Name> &
+  ({ outcome: 'done'; answer?: unknown } | { outcome: Failure; error: TransportError });
+
+interface Finding<Name extends RecordName> extends FoundCopy<Name> {
   isDone: boolean;
   /** Set if the server's copy couldn't be read, so that the outcome is unknown. */
   error?: TransportError;
@@ -37,7 +41,7 @@ async function findCopy<Name extends RecordName>(change: QueueObject<Name>): Pro
   try {
     const copy = await kind.readServerCopy(change);
     // Each change raises the version, and later changes expect that, even if she saved the record as it was.
-    return { copy, isDone: isNewer(copy, change) !== false && kind.isAppliedTo(copy, change) };
+    return { copy, isRead: true, isDone: isNewer(copy, change) !== false && kind.isAppliedTo(copy, change) };
   } catch (failure) {
     console.error(`[AttemptChange] The server's copy could not be read for ${change.action}`, describeFailure(failure));
     // A refused read counts as "not done".
@@ -89,15 +93,15 @@ export async function attemptChange<Name extends RecordName>(
     // There is no need to ask whether the server is available: the nurse's change is queued in any case.
     const isQueued = isFirstAttempt && !isNotice;
     const outcome = isRefused(error) ? 'refused' : isQueued ? 'unclear' : await judge(error);
-    if (isFirstAttempt || outcome === 'unreachable') {
+    if (outcome === 'unreachable' || (isFirstAttempt && outcome !== 'refused')) {
       return { outcome, error };
     }
-    const { copy, isDone, error: readError } = await findCopy(change);
-    if (isDone) {
+    const { copy, isRead, isDone, error: readError } = await findCopy(change);
+    if (isDone && !isFirstAttempt) {
       return { outcome: 'done', copy };
     }
     // After a lost answer, a refusal counts when the copy explains it, or when it is repeated.
     const isDoubtful = hasLeft && (readError || !(change.failures?.wasRefused || explainsRefusal(copy, error, change)));
-    return { outcome: isDoubtful ? 'unclear' : outcome, error, copy };
+    return { outcome: isDoubtful ? 'unclear' : outcome, error, copy, isRead };
   }
 }

@@ -1,6 +1,6 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import { hasBrokenOff, isNotFoundError, type TransportError } from '#/core/http/transportErrors';
+import { hasBrokenOff, isNotFoundError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { randomUUID } from '#/device/uuid';
@@ -9,8 +9,8 @@ import { showWarningMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { acceptAttempt } from './acceptChange';
-import { attemptChange, type Attempt } from './attemptChange';
-import { isChangeOf, kindOf, type RecordOf } from './changeKinds';
+import { attemptChange } from './attemptChange';
+import { isChangeOf, type RecordOf } from './changeKinds';
 import { canSaveAgain, dropChange, isExecuted } from './dropChange';
 import { keepFile, keepFiles } from './filesOfChange';
 import { passOnDocuments } from './laterChanges';
@@ -34,10 +34,10 @@ import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './
  *     );
  *
  * It resolves once the server has accepted the change, or once the change and its local copy are on the disk. If the
- * server refuses, nothing has changed and it rejects with a `TransportError`: pass that to `rejectWithValue`. If she
- * can't save the record any more, because somebody else has deleted it, or has cancelled or invoiced the visit, the
- * change is listed with those refused from the queue, the nurse is told, and it resolves too. Slices get the record from
- * `changesRecord(…)` of syncActions.ts, whether it is accepted now or days later.
+ * server refuses, it rejects with a `TransportError`: pass that to `rejectWithValue`. The local copy is then the server's
+ * newest. If she can't save the record any more, because somebody else has deleted it, or has cancelled or invoiced the
+ * visit, the change is listed with those refused from the queue, the nurse is told, and it resolves too. Slices get the
+ * record from `changesRecord(…)` of syncActions.ts, whether it is accepted now or days later.
  */
 
 export interface Change<Action extends QueueObjectAction> extends Omit<
@@ -91,38 +91,24 @@ export async function carryOutChange<Action extends QueueObjectAction>(
     return { record: accepted, isQueued: false };
   }
   if (attempt.outcome === 'refused') {
-    api.dispatch(sendingFailed(queueObject));
-    const obstacle = await cancelOnNurseChange(findObstacle(queueObject, record, attempt.error));
-    if (obstacle) {
-      dropChange(queueObject, obstacle.copy, api, attempt.error);
+    const { copy, isRead, error } = attempt;
+    const isKnown = Boolean(isRead && queueObject.originally);
+    const isLost = isKnown && (isNotFoundError(error) || isExecuted(record)) && !canSaveAgain(copy);
+    // Her form gets the server's record, and the next press saves her changes to it.
+    api.dispatch(sendingFailed({ queueObject, record: copy, keepsLocalCopy: !isKnown || !copy || isLost }));
+    if (isLost) {
+      dropChange(queueObject, copy, api, error, record);
     }
     // Before the nurse is told: otherwise a restart would send it again.
     await persist(api);
-    if (obstacle) {
+    if (isLost) {
       return { record, isQueued: false };
     }
-    throw attempt.error;
+    throw error;
   }
   console.log(`[CarryOutChange] ${change.action} is ${attempt.outcome} and waits in the queue`);
   await queueChange(sent, record, isPersisted, api);
   return { record, isQueued: true };
-}
-
-/** Returns what the server has instead of the record, if the nurse can't save a refused change by trying again. */
-async function findObstacle<Name extends RecordName>(
-  change: QueueObject<Name>,
-  record: RecordChange['record'],
-  error: TransportError,
-): Promise<Pick<Attempt<Name>, 'copy'> | undefined> {
-  if (!change.originally || !(isNotFoundError(error) || isExecuted(record))) {
-    return undefined;
-  }
-  try {
-    const copy = await kindOf(change).readServerCopy(change);
-    return canSaveAgain(copy) ? undefined : { copy };
-  } catch {
-    return undefined;
-  }
 }
 
 /** Waits until the state is on the disk. Returns the error if that fails. */

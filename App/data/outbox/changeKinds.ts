@@ -1,3 +1,4 @@
+import type { RootState } from '#/core/store/RootState';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { ifFound } from '#/core/http/ifFound';
 import { SyncResourceType } from '#/foundation/codes/SyncResourceType';
@@ -10,7 +11,7 @@ import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { completePatient } from '#/foundation/util/completeRecords';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import type { TranslationKey } from '#/localisation/i18n';
+import { i18n, type TranslationKey } from '#/localisation/i18n';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { CareTeamMemberAPI, RelatedPersonAPI } from '#/data/contactPerson/ContactPersonAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
@@ -19,6 +20,13 @@ import { VisitAPI } from '#/data/workList/VisitAPI';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { findFilesToSend } from './filesOfChange';
 import { containsAll } from './containsAll';
+import {
+  describeContactPerson,
+  describeObservations,
+  describePatient,
+  describeVisit,
+  describeWound,
+} from './describeInput';
 import { changeBody, passOnContactPerson, passOnDocuments } from './laterChanges';
 import { addLocalIds, passOnObservations, readObservations, sendObservations } from './observationChanges';
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName, UnsentFile } from './queueObject';
@@ -30,6 +38,11 @@ interface ChangeKind<Name extends RecordName = RecordName> {
   record: Name;
   /** The translation key of its description. */
   describe: TranslationKey;
+  /**
+   * Lists what the nurse has changed, a line for each field, so that she can enter it again. `entered` is the record as
+   * she left it, if she has changed it again later.
+   */
+  describeInput(change: QueueObject<Name>, state: RootState, entered?: ChangedRecords[Name]): string[];
   deletes?: boolean;
   /** Observations made during the visit are deleted with its execution. */
   endsExecution?: boolean;
@@ -61,6 +74,8 @@ const isCreated = (copy: unknown): boolean => copy !== undefined;
 const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> => ({
   record: 'visit',
   describe: 'syncScreen.updateVisit',
+  describeInput: ({ request: { body }, documents, originally }, state, entered) =>
+    describeVisit(entered ?? { ...body!, documents }, originally, state),
   send: sendVisit,
   readAnswer: (answer: ApiVisit) => VisitMapper.mapApiResponseToView(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(VisitAPI.findById(resourceId)),
@@ -74,6 +89,7 @@ const visit = (special: Partial<ChangeKind<'visit'>> = {}): ChangeKind<'visit'> 
 const patient: ChangeKind<'patient'> = {
   record: 'patient',
   describe: 'syncScreen.updatePatient',
+  describeInput: ({ request: { body }, originally }, state) => describePatient(body!, originally, state),
   send: sendForRecord,
   readAnswer: (answer?: Patient) => answer && completePatient(answer),
   readServerCopy: ({ resourceId = '' }) => ifKnown(PatientAPI.findById(resourceId)),
@@ -83,6 +99,7 @@ const patient: ChangeKind<'patient'> = {
 const observations: ChangeKind<'observations'> = {
   record: 'observations',
   describe: 'syncScreen.updateObservations',
+  describeInput: ({ request: { body }, originally }) => describeObservations(body, originally),
   send: sendObservations,
   readAnswer: (answer: Observation[], change) => addLocalIds(answer, change),
   readServerCopy: readObservations,
@@ -93,6 +110,7 @@ const observations: ChangeKind<'observations'> = {
 const contactPerson: ChangeKind<'contactPerson'> = {
   record: 'contactPerson',
   describe: 'syncScreen.updateContactPerson',
+  describeInput: ({ request: { body }, originally }, state) => describeContactPerson(body!, originally, state),
   send: sendForRecord,
   readAnswer: (answer: ContactPerson, { localIds }) => ({ ...answer, localId: localIds?.[0] }),
   async readServerCopy({ resourceId, localIds, request: { body } }) {
@@ -111,6 +129,7 @@ const contactPerson: ChangeKind<'contactPerson'> = {
 const woundCondition: ChangeKind<'woundCondition'> = {
   record: 'woundCondition',
   describe: 'syncScreen.createWoundCondition',
+  describeInput: ({ request: { body }, originally }, state) => describeWound(body!, originally, state),
   send: sendForRecord,
   readAnswer: (answer: WoundCondition) => answer,
   readServerCopy: ({ resourceId = '', request: { body } }) =>
@@ -124,6 +143,7 @@ const woundCondition: ChangeKind<'woundCondition'> = {
 const notice: ChangeKind<'nothing'> = {
   record: 'nothing',
   describe: 'syncScreen.patientSelected',
+  describeInput: () => [],
   send: sendChange,
   readAnswer: () => undefined,
   readServerCopy: () => Promise.resolve(undefined),
@@ -141,9 +161,14 @@ export const changeKinds = {
       copy?.status === VisitStatus.CANCELLED &&
       containsAll(toRequestBody({ ...copy, status: VisitStatus.PLANNED }), body),
   }),
-  RESET_VISIT: visit({ endsExecution: true, isAppliedTo: copy => copy?.status === VisitStatus.PLANNED }),
+  RESET_VISIT: visit({
+    describeInput: () => [i18n.t('cancelVisitScreen.resetVisit')],
+    endsExecution: true,
+    isAppliedTo: copy => copy?.status === VisitStatus.PLANNED,
+  }),
   DELETE_VISIT: visit({
     describe: 'syncScreen.deleteVisit',
+    describeInput: () => [],
     deletes: true,
     endsExecution: true,
     send: sendDeletion,
@@ -152,7 +177,12 @@ export const changeKinds = {
   }),
   UPDATE_PATIENT: patient,
   // The server doesn't tell which photo it has. Sending one twice does no harm.
-  UPLOAD_PATIENT_PHOTO: { ...patient, send: sendPhoto, isAppliedTo: () => false },
+  UPLOAD_PATIENT_PHOTO: {
+    ...patient,
+    describeInput: () => [i18n.t('syncScreen.photo')],
+    send: sendPhoto,
+    isAppliedTo: () => false,
+  },
   UPDATE_OBSERVATIONS: observations,
   CREATE_WOUND_OBSERVATIONS: { ...observations, describe: 'syncScreen.createWoundObservations' },
   SET_CONTACT_PERSON_FOR_PATIENT: contactPerson,

@@ -1,6 +1,5 @@
 import type { TransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
-import type { RootState } from '#/core/store/RootState';
 import { replaceKeptObservations } from '#/data/observation/changedObservations';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import type { Visit } from '#/foundation/records/Visit';
@@ -27,33 +26,27 @@ export function canSaveAgain(copy: RecordChange['record']): boolean {
   );
 }
 
-/** Returns an executed visit as the nurse had left it, when its changes are refused and she can save it again. */
-function findEntered(refused: QueueObject[], copy: RecordChange['record'], state: RootState): Visit | undefined {
-  const last = refused.at(-1);
-  const visit = selectVisit(state, { visitResourceId: last?.resourceId });
-  return isExecuted(visit) && canSaveAgain(copy)
-    ? { ...visit, documents: last?.documents ?? visit.documents }
-    : undefined;
-}
-
 /**
  * Removes an undone or refused change from the queue, with the changes that depend on it. `record` replaces the local
- * copy, unless a later change in the queue replaces or deletes the whole record.
+ * copy, unless a later change in the queue replaces or deletes the whole record. `left` is the record as the nurse left
+ * it.
  */
 export function dropChange(
   queueObject: QueueObject,
   record: RecordChange['record'],
   { getState, dispatch }: StoreApi,
   errorResponse?: TransportError,
+  left: RecordChange['record'] = selectVisit(getState(), { visitResourceId: queueObject.resourceId }),
 ) {
-  const state = getState();
-  const { sync, observation } = state;
+  const { sync, observation } = getState();
   const { queue } = sync;
   const dependants = findDependants(queue, queueObject);
   const keepsLocalCopy = findLaterChanges(queue, queueObject)
     .filter(change => !dependants.includes(change))
     .some(change => change.request.body !== undefined || kindOf(change).deletes);
   const changed = replaceKeptObservations(observation.patientObservations, queue, [queueObject, ...dependants]);
-  const entered = errorResponse && findEntered([queueObject, ...dependants], record, state);
+  // Unlike the local copy, the last change knows the ids of documents that the server has accepted with an earlier one.
+  const { documents } = [queueObject, ...dependants].at(-1)!;
+  const entered = errorResponse && isExecuted(left) ? { ...left, documents: documents ?? left.documents } : undefined;
   dispatch(removeFromQueue({ queueObject, dependants, changed, record, keepsLocalCopy, errorResponse, entered }));
 }

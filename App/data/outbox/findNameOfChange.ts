@@ -19,15 +19,14 @@ function findName(value: unknown, patients: readonly Patient[]): string | undefi
   if (typeof record !== 'object' || record === null) {
     return undefined;
   }
-  if (!isList && record.firstName !== undefined) {
-    return formatName(record as Person);
-  }
-  const patient = isList ? undefined : record.patient;
-  const person = patient ?? patients.find(({ resourceId }) => resourceId === record.patientResourceId);
-  return person && formatName(person);
+  const patient =
+    (isList ? undefined : record.patient) ?? patients.find(({ resourceId }) => resourceId === record.patientResourceId);
+  const isPerson = !isList && record.firstName !== undefined;
+  const people = [patient, isPerson ? (record as Person) : undefined].filter(person => person !== undefined);
+  return people.length > 0 ? people.map(formatName).join(', ') : undefined;
 }
 
-/** Returns the name of the person whose record is changed, if this device knows her. */
+/** Returns the names of the patient and of the contact person whose record is changed, if this device knows them. */
 export const findNameOfChange = (
   { originally, request }: QueueObject,
   patients: readonly Patient[],

@@ -16,14 +16,21 @@ export function findUnsent({ sync }: RootState): (record: LocalRecord) => boolea
 
 /**
  * Returns a function that tells whether a record must stay on this device although the server doesn't list it for the
- * nurse: she has unsent changes, or has the visit open, or has unsaved input in it. A colleague may have taken it over.
+ * nurse: she has unsent changes, or has the visit open, or has unsaved or refused input in it. A colleague may have
+ * taken it over.
  */
 export function findNeeded(state: RootState): (record: LocalRecord) => boolean {
   const isUnsent = findUnsent(state);
   const { activeVisitResourceId, drafts } = state.visit;
+  const refusedIds = new Set(state.sync.failedQueueEntries.map(({ entered }) => entered?.resourceId));
   return record => {
     const { resourceId = '-' } = record;
-    return isUnsent(record) || resourceId === activeVisitResourceId || drafts[resourceId]?.form !== undefined;
+    return (
+      isUnsent(record) ||
+      resourceId === activeVisitResourceId ||
+      drafts[resourceId]?.form !== undefined ||
+      refusedIds.has(resourceId)
+    );
   };
 }
 

@@ -66,17 +66,22 @@ export interface QueueObject<Name extends RecordName = RecordName> {
   /** The nurse has undone it. It is removed once this is persisted. */
   isUndone?: boolean;
   failures?: Failures;
+  /** The id of the refused change whose input this one saves. That ends when the server has answered. */
+  replaces?: string;
   /** Local date and time of queueing, without zone. */
   timestamp: string;
 }
 
-/** A change that the server refused, shown to the nurse for five days. */
+/** How long a nurse can still save what she had entered in a visit. */
+export const MAX_INPUT_DAYS = 30;
+
+/** A change that the server refused. It stays listed for five days, and for `MAX_INPUT_DAYS` with what was `entered`. */
 export interface FailedQueueEntry {
   queueObject: QueueObject;
   timestamp: string;
   errorResponse: TransportError;
-  /** The visit's form has brought it back as unsaved input. */
-  isInDraft?: boolean;
+  /** The executed visit as she left it, with her later changes. Ends when she has decided about it. */
+  entered?: Visit;
 }
 
 /** A file to upload, of an accepted visit. Unlike a queued change, it doesn't keep the app offline. */

@@ -10,6 +10,7 @@ import { i18n } from '#/localisation/i18n';
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { openVisit } from '#/data/workList/openVisit';
 import { isChangeOf, kindOf } from './changeKinds';
+import { canSaveAgain } from './dropChange';
 import { findNameOfChange } from './findNameOfChange';
 import type { QueueObject } from './queueObject';
 import { removeFromQueue, type RecordChange } from './syncActions';
@@ -20,7 +21,7 @@ const MOST_NAMES = 3;
 
 interface Refusal {
   errorKey: ErrorMessageKey;
-  /** The visit that has the refused input as its draft. */
+  /** The visit in which the nurse can still save what was refused. */
   visit?: Visit;
 }
 
@@ -51,9 +52,10 @@ export function setupRefusalListeners(startListening: StartAppListening) {
       }
       lastAt = Date.now();
       const name = findNameOfChange(queueObject, selectPatients(getState()));
+      const canSave = entered && canSaveAgain(record);
       refusals.set([i18n.t(kindOf(queueObject).describe), name].filter(Boolean).join(': '), {
-        errorKey: entered ? ErrorMessageKey.VISIT_REFUSED : findReason(queueObject, record),
-        visit: entered && (record as Visit),
+        errorKey: canSave ? ErrorMessageKey.VISIT_REFUSED : findReason(queueObject, record),
+        visit: canSave ? (record as Visit) : undefined,
       });
       // The lock screen must not show patients' names.
       const isNamed = !getState().auth.locked && refusals.size <= MOST_NAMES;

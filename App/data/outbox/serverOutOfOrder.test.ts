@@ -155,10 +155,8 @@ describe('a change that never gets through', () => {
     }
     expect(failures()).toEqual([]);
     await replay();
-    expect(failures()).toEqual([
-      ['EXECUTE_VISIT', stuck.resourceId],
-      ['UPDATE_VISIT', stuck.resourceId],
-    ]);
+    expect(failures()).toEqual([['EXECUTE_VISIT', stuck.resourceId]]);
+    expect(phone.state.sync.failedQueueEntries[0]?.entered?.note).toBe('Sleutel bij de buren');
     expect(phone.state.sync.queue).toEqual([]);
     await expectAgreement(stuck, ...others.slice(0, 3));
   });

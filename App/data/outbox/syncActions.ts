@@ -1,4 +1,4 @@
-import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
+import { createAction, isAnyOf, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import type { TransportError } from '#/core/http/transportErrors';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -23,8 +23,8 @@ export const addToQueue = createAction<RecordChange>('sync/addToQueue');
 /** The change is sent without being queued. It is persisted first, so that it isn't lost if the app is killed. */
 export const sendingStarted = createAction<RecordChange>('sync/sendingStarted');
 
-/** The server has refused a change that wasn't queued. */
-export const sendingFailed = createAction<QueueObject>('sync/sendingFailed');
+/** The server has refused a change that wasn't queued. `record` is what it has instead. */
+export const sendingFailed = createAction<RecordChange>('sync/sendingFailed');
 
 export const queuedSendingStarted = createAction<QueueObject>('sync/queuedSendingStarted');
 
@@ -44,7 +44,7 @@ interface Removal extends RecordChange {
   changed?: QueueObject[];
   /** Why the server refused it. Absent if it was undone. */
   errorResponse?: TransportError;
-  /** The visit as the nurse had left it. It becomes the draft of the visit, so that she can save it again. */
+  /** A refused visit that she had executed, as she left it. */
   entered?: Visit;
 }
 
@@ -56,8 +56,10 @@ export const removeFromQueue = createAction('sync/removeFromQueue', (removal: Re
 export const isAbout = <Name extends RecordName>(name: Name, change: RecordChange): change is RecordChange<Name> =>
   kindOf(change.queueObject).record === name;
 
+const isChange = isAnyOf(addToQueue, changeAccepted, removeFromQueue, sendingFailed);
+
 /**
- * For slices: matches `addToQueue`, `changeAccepted` and `removeFromQueue` of changes to these records.
+ * For slices: matches `addToQueue`, `changeAccepted`, `removeFromQueue` and `sendingFailed` of changes to these records.
  *
  *     .addMatcher(changesRecord('visit'), (state, { payload: { queueObject, record } }) => …)
  *
@@ -68,9 +70,10 @@ export const isAbout = <Name extends RecordName>(name: Name, change: RecordChang
 export const changesRecord =
   <Name extends RecordName>(name: Name) =>
   (action: UnknownAction): action is PayloadAction<RecordChange<Name>> =>
-    (addToQueue.match(action) || changeAccepted.match(action) || removeFromQueue.match(action)) &&
-    !action.payload.keepsLocalCopy &&
-    isAbout(name, action.payload);
+    isChange(action) && !action.payload.keepsLocalCopy && isAbout(name, action.payload);
+
+/** The nurse doesn't want what she entered with the refused change with this id. */
+export const failureDismissed = createAction<string>('sync/failureDismissed');
 
 export const fileSent = createAction<UnsentFile>('sync/fileSent');
 /** The visit with this id was loaded again after its files were uploaded or refused. */

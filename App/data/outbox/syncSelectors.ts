@@ -9,9 +9,17 @@ export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.len
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
   files.filter(({ isSent, isRefused }) => !isSent && !isRefused),
 );
-/** Without notices, such as that a file was opened: they aren't the nurse's work. */
-export const selectFailedQueueEntries = createSelector([(state: RootState) => state.sync.failedQueueEntries], entries =>
-  entries.filter(({ queueObject }) => kindOf(queueObject).record !== 'nothing'),
+/**
+ * Without notices, such as that a file was opened: they aren't the nurse's work. Without those that she is saving again
+ * either: they return if she undoes that.
+ */
+export const selectFailedQueueEntries = createSelector(
+  [(state: RootState) => state.sync.failedQueueEntries, selectOfflineQueue],
+  (entries, queue) =>
+    entries.filter(
+      ({ queueObject }) =>
+        kindOf(queueObject).record !== 'nothing' && !queue.some(({ replaces }) => replaces === queueObject.id),
+    ),
 );
 export const selectLastSuccessfulSync = (state: RootState) => state.sync.lastSuccessfulSync;
 export const selectProcessingSync = (state: RootState) => state.sync.processingSync;

@@ -6,19 +6,25 @@ import { NumberUtil } from '#/foundation/util/NumberUtil';
 import { setConnection } from '#/core/connection/connectionSlice';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
-import { mergeVisit } from '#/data/workList/workListAsyncThunks';
 import { isChangeOf, kindOf } from './changeKinds';
 import { noteAccepted } from './failures';
 import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { passOnAnswer } from './passOnAnswer';
-import { QueueObjectAction, type FailedQueueEntry, type QueueObject, type UnsentFile } from './queueObject';
+import {
+  MAX_INPUT_DAYS,
+  QueueObjectAction,
+  type FailedQueueEntry,
+  type QueueObject,
+  type UnsentFile,
+} from './queueObject';
 import {
   addToQueue,
   attemptFailed,
   changeAccepted,
   queuedSendingStarted,
   continueOfflineExecution,
+  failureDismissed,
   fileRefused,
   fileSent,
   increaseSyncProgress,
@@ -71,11 +77,10 @@ const MAX_FAILED_DAYS = 5;
 
 const initialState: SyncState = { queue: [], sending: [], failedQueueEntries: [], unsentFiles: [] };
 
-function addFailures(state: SyncState, failures: FailedQueueEntry[]) {
-  const report = (state.offlineReport ??= emptyOfflineReport());
-  for (const { failedQueueEntries: list } of [report, state]) {
-    list.push(...OfflineUtil.filterDuplicateFailedQueueObjects(failures, list));
-  }
+function addFailures(state: SyncState, failures: FailedQueueEntry[], listed = failures) {
+  const { failedQueueEntries: reported } = (state.offlineReport ??= emptyOfflineReport());
+  reported.push(...OfflineUtil.filterDuplicateFailedQueueObjects(failures, reported));
+  state.failedQueueEntries.push(...OfflineUtil.filterDuplicateFailedQueueObjects(listed, state.failedQueueEntries));
 }
 
 /** Creates the entry that lists a refused file among the visit's failed changes. */
@@ -95,11 +100,8 @@ const describeFile = (
   timestamp,
 });
 
-/** Saving a visit again, or merging it, includes what its form had brought back. */
-const removeBroughtBack = (state: SyncState, { resourceId }: Pick<QueueObject, 'resourceId'>) => {
-  state.failedQueueEntries = state.failedQueueEntries.filter(
-    ({ isInDraft, queueObject }) => !isInDraft || queueObject.resourceId !== resourceId,
-  );
+const endFailure = (state: SyncState, id?: string) => {
+  state.failedQueueEntries = state.failedQueueEntries.filter(({ queueObject }) => queueObject.id !== id);
 };
 
 const endSending = (state: SyncState, { id }: QueueObject) => {
@@ -143,7 +145,6 @@ const syncSlice = createSlice({
       )
       .addCase(addToQueue, (state, { payload: { queueObject } }) => {
         endSending(state, queueObject);
-        removeBroughtBack(state, queueObject);
         // A change of nurse that failed while it was being sent has queued it already.
         if (!plainQueue(state).some(({ id }) => id === queueObject.id)) {
           state.queue.push(queueObject);
@@ -160,7 +161,7 @@ const syncSlice = createSlice({
       })
       .addCase(undoStarted, (state, { payload }) => changeEntry(state, payload, { isUndone: true }))
       .addCase(undoFailed, (state, { payload }) => changeEntry(state, payload, { isUndone: undefined }))
-      .addCase(sendingFailed, (state, { payload }) => endSending(state, payload))
+      .addCase(sendingFailed, (state, { payload }) => endSending(state, payload.queueObject))
       .addCase(changeAccepted, (state, { payload: { queueObject, record, files } }) => {
         const queue = plainQueue(state);
         endSending(state, queueObject);
@@ -174,7 +175,7 @@ const syncSlice = createSlice({
           : others.map(other =>
               noteAccepted(other, queueObject, other.action === queueObject.action, state.lastSuccessfulSync),
             );
-        removeBroughtBack(state, queueObject);
+        endFailure(state, queueObject.replaces);
         if (files) {
           // Replaces the visit's files by new entries with new keys: saving may have deleted a file that was just
           // uploaded, and the server would ignore a second upload with the same key.
@@ -182,7 +183,7 @@ const syncSlice = createSlice({
           state.unsentFiles = [...others, ...files];
         }
       })
-      .addCase(mergeVisit.fulfilled, (state, { meta }) => removeBroughtBack(state, meta.arg.visitToMerge))
+      .addCase(failureDismissed, (state, { payload }) => endFailure(state, payload))
       .addCase(removeFromQueue, (state, { payload }) => {
         const { queueObject, dependants = [], changed = [], record, errorResponse, entered, timestamp } = payload;
         const removed = [queueObject, ...dependants];
@@ -196,10 +197,12 @@ const syncSlice = createSlice({
         const { removeReferences } = kindOf(queueObject);
         state.queue = removeReferences ? queue.map(other => removeReferences(other, queueObject)) : queue;
         if (errorResponse) {
-          addFailures(
-            state,
-            removed.map(entry => ({ queueObject: entry, timestamp, errorResponse, isInDraft: entered !== undefined })),
-          );
+          removed.forEach(({ replaces }) => endFailure(state, replaces));
+          const failures = removed.map(entry => ({ queueObject: entry, timestamp, errorResponse }));
+          const [first, ...others] = failures as [FailedQueueEntry, ...FailedQueueEntry[]];
+          // What she `entered` includes her later changes of the same visit.
+          const isListed = (failure: FailedQueueEntry) => failure.queueObject.resourceId !== entered?.resourceId;
+          addFailures(state, failures, entered && [{ ...first, entered }, ...others.filter(isListed)]);
         }
       })
       .addCase(fileSent, (state, { payload }) => {
@@ -224,7 +227,7 @@ const syncSlice = createSlice({
       })
       .addCase(removeOutdatedFailedQueueEntries, state => {
         state.failedQueueEntries = state.failedQueueEntries.filter(
-          ({ timestamp }) => DateUtil.daysFromToday(timestamp) <= MAX_FAILED_DAYS,
+          ({ timestamp, entered }) => DateUtil.daysFromToday(timestamp) <= (entered ? MAX_INPUT_DAYS : MAX_FAILED_DAYS),
         );
       })
       .addCase(continueOfflineExecution, state => {

@@ -227,7 +227,7 @@ it('sends each change once when several unlocks start to send the queue', async 
   expect(await readRequests()).toHaveLength(4);
 });
 
-it('lists a refused change with the later one of its visit, which is shown as the coordinator left it', async () => {
+it('lists a refused execution with the later note as one, and shows the visit as the coordinator left it', async () => {
   const [refused, other] = planned() as [Visit, Visit];
   phone.goOffline();
   await addNote(await execute(refused), 'Wondje verzorgd');
@@ -241,9 +241,8 @@ it('lists a refused change with the later one of its visit, which is shown as th
   expect(status).toBe(200);
 
   await phone.unlock();
-  expect(phone.state.sync.failedQueueEntries.map(({ queueObject }) => queueObject.action)).toEqual([
-    'EXECUTE_VISIT',
-    'UPDATE_VISIT',
+  expect(phone.state.sync.failedQueueEntries).toMatchObject([
+    { queueObject: { action: 'EXECUTE_VISIT' }, entered: { note: 'Wondje verzorgd' } },
   ]);
   expect(stored(refused)).toMatchObject({ status: 'PLANNED', note: 'Graag later komen' });
   expect(stored(other)).toMatchObject({ status: 'EXECUTED' });

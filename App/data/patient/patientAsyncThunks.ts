@@ -2,7 +2,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
-import { describeFailure, isConflictError } from '#/core/http/transportErrors';
+import { describeFailure } from '#/core/http/transportErrors';
 import { selectNationalities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
@@ -77,10 +77,6 @@ export const updatePatient = createAppAsyncThunk<Patient, PatientUpdate>(
       return record;
     } catch (error) {
       logError('Update patient failed', error);
-      if (isConflictError(error)) {
-        // A colleague saved first: the next attempt starts from her version.
-        void api.dispatch(refreshPatientById(updated.resourceId));
-      }
       return api.rejectWithValue(error);
     }
   },

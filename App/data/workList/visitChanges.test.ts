@@ -163,7 +163,8 @@ it.each(['online', 'offline'])('creates a visit once and deletes another one, %s
 
 it('a visit stays as it was when the server refuses to cancel or delete it', async () => {
   const visit = get(PLANNED);
-  await server.disturb({ path: '/visit/', status: 400, times: 2 });
+  await server.disturb({ method: 'POST', path: '/visit/', status: 400 });
+  await server.disturb({ method: 'DELETE', path: '/visit/', status: 400 });
   const refused = { payload: { status: 400 }, meta: { requestStatus: 'rejected' } };
   expect(await phone.dispatch(cancelVisit({ visit, reason: 'Bij de kapper' }))).toMatchObject(refused);
   expect(await phone.dispatch(deleteVisit(visit))).toMatchObject(refused);

@@ -5,11 +5,19 @@ import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { getRecorded } from '#/data/observation/changedObservations';
 import { isChangeOf } from '#/data/outbox/changeKinds';
-import type { QueueObject } from '#/data/outbox/queueObject';
-import { addToQueue, changeAccepted, removeFromQueue, sendingStarted } from '#/data/outbox/syncActions';
+import { MAX_INPUT_DAYS, type QueueObject } from '#/data/outbox/queueObject';
+import {
+  addToQueue,
+  changeAccepted,
+  failureDismissed,
+  removeOutdatedFailedQueueEntries,
+  sendingStarted,
+} from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
 
 /** In the place of a visit's id, for forms that don't belong to a visit. */
@@ -45,12 +53,14 @@ interface UnconfirmedInput {
 
 /** The nurse's unsaved input in a visit. */
 export interface VisitDraft {
+  /** The local date and time at which she began it. */
+  since?: string;
   /** `record` is the visit that the form was opened with. */
   form?: { values: Visit; record: Visit };
   /** The id of the change that saves the form; stays set afterwards. */
   savedIn?: string;
-  /** The id of the refused change whose input the form holds. */
-  refusedIn?: string;
+  /** The id of the refused change whose input she has taken back into the form. Stays set afterwards. */
+  keptFrom?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
   /** This and `leftPhotos` are kept until their form opens again, even when the nurse closes the visit first. */
@@ -65,8 +75,8 @@ export interface VisitState {
    */
   activeVisitResourceId?: string;
   /**
-   * By visit id, or `NO_VISIT`. Closing a visit removes its draft, so drafts of other visits remain only when the app was killed, the
-   * session expired or the server refused what was saved.
+   * By visit id, or `NO_VISIT`. Closing a visit removes its draft, so drafts of other visits remain only when the app was
+   * killed or the session expired.
    */
   drafts: Record<string, VisitDraft>;
   openCamera?: OpenCamera;
@@ -78,6 +88,20 @@ const initialVisitState: VisitState = { drafts: {} };
 const closeActiveVisit = (state: VisitState) => {
   state.activeVisitResourceId = undefined;
 };
+
+export const hasInput = ({ form, vitalSigns, woundEvaluations, unconfirmed, leftPhotos }: VisitDraft): boolean => {
+  const evaluated = woundEvaluations?.flatMap(({ observations }) => observations);
+  return form !== undefined || [vitalSigns, evaluated, unconfirmed, leftPhotos].some(list => list?.length);
+};
+
+/** Returns the draft to which the nurse adds input. */
+function openDraft({ drafts }: VisitState, visitResourceId: string): VisitDraft {
+  const draft = (drafts[visitResourceId] ??= {});
+  if (!hasInput(draft)) {
+    draft.since = DateFormatter.formatIsoNow();
+  }
+  return draft;
+}
 
 /**
  * Removes observations from the drafts once a change contains them. If they stayed, a correction made later would make
@@ -104,10 +128,10 @@ const visitSlice = createSlice({
     setActiveVisitResourceId(state, { payload }: PayloadAction<string | undefined>) {
       const former = state.activeVisitResourceId;
       if (former && former !== payload) {
-        const { unconfirmed = [], leftPhotos = [] } = state.drafts[former] ?? {};
+        const { since, unconfirmed = [], leftPhotos = [] } = state.drafts[former] ?? {};
         delete state.drafts[former];
         if (unconfirmed.length + leftPhotos.length > 0) {
-          state.drafts[former] = { unconfirmed, leftPhotos };
+          state.drafts[former] = { since, unconfirmed, leftPhotos };
         }
       }
       state.activeVisitResourceId = payload;
@@ -116,8 +140,12 @@ const visitSlice = createSlice({
     keepDraft(state, { payload }: PayloadAction<{ visitResourceId: string; draft: VisitDraft }>) {
       const { visitResourceId, draft } = payload;
       if (visitResourceId === state.activeVisitResourceId) {
-        state.drafts[visitResourceId] = { ...state.drafts[visitResourceId], ...draft };
+        Object.assign(openDraft(state, visitResourceId), draft);
       }
+    },
+    /** The nurse doesn't want what she had entered. */
+    discardDraft({ drafts }, { payload: visitResourceId }: PayloadAction<string>) {
+      delete drafts[visitResourceId];
     },
     /**
      * Replaces the form's earlier input and photos: the nurse may have removed a photo since. Without `input`, only
@@ -125,14 +153,14 @@ const visitSlice = createSlice({
      */
     keepInput(state, { payload }: PayloadAction<VisitForm & Partial<UnconfirmedInput>>) {
       const { visitResourceId, form, input, status } = payload;
-      const draft = (state.drafts[visitResourceId] ??= {});
+      const draft = openDraft(state, visitResourceId);
       const ofOthers = (item: { form: string }) => item.form !== form;
       draft.leftPhotos = draft.leftPhotos?.filter(ofOthers);
       draft.unconfirmed = draft.unconfirmed?.filter(ofOthers) ?? [];
       if (input !== undefined) {
         draft.unconfirmed.push({ form, input, status });
       }
-      if (Object.values(draft).every(kept => kept === undefined || (Array.isArray(kept) && kept.length === 0))) {
+      if (!hasInput(draft)) {
         delete state.drafts[visitResourceId];
       }
     },
@@ -152,7 +180,7 @@ const visitSlice = createSlice({
       }
       state.openCamera = undefined;
       if (file) {
-        const draft = (state.drafts[visitResourceId] ??= {});
+        const draft = openDraft(state, visitResourceId);
         draft.leftPhotos = [...(draft.leftPhotos ?? []), { form, takenAt: openedAt, file }];
       }
     },
@@ -170,19 +198,17 @@ const visitSlice = createSlice({
           draft.savedIn = queueObject.id;
         }
       })
-      .addCase(removeFromQueue, (state, { payload: { queueObject, entered } }) => {
-        if (!entered) {
-          return;
+      .addCase(failureDismissed, ({ drafts }, { payload }) => {
+        const draft = Object.values(drafts).find(({ keptFrom }) => keptFrom === payload);
+        delete draft?.form;
+        delete draft?.keptFrom;
+      })
+      .addCase(removeOutdatedFailedQueueEntries, ({ drafts, activeVisitResourceId }) => {
+        for (const [visitResourceId, { since }] of Object.entries(drafts)) {
+          if (DateUtil.daysFromToday(since) > MAX_INPUT_DAYS && visitResourceId !== activeVisitResourceId) {
+            delete drafts[visitResourceId];
+          }
         }
-        const { resourceId } = entered;
-        const { form, ...draft } = state.drafts[resourceId] ?? {};
-        state.drafts[resourceId] = {
-          ...draft,
-          // An open form holds the same, with what she has changed in it since.
-          form: { values: form?.values ?? entered, record: queueObject.originally as Visit },
-          savedIn: undefined,
-          refusedIn: queueObject.id,
-        };
       })
       // One action both records the change and ends the draft, so that saved acts can't come back as unsaved. Older
       // changes of the visit, sent from the queue meanwhile, don't contain the draft.
@@ -202,6 +228,13 @@ const visitSlice = createSlice({
       }),
 });
 
-export const { cameraClosed, cameraOpened, keepDraft, keepInput, setActiveVisitResourceId, windowClosed } =
-  visitSlice.actions;
+export const {
+  cameraClosed,
+  cameraOpened,
+  discardDraft,
+  keepDraft,
+  keepInput,
+  setActiveVisitResourceId,
+  windowClosed,
+} = visitSlice.actions;
 export const visitReducer = visitSlice.reducer;

@@ -101,14 +101,9 @@ const findStored = (state: RootState, visit: Visit): Visit =>
   state.visit.drafts[visit.resourceId]?.form?.record ??
   visit;
 
-/**
- * Reads the visit again after somebody else has changed it: the nurse can then save her changes with the next press.
- */
-function readAfterConflict(error: unknown, visitResourceId: string, { dispatch }: OperationApi) {
-  if (isConflictError(error)) {
-    void dispatch(findVisitById({ visitResourceId }));
-  }
-}
+/** Returns the id of the refused change whose input the open form of this visit holds. */
+const findKept = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
+  resourceId === visit.activeVisitResourceId ? visit.drafts[resourceId]?.keptFrom : undefined;
 
 /** Also refetches the day's lists, and those of the old day when the visit has moved. */
 async function changeVisit(
@@ -116,10 +111,7 @@ async function changeVisit(
   api: OperationApi,
 ): Promise<Visit> {
   const { resourceId } = change.record;
-  const { record = change.record, isQueued } = await carryOutChange({ ...change, resourceId }, api).catch(error => {
-    readAfterConflict(error, resourceId, api);
-    throw error;
-  });
+  const { record = change.record, isQueued } = await carryOutChange({ ...change, resourceId }, api);
   if (isQueued) {
     return record;
   }
@@ -172,7 +164,11 @@ function toSend(visit: Visit, state: RootState): Visit {
   return stored && equal(documents, stored.documents) ? rest : { ...rest, documents };
 }
 
-const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
+const save = (
+  edited: Visit,
+  api: OperationApi,
+  replaces: string | undefined = findKept(api.getState(), edited),
+): Promise<Visit> => {
   const stored = findStored(api.getState(), edited);
   const visit = keepUploadedFiles(edited, stored);
   return changeVisit(
@@ -182,12 +178,15 @@ const save = (edited: Visit, api: OperationApi): Promise<Visit> => {
       record: { ...visit, version: visit.version + 1 },
       originally: stored,
       documents: visit.documents,
+      replaces,
     },
     api,
   );
 };
 
-export const saveVisit = createVisitOperation('saveVisit', 'Exception saving visit', save);
+export const saveVisit = createVisitOperation('saveVisit', 'Exception saving visit', (visit: Visit, api) =>
+  save(visit, api),
+);
 
 interface VisitExecution {
   visitToExecute: Visit;
@@ -207,6 +206,7 @@ export const executeVisit = createVisitOperation(
         record: { ...executed, version: executed.version + 1 },
         originally: originalVisit,
         documents: executed.documents,
+        replaces: findKept(api.getState(), executed),
       },
       api,
     );
@@ -284,7 +284,7 @@ interface VisitMerge {
 }
 
 /** Treats the merged visit as an accepted change, which also starts the upload of its files. */
-const acceptMerge = (merged: Visit, documents: Document[], api: OperationApi) =>
+const acceptMerge = (merged: Visit, documents: Document[], replaces: string | undefined, api: OperationApi) =>
   acceptChange(
     {
       id: randomUUID(),
@@ -292,6 +292,7 @@ const acceptMerge = (merged: Visit, documents: Document[], api: OperationApi) =>
       resourceId: merged.resourceId,
       request: { ...VisitAPI.updateOffline(merged), body: merged },
       documents,
+      replaces,
       timestamp: DateFormatter.formatIsoNow(),
     },
     merged,
@@ -306,6 +307,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
     try {
       const visit = keepUploadedFiles(visitToMerge, findStored(getState(), visitToMerge));
       const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visit, getState()) : visit;
+      const replaces = findKept(getState(), visit);
       const documents = await cancelOnNurseChange(keepFiles(edited.documents ?? []));
       const request = {
         visitToBeMerged: withoutLocalFiles(edited),
@@ -316,12 +318,12 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       const { merged, sentBefore: sent = request.visitToBeMerged } = outcome;
       const saved = await completeMerge(outcome, { ...edited, documents }, correction => {
         dispatch(updateVisit(merged));
-        return save(addUnsentFiles(correction, getState()), api);
+        return save(addUnsentFiles(correction, getState()), api, replaces);
       });
       if (saved === merged) {
         // Files of either visit may still have to be uploaded.
         const waiting = addUnsentFiles(visitEligibleForMerge, getState()).documents ?? [];
-        acceptMerge(merged, [...waiting, ...assignMergedDocumentIds(documents, merged, sent)], api);
+        acceptMerge(merged, [...waiting, ...assignMergedDocumentIds(documents, merged, sent)], replaces, api);
       }
       const gone = [visitToMerge, visitEligibleForMerge].filter(({ resourceId }) => resourceId !== merged.resourceId);
       dispatch(deleteVisits(gone));
@@ -331,7 +333,10 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       return addUnsentFiles(saved, getState());
     } catch (error) {
       logError('Exception merging visits', error);
-      readAfterConflict(error, visitToMerge.resourceId, api);
+      if (isConflictError(error)) {
+        // The nurse can then merge her changes with the next press.
+        void dispatch(findVisitById({ visitResourceId: visitToMerge.resourceId }));
+      }
       return rejectWithValue(error);
     }
   },

@@ -10,7 +10,7 @@ import { MapUtil } from '#/foundation/util/MapUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
-import { changeAccepted, changesRecord } from '#/data/outbox/syncActions';
+import { addToQueue, changesRecord, removeFromQueue } from '#/data/outbox/syncActions';
 import { deleteVisits, setSelectedDate, updateVisit, updateVisits } from './workListActions';
 import { findVisitById, loadDayParts, loadTours, loadVisits, mergeVisit } from './workListAsyncThunks';
 
@@ -99,11 +99,9 @@ const workListSlice = createSlice({
           if (!visit) {
             return WorkListUtil.delete(workList, [{ resourceId: queueObject.resourceId ?? '' }]);
           }
-          if (!changeAccepted.match(action)) {
-            // Stored even if its day was never loaded, so that the nurse finds her change offline.
-            return storeVisits(workList, [visit]);
-          }
-          return queueObject.action === QueueObjectAction.CREATE_VISIT
+          // Stored even if its day was never loaded, so that the nurse finds her change offline.
+          const isOwn = addToQueue.match(action) || removeFromQueue.match(action);
+          return isOwn || queueObject.action === QueueObjectAction.CREATE_VISIT
             ? storeVisits(workList, [visit])
             : updateStoredVisit(workList, visit);
         });

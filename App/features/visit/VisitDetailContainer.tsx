@@ -90,7 +90,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     }
   }, [isMounted, leave]);
 
-  if (!visit || !patientResourceId) {
+  if (!visit || !patientResourceId || (isRefreshing && visitDraft.asksFirst)) {
     return isRefreshing ? (
       <View style={[styles.page, { backgroundColor: colors.background }]}>
         <LogoHeader canGoBack onBack={goBack} />

@@ -25,7 +25,7 @@ import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
 import { useStyles } from '#/ui/styles/useStyles';
 import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitContext } from '#/features/context/VisitContext';
-import { VisitChangedMeanwhile } from './VisitChangedMeanwhile';
+import { UnsavedInputQuestion } from './UnsavedInputQuestion';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
 import type { createDraftWriter } from './createDraftWriter';
@@ -43,12 +43,9 @@ interface Props {
   ref?: Ref<ScrollableTab>;
 }
 
-/**
- * Returns the visit with its former day if a colleague has moved it to a later one since: the nurse is doing it now, and
- * a visit in the future can't be executed.
- */
+/** Returns the visit with the day of the nurse's input, although a colleague may have moved it since. */
 const keepDay = (visit: Visit, day: string): Visit =>
-  VisitUtil.isVisitInFuture(visit) && !DateUtil.isDateInFuture(day) ? { ...visit, date: day } : visit;
+  VisitUtil.isVisitPlanned(visit) && !DateUtil.isDateInFuture(day) ? { ...visit, date: day } : visit;
 
 /**
  * Returns the opened visit. After a save that failed for its vital signs or wound evaluations only, returns the saved
@@ -99,7 +96,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   visit: opened,
   identityValidation,
   onBack,
-  visitDraft: { draft: openedDraft, refusedIn, writer, discard },
+  visitDraft: { draft: openedDraft, keptFrom, writer, discard },
   ref,
 }: Props) {
   const { t } = useTranslation();
@@ -180,7 +177,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   return (
     <View style={container.container}>
       <BaseFormContainer<Visit>
-        key={formKey}
+        key={`${formKey}.${keptFrom}`}
         defaultValues={formValues}
         draft={draft}
         draftRef={writer.setForm}
@@ -202,11 +199,12 @@ export const VisitTabContainer = memo(function VisitTabContainer({
           />
         )}
       </BaseFormContainer>
-      <VisitChangedMeanwhile
-        key={`${formKey}.${refusedIn}`}
+      <UnsavedInputQuestion
+        key={formKey}
         visit={visit}
         known={draft?.record ?? visit}
         hasChanges={() => writer.hasChanges() || hasLinkedItems}
+        writer={writer}
         onDiscard={discard}
       />
     </View>

@@ -55,6 +55,8 @@ export function createDraftWriter(dispatch: AppDispatch) {
     },
     flush,
     cancel,
+    /** Returns what the form shows, unless it is closed. */
+    read: () => readForm?.(),
     /** A change that the nurse has undone doesn't count. */
     hasChanges() {
       const form = readForm?.();

@@ -1,7 +1,9 @@
 import { useEffect, useMemo, useState } from 'react';
 
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
-import { setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { failureDismissed } from '#/data/outbox/syncActions';
+import { selectEarlierDraft, selectRefusedInput } from '#/data/workList/visitSelectors';
+import { discardDraft } from '#/data/workList/visitSlice';
 import { onAppStateChange } from '#/device/appState';
 import { createDraftWriter } from './createDraftWriter';
 
@@ -10,7 +12,10 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
   const { dispatch, getState } = useAppStore();
   const [writer] = useState(() => createDraftWriter(dispatch));
   const [restart] = useState(() => onRestart);
-  const refusedIn = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.refusedIn);
+  const keptFrom = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.keptFrom);
+  const [asksFirst] = useState(() =>
+    [selectRefusedInput, selectEarlierDraft].some(select => select(getState(), visitResourceId)),
+  );
 
   useEffect(() => {
     const stopWatching = onAppStateChange(state => {
@@ -26,18 +31,23 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
   return useMemo(
     () => ({
       /**
-       * The input that wasn't saved before the app was killed, or that the server has refused. Read when the visit opens
-       * and after a refusal, not while the nurse types.
+       * The input that wasn't saved before the app was killed, or that she has taken back after a refusal. Read when the
+       * visit opens and when `keptFrom` changes, not while the nurse types.
        */
       draft: getState().visit.drafts[visitResourceId]?.form,
-      refusedIn,
+      keptFrom,
+      /** Whether the visit has opened with input of which she must say first whether to keep it. */
+      asksFirst,
       writer,
       /** Shows the visit without what she entered. */
       discard() {
-        dispatch(setActiveVisitResourceId());
+        if (keptFrom) {
+          dispatch(failureDismissed(keptFrom));
+        }
+        dispatch(discardDraft(visitResourceId));
         restart();
       },
     }),
-    [dispatch, getState, visitResourceId, refusedIn, writer, restart],
+    [dispatch, getState, visitResourceId, keptFrom, asksFirst, writer, restart],
   );
 };

@@ -7,7 +7,7 @@ let signIn = 0;
 
 export const isFeedbackLocked = (): boolean => isLocked;
 
-/** Changes when the nurse signs out. */
+/** Changes when the nurse signs out, and when a new day closes her screens. */
 export const getFeedbackSignIn = (): number => signIn;
 
 /** Calls `show` now, or once the nurse has entered her PIN. */
@@ -30,7 +30,7 @@ export const releaseFeedback = (): void => {
   waiting.splice(0).forEach(show => show());
 };
 
-/** Call this when the nurse signs out: the next nurse must not see or answer her messages. */
+/** Call this when the screens are gone. When the nurse signs out, the next one must not see or answer her messages. */
 export const dropFeedback = (): void => {
   isLocked = false;
   waiting = [];

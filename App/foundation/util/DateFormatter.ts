@@ -7,6 +7,7 @@ import {
   READABLE_DATE_FORMAT,
   READABLE_DATE_TIME_FORMAT,
   READABLE_DATE_WITH_DAY_FORMAT,
+  READABLE_DAY_FORMAT,
   STANDARD_DATE_FORMAT,
   TIME,
   TIME_DOC,
@@ -55,6 +56,9 @@ export const DateFormatter = {
   formatToReadableDate: (date?: DateInput): string => formatReadable(date, READABLE_DATE_FORMAT),
 
   formatToReadableDateWithDay: (date?: DateInput): string => formatReadable(date, READABLE_DATE_WITH_DAY_FORMAT),
+
+  /** For a day that is near: without the year. */
+  formatToReadableDay: (date?: DateInput): string => formatReadable(date, READABLE_DAY_FORMAT),
 
   formatToShortDate: DateUtil.formatToShortDate,
 

@@ -5,6 +5,7 @@ export const INTERNATIONAL_YEAR_FORMAT = 'yyyy';
 export const SHORT_DATE_FORMAT = 'dd/MM';
 export const READABLE_DATE_FORMAT = 'd MMMM yyyy';
 export const READABLE_DATE_TIME_FORMAT = 'dd/MM/yyyy - HH:mm';
+export const READABLE_DAY_FORMAT = 'iiii d MMMM';
 export const READABLE_DATE_WITH_DAY_FORMAT = 'iiiiii d MMMM yyyy';
 export const TIME = 'HH:mm';
 export const TIME_S = 'HH:mm:ss';

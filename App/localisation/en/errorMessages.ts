@@ -84,7 +84,7 @@ export const errorMessages = {
     },
     visitRefused: {
       title: 'Visit not saved yet',
-      message: 'Tap here to open it: what you entered is still in it.',
+      message: 'Tap here to choose whether to keep what you entered.',
     },
     recordDeleted: {
       title: 'Deleted by someone else in the meantime',

@@ -88,10 +88,15 @@ export const shared = {
     title: 'Proceed with this action?',
     confirmButtonMessage: 'Proceed',
   },
-  visitChangedMeanwhile: {
+  unsavedInput: {
     executed: 'Visit already carried out',
     executedBy: '{{name}} has carried out this visit in the meantime.',
-    question:
+    executedOn: "You carried out this visit on {{day}} at {{time}}. That wasn't saved.",
+    enteredOn: "You filled in this visit on {{day}}. That wasn't saved.",
+    movedTo: 'It has been moved to {{day}} in the meantime.',
+    changed: 'A colleague has changed it in the meantime.',
+    keepEarlier: 'Do you want to keep what you entered then?',
+    keepBoth:
       'Do you want to keep what you entered? Where your colleague filled in the same thing, your input counts. The observations of both of you are kept.',
     keep: 'Keep',
     discard: "Don't keep",

@@ -87,7 +87,7 @@ export const errorMessages = {
     },
     visitRefused: {
       title: 'Visite pas encore sauvegardée',
-      message: "Touchez ici pour l'ouvrir : votre saisie s'y trouve encore.",
+      message: 'Touchez ici pour choisir si vous gardez votre saisie.',
     },
     recordDeleted: {
       title: "Supprimé entre-temps par quelqu'un d'autre",

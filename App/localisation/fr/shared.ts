@@ -89,10 +89,15 @@ export const shared = {
     title: 'Poursuivre cette action ?',
     confirmButtonMessage: 'Continuer',
   },
-  visitChangedMeanwhile: {
+  unsavedInput: {
     executed: 'Visite déjà effectuée',
     executedBy: '{{name}} a effectué cette visite entre-temps.',
-    question:
+    executedOn: "Vous avez effectué cette visite le {{day}} à {{time}}. Ce n'est pas sauvegardé.",
+    enteredOn: "Vous avez rempli cette visite le {{day}}. Ce n'est pas sauvegardé.",
+    movedTo: 'Entre-temps, elle a été déplacée au {{day}}.',
+    changed: "Entre-temps, un collègue l'a modifiée.",
+    keepEarlier: 'Voulez-vous garder ce que vous aviez saisi ?',
+    keepBoth:
       'Voulez-vous garder ce que vous avez saisi ? Là où votre collègue a rempli la même chose, votre saisie sera retenue. Les observations de vous deux sont conservées.',
     keep: 'Garder',
     discard: 'Ne pas garder',

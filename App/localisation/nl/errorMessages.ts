@@ -86,7 +86,7 @@ export const errorMessages = {
     },
     visitRefused: {
       title: 'Bezoek nog niet bewaard',
-      message: 'Tik hier om het te openen: wat u invoerde, staat er nog in.',
+      message: 'Tik hier om te kiezen of u behoudt wat u invoerde.',
     },
     recordDeleted: {
       title: 'Intussen verwijderd door iemand anders',

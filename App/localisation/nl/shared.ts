@@ -88,10 +88,15 @@ export const shared = {
     title: 'Doorgaan met deze actie?',
     confirmButtonMessage: 'Doorgaan',
   },
-  visitChangedMeanwhile: {
+  unsavedInput: {
     executed: 'Bezoek al uitgevoerd',
     executedBy: '{{name}} heeft dit bezoek intussen uitgevoerd.',
-    question:
+    executedOn: 'U voerde dit bezoek uit op {{day}} om {{time}}. Dat is niet bewaard.',
+    enteredOn: 'U vulde dit bezoek in op {{day}}. Dat is niet bewaard.',
+    movedTo: 'Het is intussen verplaatst naar {{day}}.',
+    changed: 'Een collega heeft het intussen gewijzigd.',
+    keepEarlier: 'Wilt u behouden wat u toen invoerde?',
+    keepBoth:
       'Wilt u behouden wat u zelf invoerde? Waar u hetzelfde invulde als uw collega, geldt dan uw invoer. Observaties van u beiden blijven bewaard.',
     keep: 'Behouden',
     discard: 'Niet behouden',

@@ -25,6 +25,8 @@ interface Props {
   biometry?: Biometry;
   lockInterval: number;
   themeMode: ThemeMode;
+  /** The number of changes that the server has refused. */
+  refusalCount: number;
   reader?: EidReader;
   tenantName?: string;
   /** Whether signing out is waiting for the server. */
@@ -47,6 +49,7 @@ export const Menu = ({
   biometry,
   lockInterval,
   themeMode,
+  refusalCount,
   reader,
   tenantName,
   isLeaving,
@@ -99,7 +102,11 @@ export const Menu = ({
           value={themeMode}
           onChoose={actions.onThemeChosen}
         />
-        <MenuItem title={t('syncScreen.title')} icon={IconType.OFFLINE} onPress={actions.onOfflineData} />
+        <MenuItem
+          title={[t('syncScreen.title'), refusalCount > 0 && `(${refusalCount})`].filter(Boolean).join(' ')}
+          icon={IconType.OFFLINE}
+          onPress={actions.onOfflineData}
+        />
         <MenuItem
           title={`${t('settingsScreen.cardReader.menuItem')} (${reader ?? t('none')})`}
           icon={IconType.CARD_FULL}

@@ -17,6 +17,7 @@ import {
   selectUserPermissions,
 } from '#/core/user/userSelectors';
 import { setAutomaticAppLockInterval, setThemeMode } from '#/core/user/userSlice';
+import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { selectMayUseEidStub } from '#/data/eid/eidStubSelectors';
 import type { ThemeMode } from '#/foundation/theme/ThemeMode';
 import { useBiometrics } from '#/shell/biometrics/useBiometrics';
@@ -47,6 +48,7 @@ export const MenuContainer = () => {
       biometry={shouldShowBiometrics ? biometry : undefined}
       lockInterval={useAppSelector(selectAutoAppLockInterval)}
       themeMode={useAppSelector(selectThemeMode)}
+      refusalCount={useAppSelector(selectFailedQueueEntries).length}
       reader={useAppSelector(selectEidReader)}
       tenantName={useAppSelector(selectTenantName)}
       isLeaving={isLeaving}

@@ -3,7 +3,8 @@ import { getFocusedRouteNameFromRoute, type ParamListBase, type RouteProp } from
 import { useTranslation } from 'react-i18next';
 import type { PressableProps } from 'react-native';
 import { HIDE_TAB_BAR_SCREENS, Screens } from '#/core/navigation/Screens';
-import { useAppDispatch } from '#/core/store/hooks';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
@@ -31,6 +32,8 @@ export const BottomTabNavigator = () => {
   const tabs = useTabs();
   const { isBelowTargetAppVersion } = useAppVersion();
   const isLandscape = useIsLandscape();
+  /** What the menu has to tell: an update, and changes that weren't saved. */
+  const noticeCount = Number(isBelowTargetAppVersion) + useAppSelector(selectFailedQueueEntries).length;
 
   const hidesTabBar = (route: RouteProp<ParamListBase>) => {
     const shown = getFocusedRouteNameFromRoute(route);
@@ -72,7 +75,7 @@ export const BottomTabNavigator = () => {
             listeners={name === Screens.WORKLIST_STACK_NAVIGATOR ? { tabPress: showToday } : undefined}
             options={{
               tabBarLabel: t(label),
-              tabBarBadge: name === Screens.MENU_STACK_NAVIGATOR && isBelowTargetAppVersion ? '1' : undefined,
+              tabBarBadge: name === Screens.MENU_STACK_NAVIGATOR && noticeCount > 0 ? noticeCount : undefined,
               tabBarIcon: ({ color }) => mapToIcon(icon, LayoutConstants.ICON_SIZE.XS, color as string),
               // The library's own button shows no press feedback in a browser, and its `href` would reload the app.
               tabBarButton: ({ href: _address, ...props }) => <Pressable {...(props as PressableProps)} />,

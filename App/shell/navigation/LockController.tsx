@@ -11,6 +11,7 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { windowClosed } from '#/data/workList/visitSlice';
 import { setSelectedDate } from '#/data/workList/workListActions';
+import { closeDialogs } from '#/device/dialogs';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { dropFeedback, lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -52,17 +53,20 @@ export const LockController = ({ state, navigation, children }: Props) => {
       return;
     }
     const today = DateFormatter.formatToInternationalDate();
-    const isNewDay = lastDay.current !== today;
+    const former = lastDay.current;
     lastDay.current = today;
-    if (isNewDay) {
+    if (former !== today) {
       dispatch(setSelectedDate(today));
     }
     if (isOpen) {
       navigation.dispatch(leaveLock);
-      if (isNewDay) {
+      if (former && former !== today) {
         // First, so that closing yesterday's visit doesn't remove its draft.
         dispatch(windowClosed());
         navigation.dispatch(openTabs);
+        // Yesterday's questions. Android can't close them, but their buttons do nothing then.
+        closeDialogs();
+        dropFeedback();
       }
     }
   }, [locked, isOpen, navigation, dispatch]);

@@ -28,6 +28,7 @@ export const ChangeRow = ({ title, name, error, input, onOpen, onDelete }: Props
   const { t } = useTranslation();
   const { text } = useStyles();
   const { separator } = useColors();
+  const question = t(error ? 'syncScreen.removeRefusedTitle' : 'syncScreen.removeQueueObjectTitle');
   return (
     <View style={[styles.row, { borderTopColor: separator }]}>
       <View style={styles.texts}>
@@ -47,10 +48,10 @@ export const ChangeRow = ({ title, name, error, input, onOpen, onDelete }: Props
         <PressableIcon
           icon={IconType.DELETE}
           size={ICON_SIZE.SMALL}
-          accessibilityLabel={`${t('syncScreen.removeQueueObjectTitle')}: ${[title, name].filter(Boolean).join(', ')}`}
+          accessibilityLabel={`${question}: ${[title, name].filter(Boolean).join(', ')}`}
           shouldTriggerDiscardChangesAlert
-          discardAlertTitle={t('syncScreen.removeQueueObjectTitle')}
-          discardAlertMessage={t('syncScreen.removeQueueObjectMessage')}
+          discardAlertTitle={question}
+          discardAlertMessage={t(error ? 'syncScreen.removeRefusedMessage' : 'syncScreen.removeQueueObjectMessage')}
           onPress={onDelete}
           style={styles.action}
         />

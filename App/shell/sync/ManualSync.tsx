@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Config } from '#/core/config/Config';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { failureDismissed } from '#/data/outbox/syncActions';
 import { selectFailedQueueEntries, selectOfflineQueue, selectUnsentFiles } from '#/data/outbox/syncSelectors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
@@ -62,8 +63,12 @@ export const ManualSync = () => {
         <Divider />
         <Section title={t('syncScreen.amountOfFailedItems')} count={failures.length}>
           {failures.length > 0 && <Text style={[text.value, styles.hint]}>{t('syncScreen.failedItemsHint')}</Text>}
-          {failures.map(({ queueObject, errorResponse }) => (
-            <QueueObjectListItem key={queueObject.id} queueObject={queueObject} errorResponse={errorResponse} />
+          {failures.map(entry => (
+            <QueueObjectListItem
+              key={entry.queueObject.id}
+              {...entry}
+              onDelete={() => dispatch(failureDismissed(entry.queueObject.id))}
+            />
           ))}
         </Section>
       </ScrollView>

@@ -3,20 +3,19 @@ import { useTranslation } from 'react-i18next';
 import { Config } from '#/core/config/Config';
 import type { TransportError } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
-import { kindOf } from '#/data/outbox/changeKinds';
+import { isChangeOf, kindOf } from '#/data/outbox/changeKinds';
+import { canSaveAgain } from '#/data/outbox/dropChange';
 import { findNameOfChange } from '#/data/outbox/findNameOfChange';
-import type { QueueObject } from '#/data/outbox/queueObject';
+import type { FailedQueueEntry, QueueObject } from '#/data/outbox/queueObject';
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { openVisit } from '#/data/workList/openVisit';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { ChangeRow } from './ChangeRow';
-import { listInput } from './listInput';
 
-interface Props {
+interface Props extends Partial<Pick<FailedQueueEntry, 'errorResponse' | 'entered'>> {
   queueObject: QueueObject;
-  /** Why the server refused it. */
-  errorResponse?: TransportError;
   onDelete?: () => void;
 }
 
@@ -24,24 +23,27 @@ interface Props {
 const formatError = ({ message, uniqueId, status }: TransportError): string =>
   uniqueId ? `${message || getErrorMessage()} (${uniqueId})` : status ? `${getErrorMessage()} (${status})` : message;
 
-export const QueueObjectListItem = ({ queueObject, errorResponse, onDelete }: Props) => {
+export const QueueObjectListItem = ({ queueObject, errorResponse, entered, onDelete }: Props) => {
   const { t } = useTranslation();
   const patients = useAppSelector(selectPatients);
   const name = useMemo(() => findNameOfChange(queueObject, patients), [queueObject, patients]);
   const { getState } = useAppStore();
-  const isInDraft = useAppSelector(
-    ({ visit }) => visit.drafts[queueObject.resourceId ?? '']?.refusedIn === queueObject.id,
-  );
-  const visit = useAppSelector(state => selectVisit(state, { visitResourceId: queueObject.resourceId }));
+  const visit = useAppSelector(state => selectVisit(state, { visitResourceId: entered?.resourceId }));
   const fileName = queueObject.file?.fileName;
+  const day = isChangeOf('visit', queueObject)
+    ? (entered ?? queueObject.originally ?? queueObject.request.body)?.date
+    : undefined;
+  const isRefused = errorResponse && !queueObject.file;
   return (
     <ChangeRow
       title={t(fileName ? 'syncScreen.sendFile' : kindOf(queueObject).describe)}
-      name={[name, fileName].filter(Boolean).join(', ')}
+      name={[name, DateFormatter.formatToReadableDay(day ?? queueObject.timestamp), fileName]
+        .filter(Boolean)
+        .join(', ')}
       error={errorResponse && formatError(errorResponse)}
-      input={errorResponse && listInput(queueObject, getState()).join('\n')}
-      onOpen={visit && isInDraft ? () => openVisit(visit) : undefined}
-      onDelete={Config.ENABLE_SYNC ? onDelete : undefined}
+      input={isRefused ? kindOf(queueObject).describeInput(queueObject, getState(), entered).join('\n') : undefined}
+      onOpen={visit && canSaveAgain(visit) ? () => openVisit(visit) : undefined}
+      onDelete={errorResponse || Config.ENABLE_SYNC ? onDelete : undefined}
     />
   );
 };

@@ -1,20 +1,23 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { seedVisitId } from '#/server/seed/visits';
 import { TestClient } from '#/server/TestClient';
 import { createNurseActions, writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
+import { resetAuthState } from '#/core/auth/authActions';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { findRelatedPersons, saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
 import { selectContactPersons } from '#/data/contactPerson/contactPersonSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { createObservations } from '#/data/observation/observationAsyncThunks';
+import { kindOf } from '#/data/outbox/changeKinds';
 import { sendFiles } from '#/data/outbox/sendFiles';
 import { undoChange } from '#/data/outbox/undoChange';
 import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncThunks';
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
+import { selectRefusedInput } from '#/data/workList/visitSelectors';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { updateVisit } from '#/data/workList/workListActions';
 import {
@@ -25,7 +28,10 @@ import {
   resetVisit,
   saveVisit,
 } from '#/data/workList/workListAsyncThunks';
+import { failureDismissed, removeOutdatedFailedQueueEntries } from '#/data/outbox/syncActions';
+import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { removeOldFiles } from '#/data/outbox/removeOldFiles';
+import { localFiles } from '#/device/localFiles.node';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
@@ -37,7 +43,8 @@ import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { keepChanges } from '#/ui/forms/keepChanges';
-import { listInput } from './listInput';
+import { createDraftWriter } from '#/features/visit/createDraftWriter';
+import { keepRefusedInput } from '#/features/visit/keepRefusedInput';
 
 const { WOUTERS } = namedPatients(new Clock());
 const VISIT = { resourceId: seedVisitId(0, '11:15', WOUTERS) };
@@ -52,7 +59,9 @@ beforeEach(async () => {
 
 /** What the screen with the offline data shows of refused changes. */
 const listRefused = () =>
-  phone.state.sync.failedQueueEntries.flatMap(({ queueObject }) => listInput(queueObject, phone.state));
+  selectFailedQueueEntries(phone.state).flatMap(({ queueObject, entered }) =>
+    kindOf(queueObject).describeInput(queueObject, phone.state, entered),
+  );
 
 const read = async <Item>(path: string) => (await colleague.send<Item>(path)).body;
 
@@ -105,6 +114,17 @@ const refresh = ({ values, record }: Form): Form => {
   return { values: keepChanges(values, record, now), record: now };
 };
 
+/** Opens the visit and keeps what was refused, as its screen does. */
+async function keepRefused(): Promise<Form> {
+  const record = stored(VISIT)!;
+  const writer = createDraftWriter(phone.dispatch);
+  writer.setForm(() => ({ values: record, record }));
+  phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+  await phone.dispatch(keepRefusedInput(selectRefusedInput(phone.state, VISIT.resourceId)!, writer));
+  writer.cancel();
+  return phone.state.visit.drafts[VISIT.resourceId]!.form!;
+}
+
 const colleagueDoes = {
   'moves it': () => changeVisit({ time: '11:45' }),
   'moves it and executes it': async () => {
@@ -154,8 +174,8 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
 
     expect(await read<Visit>(visitPath)).not.toHaveProperty('note');
     expect(getFlashMessage()).toMatchObject({ title: 'Bezoek nog niet bewaard' });
-    phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
-    const form = refresh(phone.state.visit.drafts[VISIT.resourceId]!.form!);
+    expect(phone.state.visit.drafts).toEqual({});
+    const form = await keepRefused();
     expect(form.values).toMatchObject({ time: '11:45', note: 'Rustig', executionDateTime });
     await save(form);
     await holdsBoth();
@@ -239,9 +259,9 @@ it('what was refused is listed once when it is saved again and refused again', a
     await changeVisit({ time });
     await phone.unlock();
     expect(listRefused()).toHaveLength(4);
-    phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+    const form = await keepRefused();
     phone.goOffline();
-    await save(refresh(phone.state.visit.drafts[VISIT.resourceId]!.form!));
+    await save(form);
     expect(listRefused()).toEqual([]);
     phone.dispatch(setActiveVisitResourceId());
   }
@@ -256,12 +276,94 @@ it('what was refused is no longer listed once its visit is merged into another',
   await save(fillIn(stored(VISIT)!));
   await changeVisit({ time: '11:45' });
   await phone.unlock();
-  phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
-  const { values } = refresh(phone.state.visit.drafts[VISIT.resourceId]!.form!);
+  const { values } = await keepRefused();
   const action = VisitActionsOnMerge.EXECUTE;
   await phone.dispatch(mergeVisit({ visitToMerge: values, action, visitEligibleForMerge: other })).unwrap();
   expect(listRefused()).toEqual([]);
   expect(phone.state.visit.drafts[VISIT.resourceId]?.form).toBeUndefined();
+});
+
+it('what the nurse keeps of a refused visit is saved once when the phone dies meanwhile', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  await changeVisit({ time: '11:45' });
+  await phone.unlock();
+  const form = await keepRefused();
+  await server.disturb({ path: '/execute$', hold: true });
+  void save(form).catch(() => undefined);
+  await server.untilHit();
+  await phone.restart();
+  await server.endFaults();
+  expect(listRefused()).toEqual([]);
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.queue.length === 0);
+  await holdsBoth();
+  expect((await server.readLedger()).filter(({ path }) => path.endsWith('/execute'))).toHaveLength(1);
+});
+
+it('what was refused stays for its nurse with all that belongs to it, and ends with it after 30 days', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  await colleagueDoes['moves it and takes it over']();
+  await phone.unlock();
+  for (const nurse of ['PNO', 'MVE']) {
+    phone.dispatch(resetAuthState());
+    await phone.signIn(nurse);
+    await phone.dispatch(processOnlineSync(true));
+    await removeOldFiles(phone.state, 0);
+    expect(listRefused()).toHaveLength(nurse === 'MVE' ? 4 : 0);
+  }
+  const [photo] = selectRefusedInput(phone.state, VISIT.resourceId)!.entered!.documents![0]!.attachment;
+  expect([await localFiles.exists(photo!.url!), stored(VISIT)?.time]).toEqual([true, '11:45']);
+
+  const endOutdated = (days: number) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 24 * 3_600_000 });
+    phone.dispatch(removeOutdatedFailedQueueEntries());
+    vi.useRealTimers();
+    return listRefused();
+  };
+  expect([endOutdated(30).length, endOutdated(31).length]).toEqual([4, 0]);
+  await phone.until(() => phone.state.sync.offlineReport === undefined);
+  await phone.dispatch(processOnlineSync(true));
+  await removeOldFiles(phone.state, 0);
+  expect([await localFiles.exists(photo!.url!), stored(VISIT)]).toEqual([false, undefined]);
+});
+
+it.each(['undoes saving it again', "can't save it on a full phone"])(
+  'what was refused is asked about again when the nurse %s',
+  async why => {
+    phone.goOffline();
+    await save(fillIn(stored(VISIT)!));
+    await changeVisit({ time: '11:45' });
+    await phone.unlock();
+    const form = await keepRefused();
+    phone.goOffline();
+    phone.isDiskFull = why.includes('full');
+    if (phone.isDiskFull) {
+      await expect(save(form)).rejects.toBeDefined();
+    } else {
+      await save(form);
+      expect(listRefused()).toEqual([]);
+      expect(await phone.dispatch(undoChange(phone.state.sync.queue[0]!))).toBe(true);
+    }
+    phone.dispatch(setActiveVisitResourceId());
+    expect(selectRefusedInput(phone.state, VISIT.resourceId)?.entered?.note).toBe('Rustig');
+  },
+);
+
+it('what was refused ends with its draft when the nurse removes it from the list', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  await changeVisit({ time: '11:45' });
+  await phone.unlock();
+  await keepRefused();
+  phone.dispatch(failureDismissed(phone.state.sync.failedQueueEntries[0]!.queueObject.id));
+  expect(listRefused()).toEqual([]);
+  expect(phone.state.visit.drafts[VISIT.resourceId]).not.toHaveProperty('form');
+  phone.dispatch(setActiveVisitResourceId());
+  await removeOldFiles(phone.state, 0);
+  const { sync, visit } = phone.state;
+  expect(JSON.stringify([sync.failedQueueEntries, visit])).not.toContain('Rustig');
 });
 
 it("a photo that a colleague adds while the nurse has the visit open outlasts the nurse's note", async () => {

@@ -51,10 +51,7 @@ interface FormDraft<Values> {
 export interface BaseFormContainerProps<Values extends object> {
   /** When these change, the fields that the nurse didn't change are updated. */
   defaultValues?: object;
-  /**
-   * Restores unsaved values. Changes that `defaultValues` has since then are applied as usual. Pass a new draft together
-   * with new `defaultValues` when saved values turn out to be unsaved: the form then keeps what differs from its record.
-   */
+  /** Restores unsaved values. Changes that `defaultValues` has since then are applied as usual. */
   draft?: FormDraft<Values>;
   /** Receives a function that returns the current draft. */
   draftRef?: Ref<() => FormDraft<Values>>;
@@ -180,13 +177,8 @@ export const BaseFormContainer = <Values extends object>({
     record: castObject<Values>(previousRecord.current),
   }));
 
-  const appliedDraft = useRef(draft);
   const updateRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};
-    if (draft && draft !== appliedDraft.current) {
-      previousRecord.current = draft.record;
-    }
-    appliedDraft.current = draft;
     const current = copyValues();
     const values = keepValuesOnReset ? keepChanges(current, previousRecord.current, next) : next;
     previousRecord.current = next;

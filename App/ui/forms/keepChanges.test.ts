@@ -13,7 +13,10 @@ const visit = {
   interventions: [
     { resourceId: 'wash', status: 'PLANNED', note: '' },
     { resourceId: 'inject', status: 'PLANNED' },
+    { resourceId: 'weigh', status: 'PLANNED' },
+    { resourceId: 'dress', status: 'PLANNED' },
   ] as object[],
+  documents: [] as object[],
 };
 
 type Visit = typeof visit;
@@ -34,6 +37,17 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
       interventions: [{ resourceId: 'wash', note: 'Warm water\nZachte zeep' }],
     },
   ],
+  [
+    'two new documents stay both',
+    { documents: [{ title: 'Been', attachment: [] }] },
+    { documents: [{ title: 'Voet', attachment: [] }] },
+    {
+      documents: [
+        { title: 'Voet', attachment: [] },
+        { title: 'Been', attachment: [] },
+      ],
+    },
+  ],
   ['an emptied field stays empty', { time: '' }, { version: 4, time: '09:00' }, { version: 4, time: '' }],
   ['a field emptied again gets the new value', { note: '' }, { note: 'Bel eerst' }, { note: 'Bel eerst' }],
   [
@@ -49,8 +63,15 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
     { executor: { resourceId: 'bert', version: 7, role: 'NURSE' } },
   ],
   [
-    'acts: her status and her own act stay, the new act of the server comes in, a removed one stays away',
-    { interventions: [{ resourceId: 'wash', status: 'EXECUTED', note: '' }, { code: 'added by the nurse' }] },
+    'acts: her status and her own act stay, also when a colleague has removed it; new acts come in, removed ones stay away',
+    {
+      interventions: [
+        { resourceId: 'wash', status: 'EXECUTED', note: '' },
+        { resourceId: 'weigh', status: 'EXECUTED' },
+        { resourceId: 'dress', status: 'PLANNED' },
+        { code: 'added by the nurse' },
+      ],
+    },
     {
       interventions: [
         { resourceId: 'bandage', status: 'PLANNED' },
@@ -62,6 +83,7 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
       interventions: [
         { resourceId: 'bandage', status: 'PLANNED' },
         { resourceId: 'wash', status: 'EXECUTED', note: 'Warm water' },
+        { resourceId: 'weigh', status: 'EXECUTED' },
         { code: 'added by the nurse' },
       ],
     },

@@ -13,6 +13,9 @@ const TEXT_FIELDS = ['note', 'notes', 'content', 'dueToText', 'evidenceText'];
 
 const getId = (value: unknown): unknown => (isPlainRecord(value) ? value.resourceId : undefined);
 
+/** New documents have no id yet, but one never replaces another. */
+const isRecord = (value: unknown): boolean => Boolean(getId(value)) || (isPlainRecord(value) && 'attachment' in value);
+
 /** An object is empty if all its fields are. */
 const isEmpty = (value: unknown): boolean =>
   value === undefined ||
@@ -36,16 +39,20 @@ const mergeFields = (current: Values, previous: Values, next: Values, serverFiel
   );
 };
 
-/** Returns the new list, with the records that the nurse added, changed and removed in the old one. */
+/**
+ * Returns the new list, with the records that the nurse added, changed and removed in the old one. What she changed
+ * stays, even if somebody else has removed it.
+ */
 const mergeRecords = (current: unknown[], previous: unknown[], next: unknown[]): unknown[] => {
   const find = (list: unknown[], record: unknown) =>
     list.find(other => (getId(record) ? getId(other) === getId(record) : isSame(other, record)));
   const isIn = (list: unknown[], record: unknown) => find(list, record) !== undefined;
+  const isChanged = (record: unknown) => !isSame(find(previous, record), record);
 
   const kept = next
     .filter(record => isIn(current, record) || !isIn(previous, record))
     .map(record => (isIn(current, record) ? merge(find(current, record), find(previous, record), record) : record));
-  return [...kept, ...current.filter(record => !isIn(previous, record) && !isIn(next, record))];
+  return [...kept, ...current.filter(record => isChanged(record) && !isIn(next, record))];
 };
 
 const merge = (current: unknown, previous: unknown, next: unknown, isText = false): unknown => {
@@ -57,7 +64,7 @@ const merge = (current: unknown, previous: unknown, next: unknown, isText = fals
   }
   if (Array.isArray(current) && Array.isArray(next)) {
     const list: unknown[] = Array.isArray(previous) ? previous : [];
-    return [...current, ...list, ...next].some(getId) ? mergeRecords(current, list, next) : current;
+    return [...current, ...list, ...next].some(isRecord) ? mergeRecords(current, list, next) : current;
   }
   // Objects without an id aren't merged: half of one address and half of another would make a wrong address. Neither
   // are different records: the nurse has then chosen another one.

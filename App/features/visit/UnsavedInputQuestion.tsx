@@ -1,0 +1,138 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { canSaveAgain } from '#/data/outbox/dropChange';
+import type { FailedQueueEntry } from '#/data/outbox/queueObject';
+import { failureDismissed } from '#/data/outbox/syncActions';
+import { selectEarlierDraft, selectRefusedInput } from '#/data/workList/visitSelectors';
+import { keepDraft } from '#/data/workList/visitSlice';
+import { hideFlashMessage } from '#/device/flashMessages';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { getErrorTitle } from '#/foundation/feedback/getErrorMessage';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { PractitionerFormatter } from '#/foundation/util/PractitionerFormatter';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { i18n } from '#/localisation/i18n';
+import { useIsMounted } from '#/ui/components/useIsMounted';
+import { useIsSaving } from '#/ui/components/useIsSaving';
+import type { createDraftWriter } from './createDraftWriter';
+import { keepRefusedInput } from './keepRefusedInput';
+
+interface Props {
+  visit: Visit;
+  /** The visit that the nurse's input is based on. */
+  known: Visit;
+  hasChanges: () => boolean;
+  writer: ReturnType<typeof createDraftWriter>;
+  /** Shows the visit without the input in its form. */
+  onDiscard: () => void;
+}
+
+const describeExecution = ({ executor }: Visit) =>
+  i18n.t('unsavedInput.executedBy', { name: PractitionerFormatter.formatName(executor) });
+
+/** Says what the nurse entered at an earlier time, and what colleagues have done with the visit since. */
+function describeEarlier(visit: Visit, before: Visit, since?: string, executedAt?: string): string[] {
+  const day = DateFormatter.formatToReadableDay(executedAt ?? since);
+  const news = [
+    VisitUtil.isVisitPlanned(before) && VisitUtil.isVisitExecuted(visit) ? describeExecution(visit) : '',
+    visit.date === before.date
+      ? ''
+      : i18n.t('unsavedInput.movedTo', { day: DateFormatter.formatToReadableDay(visit.date) }),
+  ].filter(Boolean);
+  return [
+    executedAt
+      ? i18n.t('unsavedInput.executedOn', { day, time: DateUtil.getTimeFromDateTimeString(executedAt) })
+      : i18n.t('unsavedInput.enteredOn', { day }),
+    ...(news.length === 0 && visit.version > before.version ? [i18n.t('unsavedInput.changed')] : news),
+    i18n.t('unsavedInput.keepEarlier'),
+  ];
+}
+
+function describeRefused(visit: Visit, { queueObject, entered }: FailedQueueEntry): string[] {
+  const before = queueObject.originally as Visit;
+  const executedAt = VisitUtil.isVisitPlanned(before) ? entered?.executionDateTime : undefined;
+  return describeEarlier(visit, before, queueObject.timestamp, executedAt);
+}
+
+/**
+ * Asks the nurse whether to keep what she hasn't saved: what the server has refused, what she entered on another day, and
+ * what she entered while a colleague has executed the visit. Also tells her when a colleague has cancelled it. Render it
+ * after the form, which must have taken over the new visit.
+ */
+export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, onDiscard }: Props) => {
+  const dispatch = useAppDispatch();
+  const { resourceId, status } = visit;
+  const refused = useAppSelector(state => selectRefusedInput(state, resourceId));
+  const earlier = useAppSelector(state => selectEarlierDraft(state, resourceId));
+  // Not what she is entering at midnight.
+  const [openedEarlier] = useState(earlier !== undefined);
+  const isEarlier = openedEarlier && earlier !== undefined;
+  const knownStatus = useRef(((refused?.queueObject.originally ?? known) as Visit).status);
+  const isMounted = useIsMounted();
+  const isAsking = useRef(false);
+  // After each answer, there may be another question.
+  const [answers, countAnswer] = useReducer((count: number) => count + 1, 0);
+
+  const ask = (texts: string[], keep: () => unknown, discard: () => void) => {
+    const answer = async (carryOut: () => unknown) => {
+      // On Android, the question stays on the screen when something else closes the visit. It is then asked next time.
+      if (isMounted.current) {
+        await carryOut();
+        isAsking.current = false;
+        countAnswer();
+      }
+    };
+    isAsking.current = true;
+    // The question tells more than the message of the refusal.
+    hideFlashMessage();
+    showAlertWithButtons(getErrorTitle(ErrorMessageKey.VISIT_REFUSED), texts.join(' '), [
+      { text: i18n.t('unsavedInput.keep'), onPress: () => void answer(keep) },
+      { text: i18n.t('unsavedInput.discard'), onPress: () => void answer(discard), style: 'destructive' },
+    ]);
+  };
+
+  const tell = useEffectEvent(() => {
+    if (isAsking.current) {
+      return;
+    }
+    const isNews = VisitUtil.isVisitPlanned({ status: knownStatus.current }) && !VisitUtil.isVisitPlanned(visit);
+    knownStatus.current = status;
+    if (isNews && VisitUtil.isVisitCancelled(visit)) {
+      hideFlashMessage();
+      showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cannotSave'), []);
+    } else if (refused && canSaveAgain(visit)) {
+      ask(
+        describeRefused(visit, refused),
+        () => dispatch(keepRefusedInput(refused, writer)),
+        () => dispatch(failureDismissed(refused.queueObject.id)),
+      );
+    } else if (isEarlier && canSaveAgain(visit)) {
+      const draft = { since: DateFormatter.formatIsoNow() };
+      ask(
+        describeEarlier(visit, known, earlier.since),
+        () => dispatch(keepDraft({ visitResourceId: resourceId, draft })),
+        onDiscard,
+      );
+    } else if (isNews && hasChanges()) {
+      ask([describeExecution(visit), i18n.t('unsavedInput.keepBoth')], () => undefined, onDiscard);
+    } else if (isNews) {
+      hideFlashMessage();
+      showInfoMessage(i18n.t('unsavedInput.executed'), describeExecution(visit));
+    }
+  });
+  // Not while another screen covers the visit: she may be cancelling it herself there.
+  const isFocused = useIsFocused();
+  const canTell = !useIsSaving() && isFocused;
+  const refusedId = refused?.queueObject.id;
+  useEffect(() => {
+    if (canTell) {
+      tell();
+    }
+  }, [canTell, status, refusedId, isEarlier, answers]);
+  return null;
+};

@@ -1,0 +1,38 @@
+import type { AppDispatch, RootState } from '#/core/store/RootState';
+import type { FailedQueueEntry } from '#/data/outbox/queueObject';
+import { keepDraft } from '#/data/workList/visitSlice';
+import { selectActiveDayParts } from '#/data/workList/workListSelectors';
+import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { keepChanges } from '#/ui/forms/keepChanges';
+import type { createDraftWriter } from './createDraftWriter';
+
+/**
+ * Puts what the server has refused into the visit's open form: over the visit as it is now, and under what the nurse has
+ * changed in the form since. One action stores both the form and the mark that names the refused change: until she saves
+ * the form, that change keeps her input.
+ */
+export const keepRefusedInput =
+  ({ queueObject, entered }: FailedQueueEntry, writer: ReturnType<typeof createDraftWriter>) =>
+  async (dispatch: AppDispatch, getState: () => RootState) => {
+    // Otherwise, a write that is still running would replace the new values.
+    await writer.flush();
+    const form = writer.read();
+    if (!form || !entered) {
+      return;
+    }
+    const { values, record } = form;
+    // The part of the day that only follows from the planned time isn't her input.
+    const before = VisitUtil.addDayPartIdToVisit(queueObject.originally as Visit, selectActiveDayParts(getState()));
+    const restored = { ...keepChanges(entered, before, record), date: entered.date, patient: record.patient };
+    const draft = {
+      form: { values: keepChanges(values, record, restored), record },
+      keptFrom: queueObject.id,
+      savedIn: undefined,
+      since: DateFormatter.formatIsoNow(),
+    };
+    dispatch(keepDraft({ visitResourceId: record.resourceId, draft }));
+    // The form may have photos that are still in the picker's folder.
+    writer.scheduleWrite();
+  };

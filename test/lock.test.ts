@@ -174,6 +174,7 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await page.getByText(today).waitFor();
   await page.getByTestId('workList.datePicker_previous_day').click();
   await openVisit(page, 'Peeters Godelieve');
+  await press(page, 'Behouden');
   await expect.poll(() => act.isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });

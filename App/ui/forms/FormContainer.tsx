@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { useFormContext, useFormState } from 'react-hook-form';
+import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -57,10 +57,9 @@ const askToLeave = (question: { onConfirm: () => void }) =>
 
 // A component of its own, because it reads the form's values from the context.
 const FormHeader = ({ alwaysAsks, onBack, ...header }: HeaderProps) => {
-  const { getValues } = useFormContext();
-  const { defaultValues } = useFormState();
+  const { control, getValues } = useFormContext();
   // Unlike `isDirty`, this doesn't count an emptied field that was undefined before.
-  const hasChanges = () => alwaysAsks || !isSame(getValues(), defaultValues);
+  const hasChanges = () => alwaysAsks || !isSame(getValues(), control._defaultValues);
   const goBack = useFormGuard(hasChanges, onBack, alwaysAsks ? askToLeave : undefined);
   return <ScreenHeader {...header} onBack={goBack} />;
 };

@@ -57,8 +57,11 @@ async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
 /** Android kills the app in the background. */
 async function endApp(page: Page) {
   await turn(page, 'hidden');
+  const last = (await server.readRequests()).at(-1);
   await page.reload();
   await unlock(page);
+  // Documents can only be added online.
+  await server.untilDayIsLoaded('MVE', last?.number);
 }
 
 /** The same while the camera is open. Needs the open dialog for choosing a photo's source. */

@@ -35,13 +35,13 @@ export class TestServer {
   }
 
   /**
-   * Waits until a nurse's app has loaded her worklist from the server. Before that, it refuses whatever needs a
-   * connection.
+   * Waits until a nurse's app has loaded her worklist from the server, after the request with the number `since`. Before
+   * that, it refuses whatever needs a connection.
    */
-  async untilDayIsLoaded(nurse = 'MVE') {
+  async untilDayIsLoaded(nurse = 'MVE', since = 0) {
     const isWorkListRead = ({ user, path, status }: RequestRow) =>
       user === nurse && path.includes('/visit/summary/paged') && status === 200;
-    while (!(await this.readRequests()).some(isWorkListRead)) {
+    while (!(await this.readRequests(since)).some(isWorkListRead)) {
       await pause(50);
     }
   }

@@ -90,7 +90,7 @@ export async function attemptChange<Name extends RecordName>(
     return { outcome: 'done', answer: await kindOf(change).send(change) };
   } catch (failure) {
     const error = toTransportError(failure);
-    // There is no need to ask whether the server is available: the nurse's change is queued in any case.
+    // A first attempt joins the queue whatever the cause, so the server needn't be asked whether it is available.
     const isQueued = isFirstAttempt && !isNotice;
     const outcome = isRefused(error) ? 'refused' : isQueued ? 'unclear' : await judge(error);
     if (outcome === 'unreachable' || (isFirstAttempt && outcome !== 'refused')) {

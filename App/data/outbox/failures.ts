@@ -24,10 +24,10 @@ export const countFailure = (before: Failures | undefined, wasRefused: boolean):
 export const shouldGiveUp = ({ count }: Failures): boolean => count >= MOST_FAILURES;
 
 /**
- * Records in a failed change or file that the server has accepted another one. On the first day, only one of the same
- * kind counts, because the server may have trouble with a whole kind. From the next day's first sync on, any counts:
- * otherwise, a kind that always fails would keep the nurse offline for ever. If `accepted` had failed before too, the
- * server's trouble may pass by itself, and the count starts anew.
+ * Notes in a failed change or file that the server has accepted another one: the fault then seems to be its own. On the
+ * first day, only others of the same kind count, because the server may have trouble with a whole kind. From the next
+ * day's first sync on, all others count: otherwise, a kind that always fails would keep the nurse offline for ever. If
+ * `accepted` had failed before too, the server itself was in trouble, and the count starts anew.
  */
 export function noteAccepted<Item extends { failures?: Failures }>(
   item: Item,

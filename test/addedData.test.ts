@@ -252,6 +252,15 @@ test('two photos added to a visit arrive once each', async () => {
 test('a wound evaluation made under supervision is saved with it, and a new duration of the care at once', async () => {
   const { page, errors } = await begin();
   await page.getByText('Declercq').first().click();
+  await page.getByTestId('Eenvoudige wondzorg.0_taskOption.hourglass').click();
+  await page.getByTestId('durationInput_picker').selectOption('30');
+  await press(page, 'Bewaren');
+  await expect
+    .poll(async () => (await server.readLedger()).filter(({ path }) => path.includes('/interventionRequest/')).length)
+    .toBe(1);
+  // Nothing is left to be saved with the visit.
+  await goBack(page);
+  await page.getByText('Declercq').first().click();
   await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').click();
   await press(page, 'Ja');
   await describeWound(page);
@@ -269,12 +278,6 @@ test('a wound evaluation made under supervision is saved with it, and a new dura
   await expect.poll(() => act(page, 'Uitgevoerd: Toezicht op eenvoudige wondzorg').isChecked()).toBe(true);
   expect(await act(page, 'Niet uitgevoerd: Eenvoudige wondzorg').isChecked()).toBe(true);
 
-  await page.getByTestId('Eenvoudige wondzorg.0_taskOption.hourglass').click();
-  await page.getByTestId('durationInput_picker').selectOption('30');
-  await press(page, 'Bewaren');
-  await expect
-    .poll(async () => (await server.readLedger()).filter(({ path }) => path.includes('/interventionRequest/')).length)
-    .toBe(1);
   await execute(page);
 
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).click();

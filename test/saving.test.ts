@@ -1,6 +1,19 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { identifyWithoutCard, openCareFile, press, startDay, titleAction } from './support/nurse.ts';
+import { cardReader } from './support/cardReader.ts';
+import { findCard } from './support/findCard.ts';
+import {
+  addData,
+  enterValue,
+  identifyWithoutCard,
+  openCareFile,
+  openVisit,
+  press,
+  startDay,
+  titleAction,
+  unlock,
+  waitForLock,
+} from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -44,6 +57,20 @@ const saves: [string, string, (page: Page) => Promise<void>][] = [
     },
   ],
   [
+    'a consent',
+    'ehealth-consent/create$',
+    async page => {
+      await page.getByText('Wouters Firmin').first().click();
+      await page.getByRole('tab', { name: 'Patiënt' }).click();
+      await page.getByTestId('privacy.icon').click();
+      await page.getByTestId('privacy.informedConsent.registerButton').click();
+      await press(page, 'Doorgaan');
+      await page.getByRole('switch').click();
+      await page.getByTestId('informedConsent.cardNumber').fill(findCard('Wouters').cardNumber!);
+      await page.getByTestId('informedConsent.confirm').click();
+    },
+  ],
+  [
     'a deletion',
     '/api/visit/[^/]+$',
     async page => {
@@ -76,6 +103,43 @@ test.each(saves)('while %s is being saved, the app takes no press, no key and no
   await server.endFaults();
   await notice.waitFor({ state: 'detached' });
   const sent = (await server.readLedger()).filter(row => new RegExp(path).test(row.path));
+  expect(sent).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+test('neither a late card nor the lock opens a way out of a visit before all of it is saved', async () => {
+  const { page, errors } = await openPhone();
+  await page.clock.install();
+  await page.reload();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await server.disturb({ method: 'PUT', path: '/api/patient/', hold: true });
+  await cardReader(page, 'insert', 'Wouters');
+  await server.untilHit();
+  await press(page, 'Annuleren');
+  await openVisit(page, PATIENT);
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  await addData(page, 'parameters');
+  await enterValue(page, 'Temperatuur', '39,4');
+  await titleAction(page).click();
+  await identifyWithoutCard(page);
+  const answers = Promise.withResolvers<void>();
+  await page.route(/\/execute$/, route => answers.promise.then(() => route.continue()));
+  const saving = page.waitForRequest(/\/execute$/);
+  await press(page, 'Bezoek uitvoeren');
+  await saving;
+
+  const cardStored = page.waitForResponse(response => response.request().method() === 'PUT');
+  await server.endFaults();
+  await cardStored;
+  await waitForLock(page);
+  await unlock(page);
+  await page.getByText('Bezig met bewaren...').waitFor();
+  await page.keyboard.press('Escape');
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
+  answers.resolve();
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  const sent = (await server.readLedger()).filter(({ path }) => path.endsWith('createObservationValues'));
   expect(sent).toHaveLength(1);
   expect(errors).toEqual([]);
 });

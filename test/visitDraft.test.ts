@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
@@ -15,6 +16,7 @@ import {
   press,
   titleAction,
   unlock,
+  waitForMessage,
 } from './support/nurse.ts';
 import { leavePhoto } from './support/fakeCamera.ts';
 import { openScreen } from './support/openScreen.ts';
@@ -252,6 +254,55 @@ test('a visit that was being saved when the phone ended the app comes back as sa
   expect(errors).toEqual([]);
 });
 
+test('what was saved when the phone ended the app replaces nothing that a colleague enters later', async () => {
+  const { page, errors } = await startAtVisit('Lemaire');
+  const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
+  await openScreen(page, 'PatientForm', { patientResourceId });
+  const street = page.getByTestId('streetInput');
+  await street.fill('Dijk');
+  await server.disturb({ method: 'PUT', path: patientResourceId, hold: true });
+  await page.getByTestId('form.save').click();
+  await server.untilHit();
+  await endApp(page);
+  await server.endFaults();
+  const path = `/api/patient/${patientResourceId}`;
+  await expect.poll(async () => (await server.readLedger()).some(row => row.path === path)).toBe(true);
+  const colleague = await TestClient.signIn(server.url);
+  const { body: patient } = await colleague.send<Patient>(path);
+  const addressList = patient.addressList.map(address => ({ ...address, street: 'Kerkplein' }));
+  await colleague.send(path, { method: 'PUT', version: patient.version, body: { ...patient, addressList } });
+  await openVisit(page, 'Lemaire');
+  await openScreen(page, 'PatientForm', { patientResourceId });
+  await expect.poll(() => street.inputValue()).toBe('Kerkplein');
+  expect(errors).toEqual([]);
+});
+
+test('a document that could not be saved while the app was in the background is in its form again', async () => {
+  const { page, errors } = await startAtVisit('Lemaire');
+  const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
+  await openScreen(page, 'UploadFile', { patientResourceId });
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(page);
+  const photo = page.getByTestId('uploadFile.attachmentItem_0');
+  await photo.waitFor();
+  const answer = Promise.withResolvers<void>();
+  const json = { message: 'Vol.', uniqueId: '', code: '' };
+  await page.route(/\/document$/, route => answer.promise.then(() => route.fulfill({ status: 400, json })));
+  const saving = page.waitForRequest(/\/document$/);
+  await titleAction(page).click();
+  await saving;
+  await turn(page, 'hidden');
+  answer.resolve();
+  await waitForMessage(page, /mislukt/);
+  await page.waitForTimeout(500);
+  await page.reload();
+  await unlock(page);
+  await openVisit(page, 'Lemaire');
+  await openScreen(page, 'UploadFile', { patientResourceId });
+  await photo.waitFor();
+  expect(errors).toEqual([]);
+});
+
 test('the nurse may drop her unsaved changes when a colleague has executed the visit meanwhile', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await act(page).click();
@@ -297,6 +348,7 @@ test('a patient and a document are in their forms again when the phone has ended
   await openVisit(page, 'Lemaire');
   await openScreen(page, 'PatientForm', { patientResourceId });
   await expect.poll(() => street.inputValue()).toBe('Dijk');
+  await waitForMessage(page, /staat weer in dit formulier/);
   const photo = page.getByTestId('mediaPicker_avatarphotoAvatar').locator('img');
   await expect.poll(() => photo.getAttribute('src')).toMatch(/^blob:/);
   await goBack(page);

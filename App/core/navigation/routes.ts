@@ -176,9 +176,9 @@ type PatientScreens = {
   PatientNoteOverview: OfPatient;
   PatientNoteForm: OfPatient & { note?: PatientNote };
   Privacy: OfPatient;
-  InformedConsent: PatientConsent & { onConfirm: (cardNumber: string) => void };
+  InformedConsent: PatientConsent & { onConfirm: (cardNumber: string) => Promise<unknown> };
   TherapeuticRelation: PatientConsent & {
-    onConfirm: (confirmation: { supportCardNumber: string; reason?: TherapeuticLinkManualReason }) => void;
+    onConfirm: (confirmation: { supportCardNumber: string; reason?: TherapeuticLinkManualReason }) => Promise<unknown>;
   };
   documentationOverview: OfPatient;
   ReminderOverview: { patientId: string };

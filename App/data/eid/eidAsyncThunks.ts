@@ -25,6 +25,7 @@ import { EidReaderModule } from '#/device/cardReader';
 import { RETRY_ERRORS, type EidError } from '#/foundation/codes/EidError';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { isSaving } from '#/foundation/feedback/saving';
 import { BELGIUM } from '#/foundation/records/Address';
 import type { EidData } from '#/foundation/records/EidData';
 import type { Patient } from '#/foundation/records/Patient';
@@ -152,7 +153,8 @@ export const updateEidPatient = createAppAsyncThunk<void, PatientCard>(
     }
     const patient = findNewestPatient(getState(), given);
     const open = (updated: Patient) => {
-      if (!isOtherCardRead(getState(), eidData)) {
+      // After a cancelled reading, the nurse may be saving another form by now, which this would close.
+      if (!isSaving() && !isOtherCardRead(getState(), eidData)) {
         EidNavigationService.navigateToVisitScreen(eidData, updated, getState());
       }
     };

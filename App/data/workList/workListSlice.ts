@@ -9,6 +9,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { MapUtil } from '#/foundation/util/MapUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { updateInterventionRequest } from '#/data/intervention/interventionRequestAsyncThunks';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue, changesRecord, removeFromQueue } from '#/data/outbox/syncActions';
 import { deleteVisits, setSelectedDate, updateVisit, updateVisits } from './workListActions';
@@ -93,6 +94,11 @@ const workListSlice = createSlice({
       .addCase(mergeVisit.fulfilled, (state, { payload: merged }) =>
         changeField(state, 'workList', workList => storeVisits(workList, [merged])),
       )
+      .addCase(updateInterventionRequest.fulfilled, (state, { payload: request }) => {
+        if (request) {
+          changeField(state, 'workList', workList => VisitUtil.updateInterventionRequestOnAllVisits(workList, request));
+        }
+      })
       .addMatcher(changesRecord('visit'), (state, action) => {
         const { queueObject, record: visit } = action.payload;
         changeField(state, 'workList', workList => {

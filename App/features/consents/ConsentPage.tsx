@@ -4,6 +4,7 @@ import { View } from 'react-native';
 
 import type { PatientConsent } from '#/core/navigation/routes';
 import { usePatient } from '#/data/patient/usePatient';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { Patient } from '#/foundation/records/Patient';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
@@ -28,7 +29,7 @@ export interface ConfirmationProps<Confirmation> extends Approval {
 }
 
 interface Props<Confirmation> {
-  params: PatientConsent & Pick<ConfirmationProps<Confirmation>, 'onConfirm'>;
+  params: PatientConsent & { onConfirm: (confirmation: Confirmation) => Promise<unknown> };
   subject: 'informedConsent' | 'therapeuticRelationConsent';
   testIds: { CONTENT: string; SHOW_NEXT: string };
   /** Shown after the nurse has gone through the information. */
@@ -55,7 +56,7 @@ export const ConsentPage = <Confirmation,>({ params, subject, testIds, Form }: P
   const confirmOnce = (confirmation: Confirmation) => {
     if (!isConfirmed.current) {
       isConfirmed.current = true;
-      onConfirm(confirmation);
+      void whileSaving(() => onConfirm(confirmation));
       leave();
     }
   };

@@ -72,7 +72,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
       type,
       refusedCardNumber: refusedCardNumber.current,
       onConfirm: cardNumber =>
-        void keepRefusedCardNumber(
+        keepRefusedCardNumber(
           type === 'REVOKE' ? consent.revoke(cardNumber) : consent.register(cardNumber),
           cardNumber,
         ),
@@ -83,7 +83,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
       type,
       refusedCardNumber: refusedCardNumber.current,
       onConfirm: (proof: TherapeuticLinkProof) =>
-        void keepRefusedCardNumber(
+        keepRefusedCardNumber(
           type === 'REVOKE' ? revoke(proof) : register(proof.supportCardNumber),
           proof.supportCardNumber,
         ),

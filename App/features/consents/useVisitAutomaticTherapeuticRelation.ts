@@ -79,7 +79,7 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
         type: 'REGISTER',
         refusedCardNumber: refusedCardNumber.current,
         onConfirm: cardNumber =>
-          void consent.register(cardNumber).then(isDone => {
+          consent.register(cardNumber).then(isDone => {
             refusedCardNumber.current = isDone ? undefined : cardNumber;
             isAsked.current = false;
           }),

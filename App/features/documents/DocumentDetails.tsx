@@ -21,7 +21,6 @@ import { CardHeader } from '#/ui/components/CardHeader';
 import { CardItem } from '#/ui/components/CardItem';
 import { CardSubHeader } from '#/ui/components/CardSubHeader';
 import { PressableIcon } from '#/ui/components/PressableIcon';
-import { Spinner } from '#/ui/components/Spinner';
 import { growWithText } from '#/ui/styles/growWithText';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -32,8 +31,6 @@ const { EMPTY_VALUE, SPACING } = LayoutConstants;
 interface Props {
   testID: string;
   document: Document;
-  /** Whether the document is being published or deleted. */
-  loading: boolean;
   onPublishToHub: (document: Document) => void;
   onDelete: (document: Document) => void;
 }
@@ -112,7 +109,7 @@ const Previews = memo(({ testID, document }: Pick<Props, 'testID' | 'document'>)
 
 /** The card of one document with its files and actions. */
 export const DocumentDetails = (props: Props) => {
-  const { testID, document, loading } = props;
+  const { testID, document } = props;
   const { t } = useTranslation();
   const colors = useColors();
   const { avatar } = useStyles();
@@ -128,7 +125,6 @@ export const DocumentDetails = (props: Props) => {
     <View style={styles.item}>
       <Card
         testID={testID}
-        disabled={loading}
         onPress={openSheet}
         // Not a button for screen readers, which couldn't reach the files inside it. The icon opens the same sheet.
         role={undefined}
@@ -166,7 +162,6 @@ export const DocumentDetails = (props: Props) => {
           )}
         </View>
       </Card>
-      {loading && <Spinner testID={`${testID}_spinner`} style={StyleSheet.absoluteFill} />}
       {openSheet && openSheetId === document.resourceId && (
         <ActionSheet
           testID={`${testID}_actions`}

@@ -27,8 +27,6 @@ interface Props {
   /** Whether the last request failed. */
   hasFailed: boolean;
   canLoadMoreData: boolean;
-  /** The ids of documents that are being published or deleted. */
-  processingDocuments: ReadonlySet<string>;
   onLoadMore: () => void;
   onRefresh: () => void;
   onPublishToHub: (document: Document) => void;
@@ -60,7 +58,6 @@ export const DocumentOverview = ({
   loadingNextPage,
   hasFailed,
   canLoadMoreData,
-  processingDocuments,
   onLoadMore,
   onRefresh,
   onPublishToHub,
@@ -84,14 +81,12 @@ export const DocumentOverview = ({
     <RecyclingList
       testID={ids.FLASHLIST}
       data={data}
-      extraData={processingDocuments}
       keyExtractor={({ resourceId, title }) => resourceId ?? title}
       getItemType={({ type }) => type}
       renderItem={({ item, index }) => (
         <DocumentDetails
           testID={`${ids.ITEM}_${index}`}
           document={item}
-          loading={processingDocuments.has(item.resourceId ?? '')}
           onPublishToHub={onPublishToHub}
           onDelete={onDelete}
         />

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -10,6 +9,7 @@ import { HubDocumentAPI } from '#/data/document/HubDocumentAPI';
 import { showConfirmAlert, showDestructiveAlert } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { Document } from '#/foundation/records/Document';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
@@ -26,16 +26,8 @@ const Documents = ({ navigation, route }: Props) => {
   const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const { documents, canLoadMore, loadingPage, hasFailed, refresh, loadMore } = useDocuments(patientResourceId);
-  const [processingDocuments, setProcessingDocuments] = useState<ReadonlySet<string>>(new Set());
 
-  /** Marks the document as busy while the action runs. */
-  const process = async ({ resourceId = '' }: Document, action: (resourceId: string) => Promise<void>) => {
-    setProcessingDocuments(before => new Set(before).add(resourceId));
-    await action(resourceId);
-    setProcessingDocuments(before => new Set([...before].filter(id => id !== resourceId)));
-  };
-
-  const publish = async (resourceId: string) => {
+  const publish = async ({ resourceId = '' }: Document) => {
     MatomoTracker.trackEvent(AnalyticsCategories.DOCUMENT, AnalyticsActions.PUBLISH_TO_HUB);
     try {
       await HubDocumentAPI.publishToHub(patientResourceId, resourceId);
@@ -44,7 +36,7 @@ const Documents = ({ navigation, route }: Props) => {
       showErrorResponseMessage(ErrorMessageKey.PUBLISH_TO_HUB, error);
     }
   };
-  const remove = async (resourceId: string) => {
+  const remove = async ({ resourceId = '' }: Document) => {
     MatomoTracker.trackEvent(AnalyticsCategories.DOCUMENT, AnalyticsActions.DELETE_DOCUMENT);
     try {
       await DocumentAPI.delete(patientResourceId, resourceId);
@@ -63,7 +55,7 @@ const Documents = ({ navigation, route }: Props) => {
         title: t('documentOverviewScreen.sendToHub.title'),
         message: t('documentOverviewScreen.sendToHub.message'),
         confirmButtonMessage: t('documentOverviewScreen.sendToHub.confirmButton'),
-        onConfirm: () => void process(document, publish),
+        onConfirm: () => void whileSaving(() => publish(document)),
       }),
     );
   const askToDelete = (document: Document) =>
@@ -72,7 +64,7 @@ const Documents = ({ navigation, route }: Props) => {
         title: t('documentOverviewScreen.deleteDocument.title'),
         message: t('documentOverviewScreen.deleteDocument.message'),
         confirmButtonMessage: t('documentOverviewScreen.deleteDocument.confirmButton'),
-        onConfirm: () => void process(document, remove),
+        onConfirm: () => void whileSaving(() => remove(document)),
       }),
     );
 
@@ -86,7 +78,6 @@ const Documents = ({ navigation, route }: Props) => {
         loadingNextPage={loadingPage !== undefined && loadingPage > 1}
         hasFailed={hasFailed}
         canLoadMoreData={canLoadMore}
-        processingDocuments={processingDocuments}
         onLoadMore={loadMore}
         onRefresh={refresh}
         onPublishToHub={askToPublish}

@@ -201,6 +201,12 @@ export const VisitUtil = {
         : intervention,
     ),
   }),
+  updateInterventionRequestOnAllVisits: (workList: WorkList, request: InterventionRequest): WorkList =>
+    mapVisits(workList, visit =>
+      visit.interventions.some(({ interventionRequest }) => interventionRequest?.resourceId === request.resourceId)
+        ? VisitUtil.updateInterventionRequestOnVisit(visit, request)
+        : visit,
+    ),
 
   setStatusForInterventionAtIndex: (position: number, visit: Visit, status: InterventionStatus): Visit => ({
     ...visit,

@@ -100,6 +100,7 @@ export const shared = {
       'Do you want to keep what you entered? Where your colleague filled in the same thing, your input counts. The observations of both of you are kept.',
     keep: 'Keep',
     discard: "Don't keep",
+    restored: 'What you entered here before is back in this form. It isn’t saved yet.',
     cancelled: 'Visit cancelled',
     cannotSave: 'A colleague has cancelled this visit in the meantime. What you entered can no longer be saved.',
   },

@@ -101,6 +101,7 @@ export const shared = {
       'Voulez-vous garder ce que vous avez saisi ? Là où votre collègue a rempli la même chose, votre saisie sera retenue. Les observations de vous deux sont conservées.',
     keep: 'Garder',
     discard: 'Ne pas garder',
+    restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
     cancelled: 'Visite annulée',
     cannotSave: 'Un collègue a annulé cette visite entre-temps. Votre saisie ne peut plus être sauvegardée.',
   },

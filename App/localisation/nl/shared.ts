@@ -100,6 +100,7 @@ export const shared = {
       'Wilt u behouden wat u zelf invoerde? Waar u hetzelfde invulde als uw collega, geldt dan uw invoer. Observaties van u beiden blijven bewaard.',
     keep: 'Behouden',
     discard: 'Niet behouden',
+    restored: 'Wat u hier eerder invoerde, staat weer in dit formulier. Het is nog niet bewaard.',
     cancelled: 'Bezoek geannuleerd',
     cannotSave: 'Een collega heeft dit bezoek intussen geannuleerd. Wat u invoerde, kan niet meer bewaard worden.',
   },

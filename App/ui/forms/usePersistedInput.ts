@@ -4,9 +4,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppStore } from '#/core/store/hooks';
 import { whenStored } from '#/core/store/whenStored';
-import { keepInput, type VisitForm } from '#/data/workList/visitSlice';
+import { keepInput, NO_VISIT, type VisitForm } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
-import { onAppStateChange } from '#/device/appState';
+import { isAppInForeground, onAppStateChange } from '#/device/appState';
+import { showInfoMessage } from '#/foundation/feedback/messages';
+import { i18n } from '#/localisation/i18n';
+import { useIsMounted } from '#/ui/components/useIsMounted';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 
 /**
  * Returns the input that `usePersistedInput` stored before the app was killed. If the visit's status has changed since
@@ -19,6 +23,13 @@ export const useRestoredInput = <Input>(place?: VisitForm): Input | undefined =>
     const found = getState().visit.drafts[visitResourceId]?.unconfirmed?.find(other => other.form === form);
     return found?.status === selectVisit(getState(), { visitResourceId })?.status ? found?.input : undefined;
   });
+  // A visit asks when its input is from another day. Without one, days may have passed too.
+  const isLeft = kept !== undefined && place?.visitResourceId === NO_VISIT;
+  useEffect(() => {
+    if (isLeft) {
+      showInfoMessage(i18n.t('visitUnsavedChangesAlert.title'), i18n.t('unsavedInput.restored'));
+    }
+  }, [isLeft]);
   return kept as Input | undefined;
 };
 
@@ -29,16 +40,19 @@ export const useRestoredInput = <Input>(place?: VisitForm): Input | undefined =>
 export const usePersistedInput = (place: VisitForm | undefined, read: () => unknown) => {
   const { dispatch, getState } = useAppStore();
   const navigation = useNavigation();
+  const isMounted = useIsMounted();
+  const isSaving = useIsSaving();
   const keep = (input?: unknown) => {
     if (place) {
       const { visitResourceId } = place;
       dispatch(keepInput({ ...place, input, status: selectVisit(getState(), { visitResourceId })?.status }));
     }
   };
-  const persist = useEffectEvent(async (isMounted: () => boolean) => {
+  const persist = useEffectEvent(async () => {
     try {
-      const input = await read();
-      if (isMounted()) {
+      // What is being saved may have arrived when the app starts again: restored, it would replace newer values.
+      const input = isSaving ? undefined : await read();
+      if (isMounted.current) {
         keep(input);
         await dispatch(whenStored());
       }
@@ -47,23 +61,21 @@ export const usePersistedInput = (place: VisitForm | undefined, read: () => unkn
     }
   });
   const clear = useEffectEvent(() => keep());
+  useEffect(() => onAppStateChange(state => state === 'background' && void persist()), []);
   useEffect(() => {
-    let isMounted = true;
-    const stopWatching = onAppStateChange(state => {
-      if (state === 'background') {
-        void persist(() => isMounted);
-      }
-    });
-    // Not when the form unmounts: Android, the lock and a new day cause that too.
-    const stopListening = navigation.addListener('beforeRemove', ({ data: { action } }) => {
-      if (action.type !== 'RESET') {
-        clear();
-      }
-    });
-    return () => {
-      isMounted = false;
-      stopWatching();
-      stopListening();
-    };
-  }, [navigation]);
+    // The save has failed in the background, since the form is still open.
+    if (!isSaving && !isAppInForeground()) {
+      void persist();
+    }
+  }, [isSaving]);
+  useEffect(
+    () =>
+      // Not when the form unmounts: Android, the lock and a new day cause that too.
+      navigation.addListener('beforeRemove', ({ data: { action } }) => {
+        if (action.type !== 'RESET') {
+          clear();
+        }
+      }),
+    [navigation],
+  );
 };

@@ -65,8 +65,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const isSaving = useIsSaving();
   const hasInput = () => draft !== undefined && (isNotBlank(note.current) || hasChanges(draft));
   usePersistedInput(place, async () =>
-    // Not while it is being uploaded: the server may then have it already.
-    draft && hasInput() && !isSaving
+    draft && hasInput()
       ? {
           ...draft,
           document: { ...draft.document, note: note.current },

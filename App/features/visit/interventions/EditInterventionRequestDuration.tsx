@@ -4,6 +4,7 @@ import { useAppDispatch } from '#/core/store/hooks';
 import { updateInterventionRequest } from '#/data/intervention/interventionRequestAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { IconType } from '#/foundation/theme/IconType';
@@ -58,7 +59,7 @@ export const EditInterventionRequestDuration = ({
   };
   const save = (chosen?: number) => {
     setIsOpen(false);
-    doWhenOnline(() => send(chosen));
+    doWhenOnline(() => void whileSaving(() => send(chosen)));
   };
 
   return (

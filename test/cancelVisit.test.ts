@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { addData, enterValue, press, startDay, titleAction, unlock } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -48,13 +48,17 @@ test.each(['online', 'offline'])('%s, a visit is cancelled, gets another reason 
   }
 
   await page.getByText('Wouters Firmin').first().click();
-  // Cancelling the visit drops unsaved changes without asking.
+  // Cancelling the visit drops marked acts without asking, but not what was measured.
   await page
     .getByLabel(/^Uitgevoerd: /)
     .first()
     .click();
+  await addData(page, 'parameters');
+  await enterValue(page, 'Temperatuur', '39,4');
+  await titleAction(page).click();
   await press(page, 'Acties');
   await press(page, 'Bezoek annuleren');
+  await press(page, 'Wijzigingen niet bewaren');
   await isChosen(page, 'Patiënt niet thuis').waitFor();
   await chooseReason(page, 'Patiënt weigert de zorg');
   await press(page, 'Bevestigen');

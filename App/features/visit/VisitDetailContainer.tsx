@@ -1,11 +1,9 @@
 import { useContext, useEffect, useEffectEvent, useState, useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
-import { showDestructiveAlert } from '#/foundation/feedback/alerts';
 import { useColors } from '#/foundation/theme/useColors';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
@@ -16,6 +14,7 @@ import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { useSelectedPatient } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
+import { askToDiscardVisit } from './askToDiscardVisit';
 import { useVisitDraft } from './useVisitDraft';
 import { useRefreshedVisit } from './useRefreshedVisit';
 
@@ -33,7 +32,6 @@ interface OpenVisit extends Pick<Props, 'navigation'> {
 
 const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit) => {
   const { visitResourceId, date, identityValidation } = params;
-  const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const colors = useColors();
   const { visit: openVisit, setVisit, hasLinkedItems } = useContext(VisitContext);
@@ -54,19 +52,12 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   useSelectedPatient(patientResourceId);
 
   const hasChanges = () => visitDraft.writer.hasChanges() || hasLinkedItems;
-  const askToDiscard = (question: { onConfirm: () => void; onCancel?: () => void }) =>
-    showDestructiveAlert({
-      title: t('visitUnsavedChangesAlert.title'),
-      message: t('visitUnsavedChangesAlert.message'),
-      confirmButtonMessage: t('visitUnsavedChangesAlert.confirmButtonMessage'),
-      ...question,
-    });
 
   const openNext = useEffectEvent((other: Params) => {
     if (hasChanges()) {
       // The route's params already name the other visit.
       const stay = () => navigation.setParams({ visitResourceId, date, identityValidation });
-      askToDiscard({ onConfirm: () => onNext(other), onCancel: stay });
+      askToDiscardVisit({ onConfirm: () => onNext(other), onCancel: stay });
     } else {
       onNext(other);
     }
@@ -81,7 +72,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     dispatch(resetEidData());
     navigation.popToTop();
   }, [dispatch, navigation]);
-  const goBack = useFormGuard(hasChanges, leave, askToDiscard);
+  const goBack = useFormGuard(hasChanges, leave, askToDiscardVisit);
   // Memoized: otherwise each render of this screen would render the whole visit again.
   const finish = useCallback(() => {
     // If the nurse has already left, this would close the visit that she opened since, which has the same route.

@@ -25,6 +25,7 @@ import { BaseFormContainer } from '#/ui/forms/BaseFormContainer';
 import { useStyles } from '#/ui/styles/useStyles';
 import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitContext } from '#/features/context/VisitContext';
+import { askToDiscardVisit } from './askToDiscardVisit';
 import { UnsavedInputQuestion } from './UnsavedInputQuestion';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
@@ -169,8 +170,16 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         void end(AnalyticsActions.RESET_VISIT, () => dispatch(resetVisit(visit)).unwrap(), ErrorMessageKey.RESET_VISIT),
     });
 
-  const handleCancel = () =>
-    navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, navigationAction: onBack });
+  const handleCancel = () => {
+    const openReasons = () =>
+      navigation.navigate(Screens.CANCEL_VISIT, { visitResourceId: resourceId, navigationAction: onBack });
+    // Cancelling says that no care was given, but she may have measured something.
+    if (hasLinkedItems) {
+      askToDiscardVisit({ onConfirm: openReasons });
+    } else {
+      openReasons();
+    }
+  };
   // Not with `navigation`, whose actions close the visit without asking about unsaved changes.
   const handleEdit = () => NavigationService.replace(Screens.EDIT_VISIT_FORM, { visitResourceId: resourceId });
 

@@ -13,12 +13,13 @@ import {
   openVisit,
   press,
   restart,
+  startDay,
   unlock,
   waitForMessage,
 } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, startAtVisit } = setupApp();
+const { server, openPhone, startAtVisit } = setupApp();
 
 const PATIENT = 'Wouters';
 const clock = new Clock();
@@ -221,6 +222,25 @@ test('a visit that a colleague moves to tomorrow while the nurse is doing it is 
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();
   expect(await read()).toMatchObject({ status: 'EXECUTED', date: clock.today(), note: 'Slaapt slecht' });
+  expect(errors).toEqual([]);
+});
+
+test('a visit of tomorrow can be filled in once a colleague has moved it to today', async () => {
+  await change({ time: '11:45', date: clock.day(1) });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await press(page, 'Volgende');
+  await page.getByText('11:45').click();
+  await acts(page).first().waitFor();
+  await change({ date: clock.today() });
+  // This screen reads the visit again.
+  await press(page, 'Acties');
+  await press(page, 'Bezoek annuleren');
+  await page.getByText('Reden van annulatie').waitFor();
+  await goBack(page);
+  await acts(page).first().click();
+  await expect.poll(() => acts(page).first().isChecked()).toBe(true);
   expect(errors).toEqual([]);
 });
 

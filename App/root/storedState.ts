@@ -15,7 +15,7 @@ import {
   completeVisits,
 } from '#/foundation/util/completeRecords';
 import { MapUtil } from '#/foundation/util/MapUtil';
-import { WorkListUtil } from '#/foundation/util/WorkListUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { createMigrate } from './createMigrate';
 import { MIGRATION_VERSION, persistMigrations } from './migrations';
 
@@ -159,7 +159,7 @@ const dropDraftsWithoutVisit = ({ visit, workList, ...others }: Partial<RootStat
     ...visit,
     drafts: Object.fromEntries(
       Object.entries(visit.drafts).filter(
-        ([id]) => id === NO_VISIT || (workList && WorkListUtil.getVisitById(workList.workList, id)),
+        ([id]) => id === NO_VISIT || (workList && VisitUtil.containsVisit(workList.workList, { resourceId: id })),
       ),
     ),
   },

@@ -1,5 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { NativeStackNavigationProp, NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import type { Biometry } from '#/device/biometrics.types';
 import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import type { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
@@ -270,9 +270,6 @@ export type Routes = InnerScreens &
 
 /** The properties of a screen: `({ route, navigation }: ScreenProps<'KatzForm'>)`. */
 export type ScreenProps<Name extends Screens> = NativeStackScreenProps<Routes, Name>;
-
-/** For `replace`, `popToTop` and the like outside a screen: `useNavigation<StackNavigation>()`. */
-export type StackNavigation = NativeStackNavigationProp<Routes>;
 
 /** The arguments after a screen's name, optional where the screen needs no parameters. */
 export type ParametersOf<Name extends Screens> = undefined extends Routes[Name]

@@ -92,7 +92,7 @@ const referenceDataSlice = createSlice({
       .addCase(setConditions, storeList('conditions'))
       .addCase(setObjectives, storeList('objectives'))
       .addCase(loadInterventions.fulfilled, (state, { payload: concepts }) => {
-        if (!concepts?.length) {
+        if (ArrayUtil.isEmptyArrayOrUndefined(concepts)) {
           return;
         }
         const choicesFor = (scope: InterventionScope) => concepts.filter(({ scopes }) => scopes?.includes(scope));

@@ -4,7 +4,7 @@ import { isConflictError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { Patient } from '#/foundation/records/Patient';
 import { addOrUpdatePatient } from './patientActions';
-import { refreshPatientById, updatePatient } from './patientAsyncThunks';
+import { updatePatient } from './patientAsyncThunks';
 import { findPatientBySsin } from './patientSearchAsyncThunks';
 import { selectPatientById } from './patientSelectors';
 
@@ -53,8 +53,7 @@ export const checkSsin = createAppAsyncThunk<SsinCheck | undefined, PatientWithS
         if (isRepeated || !isConflictError(failure)) {
           return { isPatient: false, failure };
         }
-        // A colleague has just saved the patient, perhaps with a number.
-        await dispatch(refreshPatientById(given.resourceId));
+        // A colleague has just saved the patient, perhaps with a number. The store has her record now.
         return check(true);
       }
     };

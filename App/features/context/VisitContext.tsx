@@ -5,6 +5,7 @@ import { canSaveAgain } from '#/data/outbox/dropChange';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -65,7 +66,10 @@ export function useVisitContext() {
       ).filter(observation => isNotBlank(ObservationFormatter.formatValue(observation))),
       woundEvaluations,
       hasLinkedItems: hasUnsavedItems({ vitalSigns, woundEvaluations }, stored),
-      canSaveVisit: visit !== undefined && canSaveAgain(visit) && !VisitUtil.isVisitInFuture({ ...visit, date: day }),
+      canSaveVisit:
+        visit !== undefined &&
+        canSaveAgain(visit) &&
+        !(VisitUtil.isVisitInFuture(visit) && DateUtil.isDateInFuture(day)),
       ...operations,
     }),
     [visit, day, vitalSigns, woundEvaluations, stored, operations],

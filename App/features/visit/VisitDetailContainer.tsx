@@ -51,7 +51,9 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   useEffect(() => () => setVisit(undefined), [setVisit]);
   useSelectedPatient(patientResourceId);
 
-  const hasChanges = () => visitDraft.writer.hasChanges() || hasLinkedItems;
+  const { writer } = visitDraft;
+  // Memoized, as is all that follows from it: otherwise each render of this screen would render the whole visit again.
+  const hasChanges = useCallback(() => writer.hasChanges() || hasLinkedItems, [writer, hasLinkedItems]);
 
   const openNext = useEffectEvent((other: Params) => {
     if (hasChanges()) {
@@ -73,7 +75,6 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     navigation.popToTop();
   }, [dispatch, navigation]);
   const goBack = useFormGuard(hasChanges, leave, askToDiscardVisit);
-  // Memoized: otherwise each render of this screen would render the whole visit again.
   const finish = useCallback(() => {
     // If the nurse has already left, this would close the visit that she opened since, which has the same route.
     if (isMounted.current) {

@@ -63,6 +63,17 @@ test("planned visits at home get the patient's new address, and visits without a
   expect(visits.map(({ location }) => location?.address)).toEqual(cases.map(([, expected]) => expected));
 });
 
+test("a visit at home keeps its address when the patient's record lacks one", () => {
+  const location = {
+    type: ExecutedLocationType.DOMICILE,
+    address: { city: 'Gent' },
+    description: '',
+    automaticLocation: true,
+  };
+  const visit = aVisit({ patient: aPatient({ addressList: [] }), location });
+  expect(VisitUtil.followDomicile(visit).location).toEqual(location);
+});
+
 test('the interventions of a care plan get the description of its wound', () => {
   const visit = aVisit({ interventions: [anIntervention({ carePlanResourceId: 'plan' }), anIntervention()] });
   const wound = {

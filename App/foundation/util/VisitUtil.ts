@@ -44,28 +44,31 @@ const mapVisits = (workList: WorkList, change: (visit: Visit) => Visit): WorkLis
   return list.some((day, index) => day !== workList.list[index]) ? { ...workList, list } : workList;
 };
 
-/** Until it is executed, a visit at home takes place at the patient's present domicile. */
-const followDomicile = (visit: Visit): Visit =>
-  isVisitPlanned(visit) && visit.location?.type === ExecutedLocationType.DOMICILE
-    ? { ...visit, location: { ...visit.location, address: ExecutedLocationUtil.getDomicile(visit.patient).address } }
-    : visit;
-
 /**
- * Updates the address of a planned visit at the patient's home. Her first domicile also becomes the location of one
- * that has none.
+ * Until it is executed, a visit at home takes place at the patient's present domicile. It keeps its address if the
+ * patient's record has none.
  */
+const followDomicile = (visit: Visit): Visit => {
+  if (!isVisitPlanned(visit) || visit.location?.type !== ExecutedLocationType.DOMICILE) {
+    return visit;
+  }
+  const domicile = ExecutedLocationUtil.getDomicile(visit.patient);
+  return ExecutedLocationUtil.hasAddress(domicile)
+    ? { ...visit, location: { ...visit.location, address: domicile.address } }
+    : visit;
+};
+
+/** The patient's first domicile also becomes the location of a planned visit that has none. */
 const updatePatient = (visit: Visit, patient: Patient): Visit => {
-  if (!isVisitPlanned(visit)) {
-    return { ...visit, patient };
+  const updated = { ...visit, patient };
+  if (!isVisitPlanned(visit) || visit.location?.type) {
+    return followDomicile(updated);
   }
   const domicile = ExecutedLocationUtil.getDomicile(patient);
   const isFirst =
     ExecutedLocationUtil.hasAddress(domicile) &&
     !ExecutedLocationUtil.hasAddress(ExecutedLocationUtil.getDomicile(visit.patient));
-  const location = isFirst && !visit.location?.type ? domicile : visit.location;
-  return location?.type === ExecutedLocationType.DOMICILE
-    ? { ...visit, patient, location: { ...location, address: domicile.address } }
-    : { ...visit, patient };
+  return isFirst ? { ...updated, location: domicile } : updated;
 };
 
 /** A second wound of a plan doesn't replace the first one on its interventions. */

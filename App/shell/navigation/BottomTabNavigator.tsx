@@ -33,7 +33,7 @@ export const BottomTabNavigator = () => {
   const { isBelowTargetAppVersion } = useAppVersion();
   const isLandscape = useIsLandscape();
   /** What the menu has to tell: an update, and changes that weren't saved. */
-  const noticeCount = Number(isBelowTargetAppVersion) + useAppSelector(selectFailedQueueEntries).length;
+  const noticeCount = Number(isBelowTargetAppVersion) + useAppSelector(state => selectFailedQueueEntries(state).length);
 
   const hidesTabBar = (route: RouteProp<ParamListBase>) => {
     const shown = getFocusedRouteNameFromRoute(route);

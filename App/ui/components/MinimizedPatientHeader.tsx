@@ -19,7 +19,6 @@ interface Props {
   patientResourceId: string;
   /** Called by the back arrow. */
   onLeftIconToggle: () => void;
-  disableLeftIcon?: boolean;
   visitDate?: string;
   /** Disables the reminder icon, on the screen that it would open. */
   disableReminders?: boolean;
@@ -29,7 +28,6 @@ interface Props {
 export const MinimizedPatientHeader = memo(function MinimizedPatientHeader({
   patientResourceId,
   onLeftIconToggle,
-  disableLeftIcon,
   visitDate,
   disableReminders,
 }: Props) {
@@ -43,7 +41,6 @@ export const MinimizedPatientHeader = memo(function MinimizedPatientHeader({
           icon={IconType.ARROW_LEFT}
           size={ICON_SIZE.SMALL}
           color={colors.headerText}
-          disabled={disableLeftIcon}
           onPress={goBack}
         />
         <MinimizedPatientInformation patientResourceId={patientResourceId} visitDate={visitDate} />

@@ -1,5 +1,5 @@
 import { useNavigation, useRoute, type EventArg, type NavigationAction } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useCallback, useEffect, useEffectEvent } from 'react';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
@@ -30,14 +30,14 @@ export const useFormGuard = (
   });
   useEffect(() => navigation.addListener('beforeRemove', event => guard(event)), [navigation]);
 
-  const goBack = () => {
+  const goBack = useCallback(() => {
     if (hasChanges()) {
       // The second of two questions must not close the screen below as well.
       ask({ onConfirm: () => navigation.isFocused() && onBack() });
     } else {
       onBack();
     }
-  };
+  }, [hasChanges, onBack, ask, navigation]);
   useBackButton(goBack);
   return goBack;
 };

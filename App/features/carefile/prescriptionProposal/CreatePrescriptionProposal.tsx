@@ -113,18 +113,16 @@ export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Pro
         items={Object.values(EndOfPrescriptionType)}
         getLabel={item => t(`prescriptionProposalForm.endOfPrescriptionType.${item as EndOfPrescriptionType}`)}
       />
-      {endOfPrescriptionType === EndOfPrescriptionType.DATE && (
-        <AddedFields>
+      <AddedFields key={endOfPrescriptionType}>
+        {endOfPrescriptionType === EndOfPrescriptionType.DATE && (
           <DateFormField
             name="endDate"
             testID={ids.END_DATE}
             label={t('prescriptionProposalForm.endDate.label')}
             required
           />
-        </AddedFields>
-      )}
-      {endOfPrescriptionType === EndOfPrescriptionType.TIMES && (
-        <AddedFields>
+        )}
+        {endOfPrescriptionType === EndOfPrescriptionType.TIMES && (
           <TextFormField
             name="quantity"
             testID={ids.END_AFTER_TIMES}
@@ -132,8 +130,8 @@ export const CreatePrescriptionProposal = ({ hasFixedIntervention = false }: Pro
             required
             keyboardType="numeric"
           />
-        </AddedFields>
-      )}
+        )}
+      </AddedFields>
     </>
   );
 };

@@ -10,11 +10,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { selectRelationships, selectSpecialities } from '#/core/referenceData/referenceDataSelectors';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
-import {
-  findCareTeamMembers,
-  findRelatedPersons,
-  saveContactPerson,
-} from '#/data/contactPerson/contactPersonAsyncThunks';
+import { saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
 import {
   createContactPersonRequest,
   defaultContactPersonFormValue,
@@ -77,20 +73,6 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
   const value = { ...typed, contactPersonOption: typed.contactPersonOption ?? onlyOption };
   const hasChanges = !equal(typed, original.value);
 
-  /** Usually a colleague saved first: the next attempt starts from her version. */
-  const reloadPerson = async (person: ContactPerson) => {
-    await (isCareTeamMember(person)
-      ? dispatch(findCareTeamMembers({ patientId }))
-      : dispatch(findRelatedPersons({ patientId })));
-    const contactPersonId = person.resourceId ?? person.localId;
-    const stored = selectContactPerson(store.getState(), { patientId, contactPersonId });
-    if (stored) {
-      const next = toFormState(stored);
-      setOriginal(next);
-      setTyped(keepChanges(typed, original.value, next.value));
-    }
-  };
-
   const save = async () => {
     const { person } = original;
     const request = createContactPersonRequest(value, person, patientId);
@@ -106,8 +88,13 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
     }
     const errorKey = request.resourceId ? ErrorMessageKey.UPDATE_CONTACT : ErrorMessageKey.CREATE_CONTACT;
     showErrorResponseMessage(errorKey, saving.payload);
-    if (person) {
-      await reloadPerson(person);
+    const contactPersonId = person?.resourceId ?? person?.localId;
+    const stored = selectContactPerson(store.getState(), { patientId, contactPersonId });
+    if (stored) {
+      // Usually a colleague saved first: the next attempt starts from her version.
+      const next = toFormState(stored);
+      setOriginal(next);
+      setTyped(keepChanges(typed, original.value, next.value));
     }
   };
 

@@ -14,14 +14,12 @@ import { Screens } from '#/core/navigation/Screens';
 import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
-import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import type { DocumentType } from '#/foundation/codes/DocumentType';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
 import type { Attachment, Document } from '#/foundation/records/Document';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
-import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import type { TranslationKey } from '#/localisation/i18n';
 import { CollapsibleSectionHeader } from '#/ui/components/CollapsibleSectionHeader';
@@ -42,12 +40,6 @@ const FILE_TYPES: Partial<Record<DocumentType, TranslationKey>> = {
   NURSE_PRESCRIPTION_PHOTO: 'uploadFileDocumentType.NURSE_PRESCRIPTION_PHOTO',
   NURSE_WOUND_EVALUATION: 'uploadFileDocumentType.NURSE_WOUND_EVALUATION',
   NURSE_ANAMNESIS: 'uploadFileDocumentType.NURSE_ANAMNESIS',
-};
-
-const useParameters = ({ patient, resourceId }: Visit): Observation[] => {
-  const { vitalSignsObservations } = useContext(VisitContext);
-  const stored = useAppSelector(state => selectObservationsByVisit(state, patient.resourceId, resourceId));
-  return ObservationUtil.mergeStoredAndCurrentVisitObservations(vitalSignsObservations, stored);
 };
 
 const ParameterRows = ({ parameters, patientResourceId }: { parameters: Observation[]; patientResourceId: string }) => {
@@ -109,10 +101,10 @@ export const VisitLinkedItemsList = memo(function VisitLinkedItemsList() {
   const visit = useFormVisit();
   const { accessRights } = useContext(PatientContext);
   const editNote = useEditNote();
-  const allParameters = useParameters(visit);
+  const { vitalSignsObservations = [] } = useContext(VisitContext);
   const [isExpanded, setIsExpanded] = useState(true);
 
-  const parameters = AccessRightUtil.hasAccess(accessRights, DISPLAY_PARAMETERS) ? allParameters : [];
+  const parameters = AccessRightUtil.hasAccess(accessRights, DISPLAY_PARAMETERS) ? vitalSignsObservations : [];
   const documents = AccessRightUtil.hasAccess(accessRights, DISPLAY_PATIENT_DOCUMENTS)
     ? (visit.documents ?? []).filter(({ attachment }) => attachment?.length > 0)
     : [];

@@ -53,7 +53,8 @@ async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
     Object.defineProperty(document, 'visibilityState', { value, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, visibilityState);
-  await page.waitForTimeout(500);
+  // The app copies photos before it stores the form that they are in.
+  await page.waitForTimeout(2000);
 }
 
 /** Android kills the app in the background. */

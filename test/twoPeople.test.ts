@@ -5,6 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
@@ -147,8 +148,13 @@ test('what was refused overnight is asked about each time the visit opens, until
   expect(await question(page, /./).count()).toBe(0);
   await goBack(page);
   await press(page, 'Wijzigingen niet bewaren');
-  await openMoved();
+  // Today's card says nothing about the day on which she executed it.
+  await cardReader(page, 'insert', PATIENT);
+  await page.getByText('11:45').filter({ visible: true }).click();
+  // A card opens this question too.
+  await page.getByText('Geïnformeerde toestemming').waitFor();
   await press(page, 'Behouden');
+  await goBack(page);
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();
   await expect.poll(read).toMatchObject({
@@ -156,6 +162,7 @@ test('what was refused overnight is asked about each time the visit opens, until
     date: clock.today(),
     time: '11:45',
     executionDateTime: expect.stringContaining(clock.today()) as string,
+    identityValidation: { type: 'MANUAL', dateElectronicReadout: expect.stringContaining(clock.today()) as string },
     note: 'Slaapt slecht',
   });
   await openOfflineData(page);

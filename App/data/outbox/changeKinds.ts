@@ -162,7 +162,11 @@ export const changeKinds = {
       containsAll(toRequestBody({ ...copy, status: VisitStatus.PLANNED }), body),
   }),
   RESET_VISIT: visit({
-    describeInput: () => [i18n.t('cancelVisitScreen.resetVisit')],
+    // She may have executed it again since.
+    describeInput: ({ originally }, state, entered) => [
+      i18n.t('cancelVisitScreen.resetVisit'),
+      ...(entered ? describeVisit(entered, originally, state) : []),
+    ],
     endsExecution: true,
     isAppliedTo: copy => copy?.status === VisitStatus.PLANNED,
   }),

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { RootState } from '#/core/store/RootState';
+import type { Visit } from '#/foundation/records/Visit';
 import { kindOf } from './changeKinds';
 import { QueueObjectAction, type QueueObject } from './queueObject';
 
@@ -45,7 +46,14 @@ it.each([
     body: undefined,
     lines: ['Terug naar gepland'],
   },
-])('a refused $action lists $lines', ({ action, originally, body, lines }) => {
+  {
+    action: QueueObjectAction.RESET_VISIT,
+    originally: { status: 'EXECUTED', note: 'Rustig' },
+    body: undefined,
+    entered: { status: 'EXECUTED', note: 'Weigert' },
+    lines: ['Terug naar gepland', 'Observatie bij bezoek: Weigert'],
+  },
+])('a refused $action lists $lines', ({ action, originally, body, entered, lines }) => {
   const change = { action, originally, request: { body } } as object as QueueObject;
-  expect(kindOf(change).describeInput(change, state)).toEqual(lines);
+  expect(kindOf(change).describeInput(change, state, entered as object as Visit)).toEqual(lines);
 });

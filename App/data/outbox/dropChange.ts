@@ -1,12 +1,13 @@
 import type { TransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
+import type { RootState } from '#/core/store/RootState';
 import { replaceKeptObservations } from '#/data/observation/changedObservations';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import type { Visit } from '#/foundation/records/Visit';
 import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { kindOf } from './changeKinds';
-import { findDependants, findLaterChanges } from './laterChanges';
+import { assignDocumentIds, findDependants, findLaterChanges } from './laterChanges';
 import type { QueueObject } from './queueObject';
 import { removeFromQueue, type RecordChange } from './syncActions';
 
@@ -26,6 +27,13 @@ export function canSaveAgain(copy: RecordChange['record']): boolean {
   );
 }
 
+/** Returns the visit as the nurse left it, with what she has corrected in its form and not saved yet. */
+function findLeft(state: RootState, visitResourceId = ''): Visit | undefined {
+  const visit = selectVisit(state, { visitResourceId });
+  const corrected = state.visit.drafts[visitResourceId]?.form?.values;
+  return isExecuted(visit) && isExecuted(corrected) ? corrected : visit;
+}
+
 /**
  * Removes an undone or refused change from the queue, with the changes that depend on it. `record` replaces the local
  * copy, unless a later change in the queue replaces or deletes the whole record. `left` is the record as the nurse left
@@ -36,7 +44,7 @@ export function dropChange(
   record: RecordChange['record'],
   { getState, dispatch }: StoreApi,
   errorResponse?: TransportError,
-  left: RecordChange['record'] = selectVisit(getState(), { visitResourceId: queueObject.resourceId }),
+  left: RecordChange['record'] = findLeft(getState(), queueObject.resourceId),
 ) {
   const { sync, observation } = getState();
   const { queue } = sync;
@@ -46,7 +54,10 @@ export function dropChange(
     .some(change => change.request.body !== undefined || kindOf(change).deletes);
   const changed = replaceKeptObservations(observation.patientObservations, queue, [queueObject, ...dependants]);
   // Unlike the local copy, the last change knows the ids of documents that the server has accepted with an earlier one.
-  const { documents } = [queueObject, ...dependants].at(-1)!;
-  const entered = errorResponse && isExecuted(left) ? { ...left, documents: documents ?? left.documents } : undefined;
+  const { documents = [] } = [queueObject, ...dependants].at(-1)!;
+  const entered =
+    errorResponse && isExecuted(left)
+      ? { ...left, documents: left.documents && assignDocumentIds(left.documents, documents) }
+      : undefined;
   dispatch(removeFromQueue({ queueObject, dependants, changed, record, keepsLocalCopy, errorResponse, entered }));
 }

@@ -15,6 +15,7 @@ import {
   addToQueue,
   changeAccepted,
   failureDismissed,
+  removeFromQueue,
   removeOutdatedFailedQueueEntries,
   sendingStarted,
 } from '#/data/outbox/syncActions';
@@ -202,6 +203,14 @@ const visitSlice = createSlice({
         const draft = Object.values(drafts).find(({ keptFrom }) => keptFrom === payload);
         delete draft?.form;
         delete draft?.keptFrom;
+      })
+      // Of a save that she has undone. Its draft is still there if the app was killed before the visit had closed.
+      .addCase(removeFromQueue, ({ drafts, activeVisitResourceId }, { payload: { queueObject } }) => {
+        const { resourceId = '', replaces } = queueObject;
+        const draft = drafts[resourceId];
+        if (draft && draft.keptFrom === replaces && resourceId !== activeVisitResourceId) {
+          delete draft.keptFrom;
+        }
       })
       .addCase(removeOutdatedFailedQueueEntries, ({ drafts, activeVisitResourceId }) => {
         for (const [visitResourceId, { since }] of Object.entries(drafts)) {

@@ -7,8 +7,10 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors';
 import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Message } from '#/ui/components/Message';
 import { SectionHeader } from '#/ui/components/SectionHeader';
@@ -66,7 +68,7 @@ const AutomaticTherapeuticRelation = () => {
 export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions }: Props) => {
   const { t } = useTranslation();
   const { flexContainer } = useStyles();
-  const { setValue } = useFormContext();
+  const { setValue, getValues } = useFormContext();
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   useImperativeHandle(ref, () => ({ scrollToTop: () => scrollView.current?.scrollTo({ y: 0 }) }), []);
   const exceptionalEvent = useWatch({ name: 'exceptionalEventType' }) as VisitExceptions;
@@ -84,11 +86,16 @@ export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions 
   };
 
   useVisitValidationAlerts();
+  // What she did on another day and now keeps has its own identity check: the card that opened the visit isn't part of it.
+  const [ignored] = useState(() => {
+    const visit = getValues() as Visit;
+    return visit.identityValidation && !DateUtil.isToday(visit.date) ? identityValidation : undefined;
+  });
   useEffect(() => {
-    if (identityValidation) {
+    if (identityValidation && identityValidation !== ignored) {
       setValue('identityValidation', identityValidation, { shouldDirty: true });
     }
-  }, [identityValidation, setValue]);
+  }, [identityValidation, ignored, setValue]);
 
   return (
     <>

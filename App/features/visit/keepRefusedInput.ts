@@ -26,8 +26,10 @@ export const keepRefusedInput =
     // The part of the day that only follows from the planned time isn't her input.
     const before = VisitUtil.addDayPartIdToVisit(queueObject.originally as Visit, selectActiveDayParts(getState()));
     const restored = { ...keepChanges(entered, before, record), date: entered.date, patient: record.patient };
+    // She may have opened the visit with today's card, which proves nothing about the day that she keeps.
+    const identityValidation = restored.identityValidation ?? values.identityValidation;
     const draft = {
-      form: { values: keepChanges(values, record, restored), record },
+      form: { values: { ...keepChanges(values, record, restored), identityValidation }, record },
       keptFrom: queueObject.id,
       savedIn: undefined,
       since: DateFormatter.formatIsoNow(),

@@ -115,10 +115,9 @@ const refresh = ({ values, record }: Form): Form => {
 };
 
 /** Opens the visit and keeps what was refused, as its screen does. */
-async function keepRefused(): Promise<Form> {
-  const record = stored(VISIT)!;
+async function keepRefused(form: Form = { values: stored(VISIT)!, record: stored(VISIT)! }): Promise<Form> {
   const writer = createDraftWriter(phone.dispatch);
-  writer.setForm(() => ({ values: record, record }));
+  writer.setForm(() => form);
   phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
   await phone.dispatch(keepRefusedInput(selectRefusedInput(phone.state, VISIT.resourceId)!, writer));
   writer.cancel();
@@ -301,6 +300,27 @@ it('what the nurse keeps of a refused visit is saved once when the phone dies me
   expect((await server.readLedger()).filter(({ path }) => path.endsWith('/execute'))).toHaveLength(1);
 });
 
+/** The first unlock after so many days. */
+function endOutdated(days: number) {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 24 * 3_600_000 });
+  phone.dispatch(removeOutdatedFailedQueueEntries());
+  vi.useRealTimers();
+  return listRefused();
+}
+
+it('what was refused ends after 30 days, too, when its nurse never returns to the phone', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  await changeVisit({ time: '11:45' });
+  await phone.unlock();
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+  endOutdated(30);
+  expect(phone.state.heldQueues.queues).toHaveLength(1);
+  endOutdated(31);
+  expect(phone.state.heldQueues.queues).toEqual([]);
+});
+
 it('what was refused stays for its nurse with all that belongs to it, and ends with it after 30 days', async () => {
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
@@ -316,12 +336,6 @@ it('what was refused stays for its nurse with all that belongs to it, and ends w
   const [photo] = selectRefusedInput(phone.state, VISIT.resourceId)!.entered!.documents![0]!.attachment;
   expect([await localFiles.exists(photo!.url!), stored(VISIT)?.time]).toEqual([true, '11:45']);
 
-  const endOutdated = (days: number) => {
-    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + days * 24 * 3_600_000 });
-    phone.dispatch(removeOutdatedFailedQueueEntries());
-    vi.useRealTimers();
-    return listRefused();
-  };
   expect([endOutdated(30).length, endOutdated(31).length]).toEqual([4, 0]);
   await phone.until(() => phone.state.sync.offlineReport === undefined);
   await phone.dispatch(processOnlineSync(true));
@@ -344,12 +358,28 @@ it.each(['undoes saving it again', "can't save it on a full phone"])(
     } else {
       await save(form);
       expect(listRefused()).toEqual([]);
+      // Killed before the form has closed.
+      await phone.whenStored();
+      await phone.restart();
       expect(await phone.dispatch(undoChange(phone.state.sync.queue[0]!))).toBe(true);
     }
     phone.dispatch(setActiveVisitResourceId());
     expect(selectRefusedInput(phone.state, VISIT.resourceId)?.entered?.note).toBe('Rustig');
   },
 );
+
+it('what the nurse is correcting in a visit when the server refuses it belongs to what she may keep', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+  const record = stored(VISIT)!;
+  const corrected = { record, values: { ...record, note: 'Onrustig', documents: [] } };
+  phone.dispatch(keepDraft({ visitResourceId: VISIT.resourceId, draft: { form: corrected } }));
+  await changeVisit({ time: '11:45' });
+  await phone.unlock();
+  const { values } = await keepRefused(refresh(corrected));
+  expect(values).toMatchObject({ time: '11:45', note: 'Onrustig', documents: [] });
+});
 
 it('what was refused ends with its draft when the nurse removes it from the list', async () => {
   phone.goOffline();

@@ -11,7 +11,7 @@ import { linkUnsentWounds } from '#/data/workList/linkUnsentWounds';
 import type { StateDatabase } from '#/device/stateDatabase.types';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { renewAfterUnauthorized } from '#/core/auth/refreshTokensOnce';
-import { setTokenRenewal } from '#/core/http/ApiSettings';
+import { setApiAuthToken, setTokenRenewal } from '#/core/http/ApiSettings';
 import { setupBannerListeners } from '#/startup/bannerListeners';
 import { setupCacheListeners } from '#/startup/cacheListeners';
 import { setupConnectionListeners } from '#/startup/connectionListeners';
@@ -141,6 +141,8 @@ export function createStore({ database, onStateDamaged }: StoreOptions) {
       if (found) {
         const { state, isComplete } = fromStoredState(found);
         dispatch(storeRestored(state));
+        // What was being sent when the app ended is sent again before the nurse unlocks.
+        setApiAuthToken(getState().auth.loginData?.accessToken);
         if (!isComplete) {
           onStateDamaged?.('storedStateIncomplete');
         }

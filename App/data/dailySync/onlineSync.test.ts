@@ -41,7 +41,7 @@ it('costs one request when nothing has changed', async () => {
   expect(paths.filter(path => path.startsWith('/api'))).toEqual(['/api/sync']);
 });
 
-it('on a new phone for which no record can be read, the nurse works online, and the next start loads her day', async () => {
+it('on a new phone for which no record can be read, the nurse works online, and soon has her day', async () => {
   await server.disturb({ method: 'POST', path: '/api/sync', times: 999, status: 200, body: { page: null } });
   const other = await Phone.start(server.url);
   const before = (await server.readRequests()).length;
@@ -51,8 +51,7 @@ it('on a new phone for which no record can be read, the nurse works online, and 
   // Not one for each record.
   expect((await server.readRequests(before)).filter(({ fault }) => fault).length).toBeLessThan(150);
   await server.endFaults();
-  await other.unlock();
-  expect(selectAllVisits(other.state)).toHaveLength(selectAllVisits(phone.state).length);
+  await other.until(() => selectAllVisits(other.state).length === selectAllVisits(phone.state).length);
   other.dispose();
 });
 

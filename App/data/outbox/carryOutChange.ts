@@ -146,8 +146,18 @@ async function createQueueObject<Action extends QueueObjectAction>(
 ): Promise<QueueObject<RecordOf<Action>>> {
   const findVisit = () => selectVisit(getState(), { visitResourceId: change.resourceId });
   const before = findVisit();
+  const earlier = change.request.headers?.['If-Match']
+    ? getState().sync.queue.filter(({ resourceId }) => resourceId === change.resourceId)
+    : [];
   const filePath = change.filePath && (await keepFile(change.filePath));
   const documents = change.documents && (await keepFiles(change.documents));
+  const refusal = getState().sync.failedQueueEntries.find(({ queueObject }) =>
+    earlier.some(({ id }) => id === queueObject.id),
+  );
+  if (refusal) {
+    // The server never had the record that she has changed, but may have a colleague's with the same version.
+    throw refusal.errorResponse;
+  }
   const queueObject: QueueObject<RecordOf<Action>> = {
     ...change,
     ...separateLocalIds(change.request),

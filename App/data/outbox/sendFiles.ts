@@ -1,6 +1,6 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { isRefused } from '#/core/http/isRefused';
-import { describeFailure, isNotFoundError, toTransportError } from '#/core/http/transportErrors';
+import { createNoAnswerError, describeFailure, isNotFoundError, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { StoreApi } from '#/core/store/OperationApi';
 import { requireRecord } from '#/core/http/foreignAnswers';
@@ -8,6 +8,7 @@ import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import type { Visit } from '#/foundation/records/Visit';
 import { createFileForm } from '#/device/fileForm';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
+import { findMissing } from '#/data/workList/addUnsentFiles';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { updateVisit } from '#/data/workList/workListActions';
 import { selectVisit } from '#/data/workList/workListSelectors';
@@ -110,13 +111,17 @@ async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
     if (!waiting || hasUnsentChanges(api, visitResourceId)) {
       return;
     }
-    const failures = countFailure(waiting.failures, false);
-    if (isRefused(error) || shouldGiveUp(failures)) {
-      console.error('[SendFiles] A file was refused', describeFailure(error));
-      dispatch(fileRefused(file, toTransportError(error)));
-    } else {
-      dispatch(attemptFailed({ id, failures }));
-    }
+    noteFailure(waiting, error, api);
+  }
+}
+
+function noteFailure(file: UnsentFile, error: unknown, { dispatch }: StoreApi) {
+  const failures = countFailure(file.failures, false);
+  if (isRefused(error) || shouldGiveUp(failures)) {
+    console.error('[SendFiles] A file was refused', describeFailure(error));
+    dispatch(fileRefused(file, toTransportError(error)));
+  } else {
+    dispatch(attemptFailed({ id: file.id, failures }));
   }
 }
 
@@ -128,6 +133,11 @@ async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<voi
     const { version = 0 } = selectVisit(api.getState(), { visitResourceId }) ?? {};
     // The nurse may have saved it during the request.
     if (isWanted() && visit.version >= version) {
+      // Something else has answered the upload in the server's place: the phone has the only copy.
+      findMissing(
+        visit,
+        api.getState().sync.unsentFiles.filter(({ isSent }) => isSent),
+      ).forEach(file => noteFailure(file, createNoAnswerError(), api));
       api.dispatch(sentFilesKnown(visitResourceId));
       api.dispatch(updateVisit(visit));
     }

@@ -157,7 +157,9 @@ const syncSlice = createSlice({
       .addCase(queuedSendingStarted, (state, { payload }) => changeEntry(state, payload, { hasLeft: true }))
       .addCase(attemptFailed, (state, { payload: { id, failures } }) => {
         changeEntry(state, { id }, { failures });
-        state.unsentFiles = state.unsentFiles.map(file => (file.id === id ? { ...file, failures } : file));
+        state.unsentFiles = state.unsentFiles.map(file =>
+          file.id === id ? { ...file, failures, isSent: undefined } : file,
+        );
       })
       .addCase(undoStarted, (state, { payload }) => changeEntry(state, payload, { isUndone: true }))
       .addCase(undoFailed, (state, { payload }) => changeEntry(state, payload, { isUndone: undefined }))

@@ -10,6 +10,8 @@ import { localFiles } from '#/device/localFiles.node';
 import { defaultWoundConditionCreateRequest } from '#/foundation/records/WoundCondition';
 import type { Visit } from '#/foundation/records/Visit';
 import { createWoundCondition } from '#/data/condition/woundConditionAsyncThunks';
+import { setConnection } from '#/core/connection/connectionSlice';
+import { setApiAuthToken } from '#/core/http/ApiSettings';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
@@ -379,6 +381,20 @@ it('removes a refused wound from its visit, also from the unsent change of that 
   await expectAgreement(visit);
 });
 
+it('what was being sent when the app ended is sent while the phone is still locked', async () => {
+  await server.disturb({ path: '/execute', status: 503, hold: true });
+  void execute(planned()[0]!);
+  await server.untilHit();
+  phone.kill();
+  setApiAuthToken(undefined);
+  await phone.open();
+  await server.endFaults();
+  phone.dispatch(setConnection(true));
+  await queueEmpties();
+  expect(phone.state.auth.locked).toBe(true);
+  expect(await readLedger()).toHaveLength(1);
+});
+
 it('after a restart, an executed visit is still shown as executed, and its unsent photo is sent', async () => {
   const visit = planned()[0]!;
   await server.disturb({ path: '/upload', status: 503, times: 9 });
@@ -560,11 +576,14 @@ it.each(['the execution', 'a read'])(
   },
 );
 
-it('of two photos, only the one whose answer was lost is sent again, with the same key', async () => {
+it.each([
+  ['whose answer was lost', { acts: true, status: 504 }],
+  ["that something else has answered in the server's place", { status: 200, body: { message: 'maintenance' } }],
+])('of two photos, only the one %s is sent again, with the same key', async (_, fault) => {
   const visit = planned()[0]!;
   phone.goOffline();
   await executeWithPhotos(visit, 'been.jpg', 'voet.jpg');
-  await server.disturb({ path: '/upload', skip: 1, acts: true, status: 504 });
+  await server.disturb({ path: '/upload', skip: 1, ...fault });
   await phone.unlock();
   await phone.dispatch(sendFiles());
   expect(phone.state.sync.unsentFiles).toHaveLength(1);

@@ -5,14 +5,20 @@ import type { Visit } from '#/foundation/records/Visit';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import type { UnsentFile } from '#/data/outbox/queueObject';
 
+/** The server may have a file before its answer to the upload arrives. It gives the file an id of its own. */
+const lacks = (document: Document, { documentResourceId, attachment, isSent }: UnsentFile): boolean =>
+  document.resourceId === documentResourceId &&
+  !document.attachment?.some(
+    ({ fileId, fileName, size }) =>
+      fileId === attachment.fileId || (fileName === attachment.fileName && (isSent || size === attachment.size)),
+  );
+
+/** Returns the files that the visit's documents lack. */
+export const findMissing = ({ documents }: Visit, files: UnsentFile[]): UnsentFile[] =>
+  files.filter(file => documents?.some(document => lacks(document, file)));
+
 const addFiles = (document: Document, files: UnsentFile[]): Document => {
-  // The server may have a file before its answer to the upload arrives. It gives the file an id of its own.
-  const isKnown = ({ attachment, isSent }: UnsentFile) =>
-    document.attachment?.some(
-      ({ fileId, fileName, size }) =>
-        fileId === attachment.fileId || (fileName === attachment.fileName && (isSent || size === attachment.size)),
-    );
-  const missing = files.filter(file => !isKnown(file)).map(({ attachment }) => attachment);
+  const missing = files.filter(file => lacks(document, file)).map(({ attachment }) => attachment);
   return missing.length > 0 ? { ...document, attachment: [...(document.attachment ?? []), ...missing] } : document;
 };
 
@@ -24,8 +30,7 @@ export function addUnsentFiles(visit: Visit, { sync }: Pick<RootState, 'sync'>):
   const files = sync.unsentFiles.filter(
     ({ visitResourceId, isRefused }) => visitResourceId === visit.resourceId && !isRefused,
   );
-  const filesOf = (document: Document) => files.filter(file => file.documentResourceId === document.resourceId);
-  const documents = visit.documents?.map(document => addFiles(document, filesOf(document)));
+  const documents = visit.documents?.map(document => addFiles(document, files));
   return documents?.some((document, index) => document !== visit.documents?.[index]) ? { ...visit, documents } : visit;
 }
 

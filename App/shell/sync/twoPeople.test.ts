@@ -396,6 +396,23 @@ it('what was refused ends with its draft when the nurse removes it from the list
   expect(JSON.stringify([sync.failedQueueEntries, visit])).not.toContain('Rustig');
 });
 
+it("a colleague's note stays when the nurse's was refused while her next change was being prepared", async () => {
+  phone.goOffline();
+  await phone.dispatch(saveVisit({ ...stored(VISIT)!, note: 'Slaapt' })).unwrap();
+  await changeVisit({ note: 'Bel eerst aan' });
+  const { keep } = localFiles;
+  vi.spyOn(localFiles, 'keep').mockImplementationOnce(async address => {
+    await phone.unlock();
+    return keep(address);
+  });
+  const form = fillIn(stored(VISIT)!);
+  // A photo that has been copied before isn't copied again.
+  form.values.documents![0]!.attachment = writePhotos('arm.jpg');
+  await expect(save(form)).rejects.toMatchObject({ status: 409 });
+  await save(refresh(form));
+  expect((await VisitAPI.findById(VISIT.resourceId)).note).toContain('Bel eerst aan');
+});
+
 it("a photo that a colleague adds while the nurse has the visit open outlasts the nurse's note", async () => {
   await save(fillIn(stored(VISIT)!));
   await phone.dispatch(sendFiles());

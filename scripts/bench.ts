@@ -9,7 +9,7 @@ const LIMITS: Record<string, number> = {
   change: 6,
   replay: 1.1,
   growth: 2,
-  open: 1900,
+  open: 260_000,
   full: 1.5,
   scroll: 7000,
   values: 150,

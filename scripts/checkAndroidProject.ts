@@ -44,6 +44,11 @@ const expectations: [string, boolean][] = [
   ["the nurse's activity may not be followed", manifest.includes('ACTIVITY_RECOGNITION" tools:node="remove"')],
   ['the app may not draw over others', !permission('SYSTEM_ALERT_WINDOW').test(manifest)],
   ['a release talks to servers encrypted only', !manifest.includes('usesCleartextTraffic="true"')],
+  [
+    'requests notice a dead connection, start at once and leave nothing on the disk',
+    /createClientBuilder\(\)[^]+pingInterval\(10,[^]+maxRequestsPerHost[^]+loadReactNative/.test(application),
+  ],
+  ['no language mirrors the app', manifest.includes('android:supportsRtl="false"')],
   ['the font is built in with its bold cuts', application.includes('"Inter UI"')],
   ['the back button reaches the app', manifest.includes('android:enableOnBackInvokedCallback="false"')],
   ['apps for the way can be found', manifest.includes('android:scheme="waze"')],

@@ -1,5 +1,7 @@
 import OAuth2Server from '@node-oauth/oauth2-server';
 
+import { isOwnPage } from './ownPages.ts';
+
 const HOUR = 60 * 60;
 const DAY = 24 * HOUR;
 const CODE_LIFETIME = 5 * 60_000;
@@ -14,16 +16,6 @@ interface SignIn {
 }
 
 const APP_SCHEME = 'be.mireval.visitra:';
-const LOOPBACK = ['localhost', '127.0.0.1', '[::1]'];
-
-/** Accepts the app, the web app on the same address, and one in development on another port of this machine. */
-function isKnownRedirect(address: string, ownHost: string): boolean {
-  if (!URL.canParse(address)) {
-    return false;
-  }
-  const { protocol, host, hostname } = new URL(address);
-  return protocol === APP_SCHEME || (protocol === 'http:' && (host === ownHost || LOOPBACK.includes(hostname)));
-}
 
 /** Who is signed in, and with which tokens. A sign-in lasts as long as its only refresh token. */
 export class SignIns {
@@ -35,7 +27,7 @@ export class SignIns {
     const client = { id: 'll_nkaagad', grants: ['authorization_code', 'refresh_token'], redirectUris: [APP_SCHEME] };
     const model: OAuth2Server.AuthorizationCodeModel & OAuth2Server.RefreshTokenModel = {
       getClient: async id => id === client.id && client,
-      validateRedirectUri: async address => isKnownRedirect(address, host),
+      validateRedirectUri: async address => address.startsWith(APP_SCHEME) || isOwnPage(address, host),
       saveAuthorizationCode: async (code, ofClient, user) => {
         // The library's own expiry is in local time, which is an hour off in the night when clocks are set back.
         const expiresAt = new Date(Date.now() + CODE_LIFETIME);

@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
+import { once } from 'node:events';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -311,6 +313,21 @@ describe('the web app', () => {
     const response = await fetch(`${server.url}/..%2F${name}-secret.txt`);
     expect(await response.text()).not.toContain('outside');
   });
+});
+
+it.each([
+  [403, 'another website', { Origin: 'https://elsewhere.example' }],
+  [403, 'a website whose name leads to this machine', { Host: 'elsewhere.example:8080' }],
+  [403, 'a page that hides its address', { Origin: 'null' }],
+  [204, 'the app with live reload', { Origin: 'http://localhost:8081' }],
+  [204, 'a browser on an emulator', { Host: '10.0.2.2:8080', Origin: 'http://10.0.2.2:8080' }],
+])('answers %i to %s', async (status, _, headers) => {
+  // `fetch` would replace the host.
+  const [{ statusCode }] = await once(
+    request(`${server.url}/control/reset`, { method: 'POST', headers }).end(),
+    'response',
+  );
+  expect(statusCode).toBe(status);
 });
 
 it('tells in one sentence why it cannot start', async () => {

@@ -16,10 +16,11 @@ import type { SentFile } from './Call.ts';
 import { addControl } from './control.ts';
 import type { Hit } from './Faults.ts';
 import { addOAuth } from './oauth.ts';
+import { isForeign } from './ownPages.ts';
 import { Refusal } from './Refusal.ts';
 import { answerRoute } from './Route.ts';
 import { ROUTES } from './routes/all.ts';
-import { PASSWORD, PEOPLE } from './seed/people.ts';
+import { mayUseApp, PASSWORD, PEOPLE } from './seed/people.ts';
 import { messagePage } from './signInPage.ts';
 import { addTenantTopic } from './tenantTopic.ts';
 import { languageOf } from './Texts.ts';
@@ -89,6 +90,12 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
     { parseAs: 'string' },
     async (_: FastifyRequest, body: string) => Object.fromEntries(new URLSearchParams(body)),
   );
+  // Before the next lines, which let any page read the answers.
+  app.addHook('onRequest', async ({ headers }, reply) => {
+    if (isForeign(headers)) {
+      return reply.status(403).send('Other websites may not use this. Open the app at "localhost" or an IP address.');
+    }
+  });
   await app.register(cors, {
     methods: ['GET', 'HEAD', 'POST', 'PUT', 'DELETE'],
     allowedHeaders: [
@@ -243,7 +250,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
   return {
     url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${actualPort}`,
     port: actualPort,
-    people: PEOPLE.map(({ name }) => name),
+    people: PEOPLE.map(person => (mayUseApp(person) ? person.name : `${person.name} (whom the app turns away)`)),
     password: PASSWORD,
     async close() {
       topic.close();

@@ -1,5 +1,5 @@
 import { PRACTITIONER_ROLES } from './kinds.ts';
-import { PEOPLE } from './seed/people.ts';
+import { mayUseApp, PEOPLE } from './seed/people.ts';
 import type { Store } from './Store.ts';
 import type { Language, Texts } from './Texts.ts';
 
@@ -14,6 +14,7 @@ const TEXTS = {
     persnurse: 'verpleegkundige',
     perspracticalnurse: 'zorgkundige',
     persadministrative: 'administratie',
+    noAccess: 'geen toegang',
   },
   fr: {
     choose: 'Qui êtes-vous ?',
@@ -25,6 +26,7 @@ const TEXTS = {
     persnurse: 'infirmier·ère',
     perspracticalnurse: 'aide-soignant·e',
     persadministrative: 'administration',
+    noAccess: "pas d'accès",
   },
   en: {
     choose: 'Who are you?',
@@ -36,6 +38,7 @@ const TEXTS = {
     persnurse: 'nurse',
     perspracticalnurse: 'care assistant',
     persadministrative: 'administration',
+    noAccess: 'no access',
   },
 };
 
@@ -74,7 +77,8 @@ export function signInPage(store: Store, language: Language, name?: string): str
   const people = PEOPLE.map(person => {
     const code = store.find(PRACTITIONER_ROLES, person.roleId)?.code;
     const role = code && Object.hasOwn(texts, code) ? texts[code as keyof typeof texts] : '';
-    return `<button name="user" value="${person.user}">${escapeHtml(person.name)} <small>${role}</small></button>`;
+    const note = mayUseApp(person) ? role : texts.noAccess;
+    return `<button name="user" value="${person.user}">${escapeHtml(person.name)} <small>${note}</small></button>`;
   });
   return page(
     language,

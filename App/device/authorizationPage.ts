@@ -15,7 +15,8 @@ export const openAuthorizationPage: OpenAuthorizationPage = async request => {
     codeChallengeMethod: CodeChallengeMethod.S256,
     extraParams: Object.fromEntries(new URLSearchParams(ownQuery)),
   });
-  const result = await authRequest.promptAsync({ authorizationEndpoint });
+  // In a task of its own the page would outlive this attempt, and come back later with a code that is refused.
+  const result = await authRequest.promptAsync({ authorizationEndpoint }, { createTask: false });
   if (result.type === 'success' && result.params.code && authRequest.codeVerifier) {
     return { code: result.params.code, codeVerifier: authRequest.codeVerifier };
   }

@@ -282,6 +282,8 @@ export const PEOPLE: readonly Person[] = [
   person(GREET, {}, { profile: { clientApplicationAccess: ['WEB'] } }),
 ];
 
+export const mayUseApp = ({ profile }: Person): boolean => profile.clientApplicationAccess.includes('MOBILE');
+
 export function addPeople(store: Store) {
   Object.values(ROLES).forEach(each => store.create(PRACTITIONER_ROLES, each));
 }

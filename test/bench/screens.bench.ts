@@ -63,21 +63,17 @@ async function countCalls(phone: CDPSession, act: () => Promise<unknown>): Promi
   return calls.reduce((sum, count) => sum + count, 0);
 }
 
-/** Opens a visit, and returns the function calls for each element on its screen. */
+/** Returns the function calls until a visit is open. */
 async function measureVisit(page: Page, phone: CDPSession): Promise<number> {
   const row = page.getByText('Peeters Godelieve').first();
   // Otherwise the click would scroll the list, and the rendering of its rows would count too.
   await row.scrollIntoViewIfNeeded();
   await page.waitForTimeout(SETTLING_MS);
-  const calls = await countCalls(phone, async () => {
+  return countCalls(phone, async () => {
     await row.click();
     await page.getByRole('checkbox').first().waitFor();
     await page.waitForTimeout(SETTLING_MS);
   });
-  const elements = await page.evaluate(
-    () => [...document.querySelectorAll('#root *')].filter(element => element.checkVisibility()).length,
-  );
-  return calls / elements;
 }
 
 it('open', { timeout: TIMEOUT_MS }, async ({ task }) => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { CarePlan } from '#/foundation/records/CarePlan.ts';
+import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry.ts';
 import type { PagedContent } from '#/foundation/records/PagedContent.ts';
 import type { Patient } from '#/foundation/records/Patient.ts';
 import type { PatientNote } from '#/foundation/records/PatientNote.ts';
@@ -151,6 +152,58 @@ test.each(RECORDS)(
       await remove();
       await text.waitFor({ state: 'detached' });
     }
+  },
+);
+
+/** `theirs` and `mine` are what a colleague and the nurse make of the value; `saved` is what remains. */
+const VALUES = [
+  {
+    what: 'Katz score',
+    set: 'KATZ',
+    code: '10595',
+    theirs: { valueString: '21 31 21' },
+    saved: { valueString: '41 31 21' },
+    open: (page: Page, { value }: ObservationMapEntry, patientResourceId: string) =>
+      openScreen(page, 'KatzForm', { patientResourceId, observation: { value } }),
+    change: (page: Page) => page.getByRole('radiogroup', { name: 'Zich wassen' }).getByRole('radio').nth(3).click(),
+  },
+  {
+    what: 'temperature',
+    set: 'BASIC',
+    code: '9',
+    theirs: { valueQuantity: { value: 38.2, unit: '°C' } },
+    saved: { valueQuantity: { value: 37.9, unit: '°C' } },
+    open: (page: Page, { key, value }: ObservationMapEntry, patientResourceId: string) =>
+      openScreen(page, 'ObservationDetailsForm', { patientResourceId, observationKey: key!, observation: value }),
+    change: (page: Page) => page.getByRole('textbox', { name: 'Temperatuur' }).fill('37,9'),
+  },
+];
+
+test.each(VALUES)(
+  "the nurse corrects a $what with a second press when a colleague's correction came first",
+  async ({ set, code, theirs, saved, open, change }) => {
+    const colleague = await TestClient.signIn(server.url, 'PNO');
+    const { page, errors } = await openPhone();
+    await startDay(page);
+    await server.untilDayIsLoaded();
+    await openVisit(page, 'Peeters Godelieve');
+    const read = async () => {
+      const path = `${pathOf(GOOSSENS)}/observation/observationSet/${set}/latest`;
+      return (await get<ObservationMapEntry[]>(colleague, path)).find(({ key }) => key!.code === code)!;
+    };
+
+    const entry = await read();
+    await open(page, entry, GOOSSENS.resourceId);
+    await change(page);
+    const { resourceId, version } = entry.value;
+    const path = `${pathOf(GOOSSENS)}/observation/${resourceId}/BASIC`;
+    const body = { ...entry.value, value: theirs };
+    expect((await colleague.send(path, { method: 'PUT', version, body })).status).toBe(200);
+    await confirmTitle(page);
+    await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
+    await confirmTitle(page);
+    await expect.poll(async () => (await read()).value.value).toEqual(saved);
+    expect(errors).toEqual([]);
   },
 );
 

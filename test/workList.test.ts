@@ -10,7 +10,7 @@ import { setupApp } from './support/setupApp.ts';
 import { goBack, hold, openVisit, press, restart, startDay, unlock, waitForMessage } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
-const { GODELIEVE_PEETERS } = namedPatients(new Clock());
+const { GODELIEVE_PEETERS, VAN_DEN_BOSSCHE } = namedPatients(new Clock());
 
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
 const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_day').click();
@@ -58,6 +58,43 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
   await press(page, 'Sluiten');
   // The latest visit comes first.
   await expectNames(page, 'Peeters Jozef', 'Goossens Maria');
+  expect(errors).toEqual([]);
+});
+
+test("a reused row doesn't show the former patient's photo while the next one's can't be read", async () => {
+  await server.disturb({ path: `/patient/${VAN_DEN_BOSSCHE.resourceId}/photo`, status: 404, times: 9 });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await press(page, 'Zoeken');
+  const search = page.getByRole('searchbox');
+  const photos = page.getByTestId('photoAvatar').filter({ visible: true });
+  // The second time, the app knows the answers, and changes the row instead of the list.
+  for (const _ of ['loading', 'at once']) {
+    await search.fill('goossens');
+    await expectNames(page, 'Goossens Maria');
+    await expect.poll(() => photos.count()).toBe(1);
+    await search.fill('bossche');
+    await expectNames(page, 'Van den Bossche Rita');
+    expect(await photos.count()).toBe(0);
+  }
+  expect(errors).toEqual([]);
+});
+
+test('a nurse who comes home from another time zone sees today, and not the day before', async () => {
+  const { page, context, errors } = await openPhone();
+  const phone = await context.newCDPSession(page);
+  const travelTo = (timezoneId: string) => phone.send('Emulation.setTimezoneOverride', { timezoneId });
+  await travelTo('Europe/Athens');
+  await startDay(page);
+  await waitForCount(page, 'Gepland', 9);
+  const day = page.getByTestId('workList.datePicker_date_label');
+  const today = await day.innerText();
+  await travelTo('Europe/Brussels');
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
+  await getTab(page, 'Uitgevoerd').click();
+  await waitForCount(page, 'Gepland', 9);
+  expect(await day.innerText()).toBe(today);
   expect(errors).toEqual([]);
 });
 

@@ -5,7 +5,7 @@ import { launchCameraAsync, launchImageLibraryAsync, type ImagePickerResult } fr
 import { cameraFolder } from './cameraFolder';
 import { localFiles } from './localFiles';
 
-/** A picked file or a photo, stored where only the app deletes it. */
+/** A photo, stored where only the app deletes it, or a picked document, which still has to be copied there. */
 export interface PickedFile {
   name?: string;
   url: string;
@@ -74,15 +74,9 @@ export const filePicker = {
 
   pickPhoto: (limits: PhotoLimits) => takeFirst(launchImageLibraryAsync({ mediaTypes: 'images' }), limits),
 
+  /** The documents stay where they are. Copy them at once, with `localFiles.hold`: the picker would freeze the app. */
   async pickFiles(multiple: boolean): Promise<PickedFile[]> {
-    const { assets } = await getDocumentAsync({ type: FILE_TYPES, multiple, copyToCacheDirectory: true });
-    return Promise.all(
-      (assets ?? []).map(async ({ name, uri, mimeType, size }) => ({
-        name,
-        url: await localFiles.hold(uri),
-        contentType: mimeType,
-        size,
-      })),
-    );
+    const { assets } = await getDocumentAsync({ type: FILE_TYPES, multiple, copyToCacheDirectory: false });
+    return (assets ?? []).map(({ name, uri, mimeType, size }) => ({ name, url: uri, contentType: mimeType, size }));
   },
 };

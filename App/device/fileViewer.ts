@@ -2,7 +2,6 @@ import { Directory, File, Paths } from 'expo-file-system';
 import type { FileViewer } from './fileViewer.types';
 import { toPrivatePath } from './toPrivatePath';
 
-const UNKNOWN_TYPE = 'application/octet-stream';
 const folder = new Directory(Paths.cache, 'viewed');
 
 export const fileViewer: FileViewer = {
@@ -20,9 +19,12 @@ export const fileViewer: FileViewer = {
     }
     return { address: file.uri, contentType };
   },
-  open: ({ address, contentType }) =>
-    // Without a useful type, Android goes by the file extension.
-    new File(address).preview({ mimeType: contentType === UNKNOWN_TYPE ? undefined : contentType }),
+  open({ address, contentType }) {
+    const file = new File(address);
+    // The server may not know the type, and Android finds none for a whole name with a space or an accent in it.
+    const { type } = new File(`file:///file${file.extension}`);
+    return file.preview({ mimeType: type || contentType });
+  },
   async clear() {
     if (folder.exists) {
       folder.delete();

@@ -37,8 +37,10 @@ export const localFiles: LocalFiles = {
   async hold(address) {
     heldFolder.create({ intermediates: true, idempotent: true });
     const file = openFile(address);
-    await file.move(new File(heldFolder, randomUUID()));
-    return file.uri;
+    const held = new File(heldFolder, randomUUID());
+    // A picked document is the nurse's own, and stays where it is.
+    await (/^content:/i.test(address) ? file.copy(held) : file.move(held));
+    return held.uri;
   },
   async release(address) {
     const held = address === undefined ? heldFolder : openFile(address);

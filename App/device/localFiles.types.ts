@@ -13,8 +13,8 @@ export interface LocalFiles {
   /** Every kept copy with the time at which it was made, in milliseconds. */
   listKept(): Promise<{ address: string; keptAt: number }[]>;
   /**
-   * Moves a file of a picker or the camera out of the system's reach, for a form that may be open for hours; returns
-   * its new address. It stays until `release`.
+   * Takes over a file of a picker or the camera, out of the system's reach, for a form that may be open for hours;
+   * returns its new address. It stays until `release`.
    */
   hold(address: string): Promise<string>;
   /** Deletes a held file that has been sent, or all of them when no form can be open. */

@@ -10,6 +10,8 @@ const toFileName = (name: string): string =>
   (name.split(/[\\/]/).at(-1) ?? '')
     // oxlint-disable-next-line no-control-regex
     .replace(/[\u0000-\u001f]/g, '')
+    // On Android, the file module doesn't escape these in an address, and then refuses it.
+    .replace(/[[\]|]/g, '-')
     .replace(/^[.\s]+/, '')
     .slice(-LONGEST_NAME) || 'file';
 

@@ -79,6 +79,14 @@ export const ObservationAPI = {
     return (await getApi().get<PagedContent<Observation>>(url, { params, signal })).data;
   },
 
+  /** Searches its history, as the server has no address to read a single observation. */
+  async findAgain(patientId: string, observation: Observation, page = 1): Promise<Observation | undefined> {
+    const codes = observation.code.flatMap(({ code }) => code ?? []);
+    const { content, hasMore } = (await ObservationAPI.findObservationDetail(patientId, codes, page)).page;
+    const found = content.find(({ resourceId }) => resourceId === observation.resourceId);
+    return found ?? (hasMore ? ObservationAPI.findAgain(patientId, observation, page + 1) : undefined);
+  },
+
   createOffline: (patientId: string, observations: Observation[]): RequestDescriptor => ({
     method: RequestMethod.POST,
     url: `${patientPath(patientId)}/observation/createObservationValues`,
@@ -91,11 +99,8 @@ export const ObservationAPI = {
     const url = `${observationPath(patientId, observation)}/${set}`;
     return writeOnline<Observation>({ method: RequestMethod.PUT, url, headers, body: sent }, requireRecord, {
       async findStored({ body }) {
-        const codes = observation.code.flatMap(({ code }) => code ?? []);
-        const { content } = (await ObservationAPI.findObservationDetail(patientId, codes)).page;
-        return content.find(
-          stored => stored.resourceId === observation.resourceId && containsAll(stored, body, stored),
-        );
+        const stored = await ObservationAPI.findAgain(patientId, observation);
+        return containsAll(stored, body, stored) ? stored : undefined;
       },
     });
   },

@@ -29,6 +29,12 @@ it.each([
     lines: ['Relatie: Dochter'],
   },
   {
+    action: QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT,
+    originally: { type: 'neighbour', telephone: '' },
+    body: { type: 'neighbour', telephone: '09 111 11 11' },
+    lines: ['Telefoon: 09 111 11 11'],
+  },
+  {
     action: QueueObjectAction.UPDATE_PATIENT,
     originally: { addressList: [address] },
     body: { addressList: [{ ...address, country: 'fr' }] },

@@ -137,10 +137,10 @@ const CONTACT_PERSON: FieldLines<ContactPerson> = {
   patientResourceId: null,
   resourceType: null,
   practiceType: null,
-  type: type =>
-    text('contactPersonFormScreen.type')(
-      type && i18n.t([optionCareTeam, optionFamily, optionOther].find(option => option.type === type)!.translation),
-    ),
+  type: type => {
+    const option = [optionCareTeam, optionFamily, optionOther].find(each => each.type === type);
+    return text('contactPersonFormScreen.type')(option && i18n.t(option.translation));
+  },
   lastName: text('createPatientForm.lastName'),
   firstName: text('createPatientForm.firstName'),
   relationship: (relationship, state) =>

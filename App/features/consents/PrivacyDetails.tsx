@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
+import { announced } from '#/ui/components/announced';
 import { Button } from '#/ui/components/Button';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ConsentSection } from './ConsentSection';
@@ -41,7 +42,7 @@ export const PrivacyDetails = ({ title, state, action, onPress, ...section }: Pr
       )}
       <ConsentSection {...section} isLoading={state.loading || isChanging} />
       {state.error && (
-        <Text role="alert" style={text.fieldError}>
+        <Text {...announced} style={text.fieldError}>
           {state.error}
         </Text>
       )}

@@ -20,7 +20,7 @@ export const LoadingIndicatorModalContent = ({ testID, text, onCancel }: Props) 
   return (
     <DialogBox>
       {text && (
-        <Text aria-live="polite" style={[textStyles.value, textStyles.bold, styles.text]}>
+        <Text accessibilityLiveRegion="polite" style={[textStyles.value, textStyles.bold, styles.text]}>
           {t(text)}
         </Text>
       )}

@@ -18,6 +18,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { CodeCamera, type ScannedCode } from '#/ui/camera/CodeCamera';
+import { announced } from '#/ui/components/announced';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { Spinner } from '#/ui/components/Spinner';
@@ -116,7 +117,7 @@ export const CameraScanner = ({ route, navigation }: Props) => {
     <View style={container.container}>
       <LogoHeader canGoBack />
       <TitleWithActions headerText={t('cameraScannerModal.title')} />
-      <Text role={errorKey && 'alert'} style={[styles.line, errorKey ? text.error : text.value]}>
+      <Text {...(errorKey && announced)} style={[styles.line, errorKey ? text.error : text.value]}>
         {errorKey ? getErrorMessage(errorKey) : t('cameraScannerModal.instructions')}
       </Text>
       <View style={styles.body}>

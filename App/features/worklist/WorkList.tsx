@@ -11,6 +11,7 @@ import { forgetVisitSummaries } from '#/data/workList/visitService';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { DatePicker } from '#/ui/components/DatePicker';
 import { ErrorBoundary } from '#/ui/components/ErrorBoundary';
 import { FreezeWhileUnfocused } from '#/ui/components/Freeze';
@@ -31,8 +32,9 @@ interface Props {
   /** A colleague, by her practitioner role; left out for the nurse's own worklist. */
   executorResourceId?: string;
   visitDetailEnabled?: boolean;
-  selectedDate: Date;
-  onSelectDate: (date: Date) => void;
+  /** "yyyy-MM-dd": a moment would be another day once the phone has changed its time zone. */
+  date: string;
+  onSelectDate: (date: string) => void;
   shouldDisableDatePickerWhenOffline?: boolean;
   searchable?: boolean;
   hideMultiSelectCloseButton?: boolean;
@@ -59,7 +61,7 @@ export const WorkList = ({
   header,
   executorResourceId,
   visitDetailEnabled,
-  selectedDate,
+  date,
   onSelectDate,
   shouldDisableDatePickerWhenOffline,
   searchable = false,
@@ -73,7 +75,6 @@ export const WorkList = ({
   const dispatch = useAppDispatch();
   const colors = useColors();
   const isLandscape = useIsLandscape();
-  const date = DateFormatter.formatToInternationalDate(selectedDate);
   const [searchText, setSearchText] = useState<string>();
   const { counts, areComplete, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId, searchText);
   const [selected, setSelected] = useState<ListedStatus>(VisitStatus.PLANNED);
@@ -136,8 +137,8 @@ export const WorkList = ({
   const datePicker = (
     <DatePicker
       testID={TestIds.workList.DATE_PICKER}
-      selectedDate={selectedDate}
-      onSelectDate={onSelectDate}
+      selectedDate={DateUtil.newDate(date)}
+      onSelectDate={day => onSelectDate(DateFormatter.formatToInternationalDate(day))}
       disableOffline={shouldDisableDatePickerWhenOffline}
     />
   );

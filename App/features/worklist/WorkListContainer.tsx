@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { UPDATE_PATIENT } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -14,7 +14,6 @@ import { setSelectedDate } from '#/data/workList/workListActions';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectSelectedDate } from '#/data/workList/workListSelectors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
-import { DateUtil } from '#/foundation/util/DateUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useHandoverPatients } from './useHandoverPatients';
@@ -28,7 +27,6 @@ export const WorkListContainer = () => {
   const userId = useAppSelector(selectUserId);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const date = useAppSelector(selectSelectedDate);
-  const selectedDate = useMemo(() => DateUtil.newDate(date), [date]);
   const canUpdatePatient = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), UPDATE_PATIENT);
   const [multiSelectView, setMultiSelectView] = useState(false);
   const handoverPatients = useHandoverPatients(date);
@@ -55,13 +53,13 @@ export const WorkListContainer = () => {
     }, [dispatch, date]),
   );
 
-  const handleSelectDate = (day: Date) => {
+  const handleSelectDate = (day: string) => {
     MatomoTracker.trackEvent(
       AnalyticsCategories.WORKLIST,
       AnalyticsActions.CHANGE_DATE,
       DateFormatter.formatToReadableDate(day),
     );
-    dispatch(setSelectedDate(DateFormatter.formatToInternationalDate(day)));
+    dispatch(setSelectedDate(day));
     setMultiSelectView(false);
   };
 
@@ -70,7 +68,7 @@ export const WorkListContainer = () => {
       header={<LogoHeader showEidConnection={canUpdatePatient} />}
       visitDetailEnabled
       searchable
-      selectedDate={selectedDate}
+      date={date}
       onSelectDate={handleSelectDate}
       multiSelectView={multiSelectView}
       setMultiSelectView={setMultiSelectView}

@@ -38,12 +38,13 @@ it('writes the Belgian day just after midnight, when it is still yesterday in Lo
 });
 
 it.each([
-  ['nl', 'di 5 maart 2024'],
-  ['fr', 'ma 5 mars 2024'],
-  ['en', 'tu 5 march 2024'],
-])('writes the date bar in the language of the moment: %s', async (language, text) => {
+  ['nl', 'di 5 maart 2024', 'dinsdag 5 maart'],
+  ['fr', 'ma 5 mars 2024', 'mardi 5 mars'],
+  ['en', 'tu 5 march 2024', 'Tuesday 5 March'],
+])('writes the date bar and a sentence in the language of the moment: %s', async (language, bar, sentence) => {
   await i18n.changeLanguage(language);
-  expect(DateFormatter.formatToReadableDateWithDay('2024-03-05')).toBe(text);
+  expect(DateFormatter.formatToReadableDateWithDay('2024-03-05')).toBe(bar);
+  expect(DateFormatter.formatToReadableDay('2024-03-05')).toBe(sentence);
 });
 
 it.each([

@@ -32,7 +32,7 @@ const formatKnownPart = (date: DateInput, pattern: string, options?: FormatOptio
 const formatToStandardDate = (date?: DateInput): string => (date ? formatKnownPart(date, STANDARD_DATE_FORMAT) : '');
 
 const formatReadable = (date: DateInput, pattern: string): string =>
-  formatKnownPart(date, pattern, { locale: getDateLocale() }).toLowerCase();
+  formatKnownPart(date, pattern, { locale: getDateLocale() });
 
 const formatDateTime = (date: DateInput, time: string | undefined, timePattern: string): string => {
   // Today's date without a time gets the current time, not midnight, so that new records are sorted last.
@@ -53,11 +53,12 @@ export const DateFormatter = {
 
   formatToReadableDateTime: (date: Date): string => format(date, READABLE_DATE_TIME_FORMAT),
 
-  formatToReadableDate: (date?: DateInput): string => formatReadable(date, READABLE_DATE_FORMAT),
+  formatToReadableDate: (date?: DateInput): string => formatReadable(date, READABLE_DATE_FORMAT).toLowerCase(),
 
-  formatToReadableDateWithDay: (date?: DateInput): string => formatReadable(date, READABLE_DATE_WITH_DAY_FORMAT),
+  formatToReadableDateWithDay: (date?: DateInput): string =>
+    formatReadable(date, READABLE_DATE_WITH_DAY_FORMAT).toLowerCase(),
 
-  /** For a day that is near: without the year. */
+  /** For a sentence about a day that is near: without the year, and with English capitals. */
   formatToReadableDay: (date?: DateInput): string => formatReadable(date, READABLE_DAY_FORMAT),
 
   formatToShortDate: DateUtil.formatToShortDate,

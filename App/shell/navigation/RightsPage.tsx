@@ -8,6 +8,7 @@ import { findUserInfo } from '#/core/user/userAsyncThunks';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
+import { announced } from '#/ui/components/announced';
 import { Button } from '#/ui/components/Button';
 import { LogoHeader } from '#/ui/components/LogoHeader';
 import { Spinner } from '#/ui/components/Spinner';
@@ -34,7 +35,7 @@ export const RightsPage = () => {
       {isStarting || isRetrying ? (
         <Spinner style={styles.content} />
       ) : (
-        <View role="alert" style={styles.content}>
+        <View {...announced} style={styles.content}>
           <Text style={[styles.message, { color: colors.text }]}>{t('errorMessages.getUserError.message')}</Text>
           <Button title={t('refresh')} onPress={() => void retry()} />
         </View>

@@ -5,6 +5,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
+import { announced } from './announced';
 import { Button } from './Button';
 import { Mark } from '#/ui/icons/Mark';
 
@@ -56,7 +57,7 @@ function SevereError({ title, icon, onLeave }: Pick<Props, 'icon' | 'onLeave'> &
   const size = LayoutConstants.MARK_SIZE.L;
   return (
     <View
-      role="alert"
+      {...announced}
       style={{
         flex: 1,
         alignItems: 'center',

@@ -8,6 +8,7 @@ import type { FlashMessage } from '#/device/flashMessages.types';
 import { Colors } from '#/foundation/theme/Colors';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
+import { announced } from './announced';
 import { HEADER_HEIGHT } from './HeaderFrame';
 import { Pressable } from './Pressable';
 
@@ -24,7 +25,7 @@ const FlashMessageView = ({ type, text1, text2, props: { onPress } }: Params) =>
   return (
     <View ref={onPress ? undefined : passiveMessage} style={[styles.place, !onPress && styles.passive]}>
       <Pressable
-        role="alert"
+        {...announced}
         onPress={() => {
           hideFlashMessage();
           onPress?.();

@@ -6,6 +6,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
+import { announced } from './announced';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -20,7 +21,7 @@ export const Message = ({ text, type = 'success', icon, style, ...props }: Props
   const { container } = useStyles();
   return (
     <View
-      role={type === 'danger' ? 'alert' : undefined}
+      {...(type === 'danger' && announced)}
       {...props}
       style={[styles.box, { backgroundColor: colors.background }, style]}
     >

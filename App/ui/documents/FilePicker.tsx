@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
 import type { VisitForm } from '#/data/workList/visitSlice';
 import type { PickedFile } from '#/device/filePicker';
+import { localFiles } from '#/device/localFiles';
 import type { Attachment } from '#/foundation/records/Document';
 import { BottomSheet } from '#/ui/components/BottomSheet';
 import { Divider } from '#/ui/components/Divider';
@@ -57,9 +58,11 @@ export const FilePicker = ({
     onPhoto: (file: PickedFile) => latestCallback.current([photoToAttachment(file, attachmentNameSuffix)]),
     onClose,
   };
-  const addFiles = (files: Attachment[]) => {
+  const addFiles = async (files: Attachment[]) => {
+    const accepted = DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]);
+    const held = await Promise.all(accepted.map(async file => ({ ...file, url: await localFiles.hold(file.url!) })));
     onClose();
-    latestCallback.current(DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]));
+    latestCallback.current(held);
   };
   useRestoredPhotos(
     photos =>

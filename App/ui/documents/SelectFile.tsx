@@ -9,7 +9,8 @@ import { PickerItem } from './PickerItem';
 import { fileToAttachment } from './toAttachment';
 
 interface Props {
-  onFiles: (attachments: Attachment[]) => void;
+  /** Receives the documents where they are, and copies them. */
+  onFiles: (attachments: Attachment[]) => Promise<void>;
   /** Allows several files to be picked at once. */
   multiple?: boolean;
 }
@@ -21,7 +22,7 @@ export const SelectFile = ({ onFiles, multiple = false }: Props) => {
     try {
       const files = await filePicker.pickFiles(multiple);
       if (files.length > 0) {
-        onFiles(files.map(fileToAttachment));
+        await onFiles(files.map(fileToAttachment));
         return;
       }
       const what = multiple ? 'files' : 'a file';

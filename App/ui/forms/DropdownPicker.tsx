@@ -13,6 +13,7 @@ import { PLACEHOLDER_VALUE } from './dropdownRows';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const MAX_LINES = 3;
+const isWeb = Platform.OS === 'web';
 
 export interface DropdownPickerHandle {
   /** Opens the list. */
@@ -67,6 +68,8 @@ export const DropdownPicker = ({
     }
   };
   useImperativeHandle(ref, () => ({ openPicker }));
+  // Android reads out a list's name instead of the chosen row.
+  const nameWithValue = [accessibilityLabel, valueText].filter(Boolean).join(' ');
 
   return (
     <Pressable
@@ -101,12 +104,12 @@ export const DropdownPicker = ({
       <Picker<string | number>
         ref={list}
         testID={`${testID}_picker`}
-        aria-label={accessibilityLabel ?? valueText}
+        accessibilityLabel={(isWeb && accessibilityLabel) || nameWithValue}
         enabled={!disabled}
         selectedValue={value}
         onValueChange={onPress}
         // Without this, Android cuts off long rows. Browsers don't support it.
-        numberOfLines={Platform.OS === 'web' ? undefined : MAX_LINES}
+        numberOfLines={isWeb ? undefined : MAX_LINES}
         style={styles.list}
       >
         {children}
@@ -121,5 +124,14 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
   // The disabled background is light in both themes.
   disabled: { color: Colors.black },
-  list: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0, cursor: 'pointer' },
+  list: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: '100%',
+    height: '100%',
+    // Android's screen reader skips what is wholly transparent.
+    opacity: isWeb ? 0 : 0.01,
+    cursor: 'pointer',
+  },
 });

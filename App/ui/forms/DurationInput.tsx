@@ -1,5 +1,5 @@
 import WheelPicker, { type RenderItemProps } from '@quidone/react-native-wheel-picker';
-import { useMemo } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Typography } from '#/foundation/theme/Typography';
@@ -12,24 +12,31 @@ const VISIBLE_ROWS = 5;
 /** A wheel to pick a number. */
 export const DurationInput = ({ value, max, onValueChanged, label }: DurationInputProps) => {
   const { primary, secondaryText } = useColors();
+  // While the wheel turns, a new value would turn it back.
+  const [settled, setSettled] = useState(value);
   const data = useMemo(() => Array.from({ length: max + 1 }, (_, number) => ({ value: number })), [max]);
-  const renderItem = ({ item }: RenderItemProps<{ value: number }>) => (
-    <Text
-      style={[styles.row, item.value === value ? { color: primary, fontWeight: 'bold' } : { color: secondaryText }]}
-    >
-      {item.value}
-    </Text>
+  // Stable, so that the rows don't render again while the wheel turns.
+  const renderItem = useCallback(
+    ({ item }: RenderItemProps<{ value: number }>) => (
+      <Text
+        style={[styles.row, item.value === settled ? { color: primary, fontWeight: 'bold' } : { color: secondaryText }]}
+      >
+        {item.value}
+      </Text>
+    ),
+    [settled, primary, secondaryText],
   );
   return (
     <View aria-label={label}>
       <WheelPicker
         data={data}
-        value={value}
+        value={settled}
         itemHeight={ROW_HEIGHT}
         visibleItemCount={VISIBLE_ROWS}
         enableScrollByTapOnItem
         renderItem={renderItem}
-        onValueChanged={({ item }) => onValueChanged(item.value)}
+        onValueChanging={({ item }) => onValueChanged(item.value)}
+        onValueChanged={({ item }) => setSettled(item.value)}
       />
     </View>
   );

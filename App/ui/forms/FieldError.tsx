@@ -1,6 +1,7 @@
 import { useContext, useEffect, useRef, useState, type ComponentRef } from 'react';
 import { Text, View } from 'react-native';
 
+import { announced } from '#/ui/components/announced';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ScrollIntoViewContext } from './FieldScrollView';
@@ -53,7 +54,7 @@ export const FieldError = ({
   }
   return (
     <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-      <Text ref={message} role="alert" testID={testID} style={text.fieldError}>
+      <Text ref={message} {...announced} testID={testID} style={text.fieldError}>
         {error}
       </Text>
     </View>

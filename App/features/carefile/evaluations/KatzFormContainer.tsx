@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -6,6 +5,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch } from '#/core/store/hooks';
+import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import { findObservations, updateObservation } from '#/data/observation/observationAsyncThunks';
 import { ACCIDENTALLY_INCONTINENT, QuestionnaireService } from '#/data/questionnaire/QuestionnaireService';
 import { KatzCategory } from '#/foundation/codes/KatzCategory';
@@ -13,10 +13,12 @@ import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { defaultKatzScore } from '#/foundation/records/KatzScore';
 import type { Observation } from '#/foundation/records/Observation';
+import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 import { KatzUtil } from '#/foundation/util/KatzUtil';
 import { useVisitValues } from '#/features/carefile/observations/useVisitValues';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { useSaving } from '#/ui/forms/useSaving';
+import { useStoredRecord } from '#/ui/forms/useStoredRecord';
 import { KatzForm } from './KatzForm';
 
 /** A new Katz evaluation, or the correction of a stored score or incontinence answer. */
@@ -26,18 +28,34 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
   const dispatch = useAppDispatch();
   const visit = useVisitValues(patientResourceId)?.visit;
   const { save, leave } = useSaving(onSaved);
-  const [score, setScore] = useState(() => KatzUtil.getKatzScore(entry) ?? defaultKatzScore());
-  const [incontinence, setIncontinence] = useState(() => ({
-    question: t('katzScreen.seriousIncontinence'),
-    value: entry?.value.value?.valueBoolean ?? false,
-  }));
+  const readAnswers = (stored?: ObservationMapEntry) => ({
+    ...(KatzUtil.getKatzScore(stored) ?? defaultKatzScore()),
+    incontinence: {
+      question: t('katzScreen.seriousIncontinence'),
+      value: stored?.value.value?.valueBoolean ?? false,
+    },
+    version: stored?.value.version ?? 0,
+  });
+  const {
+    value: answers,
+    change,
+    update,
+  } = useStoredRecord({
+    open: () => readAnswers(entry),
+    readAgain: async () => {
+      const newest = entry && (await ObservationAPI.findAgain(patientResourceId, entry.value));
+      return newest && readAnswers({ ...entry, value: newest });
+    },
+    isSameVersion: (one, other) => one.version === other.version,
+  });
+  const { incontinence, version, ...score } = answers;
 
   const isIncontinence = KatzUtil.isIncontinenceObservation(entry);
   const hasChanges = Object.values(score).some(rating => rating !== undefined);
 
-  const toggleIncontinence = (value: boolean) => setIncontinence({ ...incontinence, value });
+  const toggleIncontinence = (value: boolean) => change({ incontinence: { ...incontinence, value } });
   const answer = (category: KatzCategory, rating: number) => {
-    setScore(current => ({ ...current, [category]: rating }));
+    change({ [category]: rating });
     if (category === KatzCategory.CONTINENCE && rating !== ACCIDENTALLY_INCONTINENT) {
       toggleIncontinence(false);
     }
@@ -51,22 +69,21 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
       await dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.KATZ }));
     }
   };
-  const update = (stored: Observation) => {
+  const correct = (stored: Observation) => {
     const changes = isIncontinence
       ? { valueBoolean: incontinence.value }
       : { valueString: KatzUtil.formatKatzScore(score) };
-    const observation = { ...stored, value: { ...stored.value, ...changes } };
-    return dispatch(
-      updateObservation({ patientId: patientResourceId, observation, set: ObservationSet.BASIC }),
-    ).unwrap();
+    const observation = { ...stored, version, value: { ...stored.value, ...changes } };
+    return update(() =>
+      dispatch(updateObservation({ patientId: patientResourceId, observation, set: ObservationSet.BASIC })).unwrap(),
+    );
   };
   const submit = () => {
-    const answers = { score, incontinence };
     if (!entry) {
       save({ answers, send: create, errorKey: ErrorMessageKey.CREATE_KATZ });
     } else {
       const errorKey = isIncontinence ? ErrorMessageKey.UPDATE_INCONTINENCE : ErrorMessageKey.UPDATE_KATZ;
-      save({ answers, send: () => update(entry.value), errorKey });
+      save({ answers, send: () => correct(entry.value), errorKey });
     }
   };
 

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 import { MedicationSchemeType } from '#/foundation/codes/MedicationSchemeType';
 import { useStyles } from '#/ui/styles/useStyles';
+import { announced } from '#/ui/components/announced';
 import { Button } from '#/ui/components/Button';
 import { Dropdown } from '#/ui/forms/Dropdown';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
@@ -42,7 +43,7 @@ export const MedicationScheme = ({ type, loading, disableDownload, error, onDown
         onPress={onDownload}
       />
       {error && (
-        <Text testID={ids.ERROR} role="alert" style={[text.error, styles.error]}>
+        <Text testID={ids.ERROR} {...announced} style={[text.error, styles.error]}>
           {error}
         </Text>
       )}

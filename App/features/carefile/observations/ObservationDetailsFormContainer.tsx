@@ -7,9 +7,11 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
+import { isConflictError } from '#/core/http/transportErrors';
 import { selectVitalParameterTemplates } from '#/core/referenceData/observationTemplatesSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import { deleteObservation, updateObservation } from '#/data/observation/observationAsyncThunks';
 import { isBloodPressureCode } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
@@ -24,6 +26,7 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
 import { PatientContext } from '#/features/context/PatientContext';
+import { keepChanges } from '#/ui/forms/keepChanges';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationDetailsForm } from './ObservationDetailsForm';
 import { putIntoVisit } from './observationFormEntries';
@@ -88,6 +91,13 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     );
     if (updateObservation.rejected.match(result)) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
+      if (isConflictError(result.payload)) {
+        // Somebody else saved first: the next attempt starts from that version.
+        const newest = await ObservationAPI.findAgain(patientResourceId, observation).catch(() => undefined);
+        if (newest) {
+          change(position, keepChanges(observation, untouched[position]!, newest));
+        }
+      }
       return false;
     }
     // If the other blood pressure value fails, a retry sends both again and needs this one's new version.

@@ -27,11 +27,10 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
   const colors = useColors();
   const canPerformOnline = useCanPerformOnline();
   const coordinates = useAppSelector(selectCoordinatesOthers);
-  const [selectedDate, setSelectedDate] = useState(() => new Date());
+  const [date, setDate] = useState(() => DateFormatter.formatToInternationalDate());
 
   // A colleague's visits aren't stored on the phone, so they are loaded again on each focus and when the connection
   // returns.
-  const date = DateFormatter.formatToInternationalDate(selectedDate);
   useFocusEffect(
     useCallback(() => {
       if (canPerformOnline) {
@@ -40,13 +39,13 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
     }, [dispatch, canPerformOnline, date]),
   );
 
-  const changeDay = (day: Date) => {
+  const changeDay = (day: string) => {
     MatomoTracker.trackEvent(
       AnalyticsCategories.WORKLIST,
       AnalyticsActions.COLLEAGUE_CHANGE_DATE,
       DateFormatter.formatToReadableDate(day),
     );
-    setSelectedDate(day);
+    setDate(day);
   };
 
   return (
@@ -65,7 +64,7 @@ export const ColleagueWorkListContainer = ({ route }: ScreenProps<'ColleagueWork
       )}
       <WorkList
         executorResourceId={colleague.resourceId}
-        selectedDate={selectedDate}
+        date={date}
         onSelectDate={changeDay}
         shouldDisableDatePickerWhenOffline
         visitDetailEnabled={coordinates}

@@ -82,7 +82,8 @@ export const HandoverSummary = ({ data, loading, onRetry }: Props) => {
       getItemType={({ type }) => type}
       renderItem={({ item }) =>
         item.type === 'patient' ? (
-          <HandoverPatientHeader data={item.patient} index={item.index} />
+          // Without the key, a reused row would show the former patient's photo until this one's has arrived.
+          <HandoverPatientHeader key={item.key} data={item.patient} index={item.index} />
         ) : (
           <JournalEntryCard journalEntry={item.journalEntry} patientId={item.patient.resourceId} />
         )

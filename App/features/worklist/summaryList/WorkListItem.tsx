@@ -56,7 +56,12 @@ const Photo = ({ patientResourceId }: { patientResourceId?: string }) => {
 
 const PatientColumn = ({ visit: { patient }, color }: Pick<WorkListItemProps, 'visit'> & { color: string }) => (
   <View style={styles.patient}>
-    {usePatient(patient.resourceId)?.photo ? <Photo patientResourceId={patient.resourceId} /> : <PersonIcon />}
+    {usePatient(patient.resourceId)?.photo ? (
+      // Without the key, a reused row would show the former patient's photo until this one's has arrived.
+      <Photo key={patient.resourceId} patientResourceId={patient.resourceId} />
+    ) : (
+      <PersonIcon />
+    )}
     <View style={styles.line}>
       <Age testID={ids.AGE} date={patient.birthDate} style={[Typography.fontStyleSmall, { color }]} />
       <GenderSign gender={patient.gender} color={color} />

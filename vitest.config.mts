@@ -5,7 +5,7 @@ process.env.TZ = 'Europe/Brussels';
 
 // As in tsconfig.json.
 const shortPaths = [
-  { find: /^#\/(?=(server|test)\/)/, replacement: `${import.meta.dirname}/` },
+  { find: /^#\/(?=(server|test)\/|app\.json$)/, replacement: `${import.meta.dirname}/` },
   { find: /^#\//, replacement: `${import.meta.dirname}/App/` },
 ];
 const resolve = {

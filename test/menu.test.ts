@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { expo } from '#/app.json';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { goBack, identifyWithoutCard, openCareFile, press, startDay } from './support/nurse.ts';
@@ -103,7 +104,7 @@ test('a shaken phone asks whether there is a problem to report, unless it is loc
 });
 
 test('a newer version is offered, or demanded', async () => {
-  await server.control('PUT', 'clientVersion', { minVersion: '2.15.2', targetVersion: '2.16.0' });
+  await server.control('PUT', 'clientVersion', { minVersion: expo.version, targetVersion: '99.0.0' });
   const { page } = await openPhone();
   await page.getByText('Er is een nieuwe versie beschikbaar').waitFor();
   await press(page, 'Annuleren');
@@ -111,7 +112,7 @@ test('a newer version is offered, or demanded', async () => {
   await page.getByRole('tab', { name: 'Menu' }).click();
   await page.getByText('Tik om de nieuwste versie te installeren').waitFor();
 
-  await server.control('PUT', 'clientVersion', { minVersion: '2.16.0', targetVersion: '2.16.0' });
+  await server.control('PUT', 'clientVersion', { minVersion: '99.0.0', targetVersion: '99.0.0' });
   await page.reload();
   await page.getByText('Werk deze versie bij').waitFor();
   await page.keyboard.press('Escape');
@@ -119,7 +120,7 @@ test('a newer version is offered, or demanded', async () => {
 });
 
 test('a notice, banner or card dialog that cannot be drawn is left out, and everything else is shown', async () => {
-  await server.control('PUT', 'clientVersion', { minVersion: null, targetVersion: '2.16.0' });
+  await server.control('PUT', 'clientVersion', { minVersion: null, targetVersion: '99.0.0' });
   await server.control('PUT', 'banners', [banner('a', 'status.visitra.be'), banner('b', 'Helpdesk gesloten')]);
   const { page, errors } = await openPhone();
   await page.getByText('Er is een nieuwe versie beschikbaar').waitFor();

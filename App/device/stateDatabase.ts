@@ -1,13 +1,22 @@
 import { getRandomBytesAsync } from 'expo-crypto';
 import { Directory } from 'expo-file-system';
+import { hide as hideSplashScreen } from 'expo-splash-screen';
 import { defaultDatabaseDirectory, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { createDatabaseFileName, wasCreatedDaysAgo } from './databaseFileName';
-import { findDatabaseFiles, type DatabaseFile } from './findDatabaseFiles';
 import { readAroundDamage } from './readAroundDamage';
 import { secureStore } from './secureStore';
 import type { OpenStateDatabase, StateRow } from './stateDatabase.types';
 
 const BATCH_SIZE = 200;
+const KEY_IS_MISSING = 'The key of the database is missing';
+/** What SQLite says of a damaged database, also when the key doesn't fit. After any other failure it is still sound. */
+const LOST = new RegExp(`malformed|not a database|${KEY_IS_MISSING}`);
+
+/** File name and key of the database in use; those set aside stay known, so that they can still be opened. */
+interface DatabaseFile {
+  file: string;
+  key: string;
+}
 
 async function createDatabaseFile(name: string): Promise<DatabaseFile> {
   const key = [...(await getRandomBytesAsync(32))].map(byte => byte.toString(16).padStart(2, '0')).join('');
@@ -26,31 +35,42 @@ function listFiles(name: string) {
   return folder.exists ? folder.list().filter(entry => entry.name.startsWith(`${name}-`)) : [];
 }
 
-async function open(name: string, findFiles: () => Promise<DatabaseFile[]>): Promise<SQLiteDatabase> {
-  let [current] = await findFiles();
-  if (!current) {
-    current = await createDatabaseFile(name);
-    await secureStore.set(`${name}-database`, JSON.stringify([current]));
-  }
-  const database = await openDatabaseAsync(current.file);
-  await database.execAsync(`PRAGMA key = "x'${current.key}'"`);
-  await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;');
-  await database.execAsync('CREATE TABLE IF NOT EXISTS state (id TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID');
-  return database;
-}
-
 /** Each statement crosses the native bridge a few times: one for each of thousands of rows would take seconds. */
 const toBatches = <Item>(items: Item[]): Item[][] =>
   Array.from({ length: Math.ceil(items.length / BATCH_SIZE) }, (_, index) =>
     items.slice(index * BATCH_SIZE, (index + 1) * BATCH_SIZE),
   );
 
-export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
-  const findFiles = (hasFiles = async () => listFiles(name).length > 0) =>
-    findDatabaseFiles({ readEntry: () => secureStore.get(`${name}-database`), hasFiles, onUnreadable });
+export const openStateDatabase: OpenStateDatabase = (name, askToTryAgain) => {
+  const entry = `${name}-database`;
+  let files: DatabaseFile[] | undefined;
+  /** The one in use comes first; on a new phone there is none. */
+  const readFiles = async () => (files ??= JSON.parse((await secureStore.get(entry)) ?? '[]') as DatabaseFile[]);
+  const storeFiles = async (changed: DatabaseFile[]) => {
+    await secureStore.set(entry, JSON.stringify(changed));
+    files = changed;
+  };
+  const open = async () => {
+    let [current] = await readFiles();
+    if (!current) {
+      if (listFiles(name).length > 0) {
+        throw new Error(KEY_IS_MISSING);
+      }
+      current = await createDatabaseFile(name);
+      await storeFiles([current]);
+    }
+    // After a failure, the library would return the same connection again.
+    const database = await openDatabaseAsync(current.file, { useNewConnection: true });
+    await database.execAsync(`PRAGMA key = "x'${current.key}'"`);
+    await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;');
+    await database.execAsync(
+      'CREATE TABLE IF NOT EXISTS state (id TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID',
+    );
+    return database;
+  };
   let opening: Promise<SQLiteDatabase> | undefined;
   const getDatabase = () => {
-    opening ??= open(name, findFiles).catch(error => {
+    opening ??= open().catch(error => {
       opening = undefined;
       throw error;
     });
@@ -63,7 +83,24 @@ export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
   };
 
   return {
-    readAll: async () => (await getDatabase()).getAllAsync('SELECT id, value FROM state'),
+    async readAll() {
+      for (;;) {
+        try {
+          return await (await getDatabase()).getAllAsync<StateRow>('SELECT id, value FROM state');
+        } catch (error) {
+          if (!askToTryAgain || LOST.test(String(error))) {
+            throw error;
+          }
+          console.error(
+            '[StateDatabase] The database could not be opened',
+            error instanceof Error ? error.message : '',
+          );
+          // Nothing is drawn yet: up to Android 13, the splash screen would cover the question.
+          hideSplashScreen();
+          await askToTryAgain();
+        }
+      }
+    },
     readUndamaged: () =>
       readAroundDamage(async function* (order) {
         await close();
@@ -85,15 +122,15 @@ export const openStateDatabase: OpenStateDatabase = (name, onUnreadable) => {
     },
     async setAside() {
       await close();
-      // An existing file whose key is lost doesn't stop this: it stays on the disk, unused.
-      const files = await findFiles(async () => false);
-      await secureStore.set(`${name}-database`, JSON.stringify([await createDatabaseFile(name), ...files]));
+      await storeFiles([await createDatabaseFile(name), ...(await readFiles())]);
     },
     async deleteSetAside(days) {
-      const [current] = await findFiles();
+      const [current, ...aside] = await readFiles();
       if (current && wasCreatedDaysAgo(current.file, days)) {
-        // The keys go first: without them, a file that can't be deleted is unreadable.
-        await secureStore.set(`${name}-database`, JSON.stringify([current]));
+        if (aside.length > 0) {
+          // The keys go first: without them, a file that can't be deleted is unreadable.
+          await storeFiles([current]);
+        }
         listFiles(name)
           .filter(file => !file.name.startsWith(current.file))
           .forEach(file => file.delete());

@@ -20,7 +20,7 @@ export interface StateDatabase {
 }
 
 /**
- * Where the content is encrypted, all calls wait while its key can't be read. `onUnreadable` is then called from time
- * to time and may tell the nurse; once it resolves, the key is read again.
+ * On a phone, `readAll` fails only when the content is damaged or its key is lost. After any other failure it calls
+ * `askToTryAgain`, and tries again once that resolves.
  */
-export type OpenStateDatabase = (name: string, onUnreadable?: () => Promise<void>) => StateDatabase;
+export type OpenStateDatabase = (name: string, askToTryAgain?: () => Promise<void>) => StateDatabase;

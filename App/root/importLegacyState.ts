@@ -2,7 +2,10 @@ import { legacyStore } from '#/device/legacyStore';
 
 const LEGACY_ITEM = 'persist:root';
 
-/** Early versions kept the whole state in one plain item: JSON in which every slice is JSON once more. */
+/**
+ * Early versions kept the whole state in one plain item: JSON in which every slice is JSON once more. They kept the PIN
+ * where this one can't read it, so the nurse signs in once and chooses a new one; her unsent changes wait for that.
+ */
 export async function importLegacyState(): Promise<Record<string, unknown> | undefined> {
   try {
     const item = await legacyStore.get(LEGACY_ITEM);
@@ -10,7 +13,10 @@ export async function importLegacyState(): Promise<Record<string, unknown> | und
       return undefined;
     }
     const slices = JSON.parse(item) as Record<string, string>;
-    return Object.fromEntries(Object.entries(slices).map(([name, slice]) => [name, JSON.parse(slice) as unknown]));
+    const state: Record<string, object | undefined> = Object.fromEntries(
+      Object.entries(slices).map(([name, slice]) => [name, JSON.parse(slice) as object]),
+    );
+    return { ...state, auth: undefined, user: { ...state.user, isPinCodeActive: false } };
   } catch (error) {
     console.error('[ImportLegacyState] The old state could not be read', error instanceof Error ? error.name : '');
     return undefined;

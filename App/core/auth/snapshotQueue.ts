@@ -3,6 +3,7 @@ import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import type { RootState } from '#/core/store/RootState';
@@ -14,6 +15,8 @@ type SyncState = RootState['sync'];
 export interface HeldQueue {
   danteroPersonId: string;
   environment: EnvironmentType;
+  /** When she left. Absent in queues stored by earlier versions. */
+  since?: string;
   queue: SyncState['queue'];
   /** Changes that were being sent, with the records as she made them. Absent in queues stored by earlier versions. */
   sending?: SyncState['sending'];
@@ -61,6 +64,7 @@ export function snapshotQueue(state: RootState): HeldQueue | undefined {
   return {
     danteroPersonId,
     environment: selectEnvironment(state),
+    since: DateFormatter.formatIsoNow(),
     queue,
     sending,
     failedQueueEntries,

@@ -22,7 +22,7 @@ async function load(banners?: unknown) {
 }
 
 it('shows the banners meant for this version, whatever else the file holds', async () => {
-  expect(Config.APP_VERSION).toBe('2.15.2');
+  vi.spyOn(Config, 'APP_VERSION', 'get').mockReturnValue('2.15.2');
   const shown = ['2.15.2', '2.15.*', '2.1*', '*', '*.2'];
   const hidden = ['2.15.1', '1.*', '*.15', '2.15', '2x15*', '(*'];
   const faulty = [null, 'text', { id: 'no-type' }, banner('no-french', { message: { nl: 'x' } }), banner('', {})];

@@ -1,3 +1,4 @@
+import { expo } from '#/app.json';
 import { EnvironmentType, getEnvironmentType } from '#/foundation/codes/EnvironmentType';
 
 const ENVIRONMENT = getEnvironmentType(process.env.EXPO_PUBLIC_ENVIRONMENT ?? '');
@@ -8,7 +9,7 @@ export const Config = {
   ENVIRONMENT,
   SWITCH_ENVIRONMENT: !isProduction && ENVIRONMENT !== EnvironmentType.LOCAL,
   ENABLE_SYNC: !isProduction,
-  APP_VERSION: '2.15.2',
+  APP_VERSION: expo.version,
   APM: { SERVICE_NAME: 'visitra' },
   BUILD_VERSION: isProduction ? 'PRODUCTION' : ENVIRONMENT,
 } as const;

@@ -4,6 +4,7 @@ import { logout } from '#/core/auth/authAsyncThunks';
 import type { HeldQueue } from '#/core/auth/snapshotQueue';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { MAX_INPUT_DAYS } from './queueObject';
+import { isSettled } from './sendFiles';
 import { removeOutdatedFailedQueueEntries } from './syncActions';
 
 /** Unsent changes of nurses who aren't signed in. They are kept until their owner signs in again. */
@@ -21,17 +22,22 @@ const replace = (queues: HeldQueue[], gone?: HeldQueue, held?: HeldQueue): HeldQ
   ...(held ? [held] : []),
 ];
 
-/** What was refused or never saved ends after 30 days, also when its nurse doesn't return to this device. */
-const isNeeded = ({ queue, sending = [], unsentFiles, failedQueueEntries, drafts = {} }: HeldQueue): boolean => {
-  const dates = [
-    ...failedQueueEntries.map(({ timestamp }) => timestamp),
-    ...Object.values(drafts).map(draft => draft.since),
-  ];
-  return (
-    [queue, sending, unsentFiles].some(list => list.length > 0) ||
-    dates.some(date => DateUtil.daysFromToday(date) <= MAX_INPUT_DAYS)
-  );
-};
+const countEntries = ({ queue, sending = [], failedQueueEntries, unsentFiles, drafts = {} }: HeldQueue): number =>
+  [queue, sending, failedQueueEntries, unsentFiles, Object.keys(drafts)].flat().length;
+
+const isRecent = (date?: string): boolean => DateUtil.daysFromToday(date) <= MAX_INPUT_DAYS;
+
+/** Only what was never sent waits for ever; all else ends after 30 days, also when its nurse doesn't return. */
+function removeOutdated(held: HeldQueue): HeldQueue {
+  const { since, failedQueueEntries, unsentFiles, drafts = {} } = held;
+  const kept = {
+    ...held,
+    failedQueueEntries: failedQueueEntries.filter(({ timestamp }) => isRecent(timestamp)),
+    unsentFiles: unsentFiles.filter(file => !isSettled(file) || (since && isRecent(since))),
+    drafts: Object.fromEntries(Object.entries(drafts).filter(([, draft]) => isRecent(draft.since))),
+  };
+  return countEntries(kept) < countEntries(held) ? kept : held;
+}
 
 const heldQueuesSlice = createSlice({
   name: 'heldQueues',
@@ -43,7 +49,7 @@ const heldQueuesSlice = createSlice({
         state.queues = replace(state.queues, restored, held);
       })
       .addCase(removeOutdatedFailedQueueEntries, state => {
-        state.queues = state.queues.filter(isNeeded);
+        state.queues = state.queues.map(removeOutdated).filter(held => countEntries(held) > 0);
       })
       .addCase(logout.fulfilled, (state, { payload: { held } }) => {
         state.queues = replace(state.queues, undefined, held);

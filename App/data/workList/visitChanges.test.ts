@@ -208,6 +208,7 @@ it('keeps an unsent photo when the visit is loaded and saved again', async () =>
   await server.disturb({ path: '/upload', status: 503, times: 1 });
   const saved = await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
   expect(filesOf(saved)).toEqual([['photo.jpeg']]);
+  await server.untilHit();
   const visit = get(PLANNED);
   await phone.dispatch(findVisitById({ visitResourceId: PLANNED })).unwrap();
   await phone.dispatch(loadVisits({ executorId: nurse().resourceId, date: TODAY })).unwrap();

@@ -21,7 +21,7 @@ export const errorMessages = {
     storedStateLocked: {
       title: 'Secure storage unavailable',
       message:
-        "Your device doesn't release the app's data yet. Nothing is lost. Try again; if that doesn't help, restart your device.",
+        "Your device doesn't release the app's data yet. Nothing is lost. If its storage is full, free up some space, then try again. If that doesn't help, restart your device.",
     },
     severeError: {
       title: 'An error has occurred',

@@ -21,7 +21,7 @@ export const errorMessages = {
     storedStateLocked: {
       title: 'Stockage sécurisé inaccessible',
       message:
-        "Votre appareil ne donne pas encore accès aux données de l'application. Rien n'est perdu. Réessayez ; si cela n'aide pas, redémarrez votre appareil.",
+        "Votre appareil ne donne pas encore accès aux données de l'application. Rien n'est perdu. Si la mémoire est pleine, libérez de l'espace, puis réessayez. Si cela n'aide pas, redémarrez votre appareil.",
     },
     severeError: {
       title: "Une erreur s'est produite",

@@ -21,7 +21,7 @@ export const errorMessages = {
     storedStateLocked: {
       title: 'Beveiligde opslag niet bereikbaar',
       message:
-        'Uw toestel geeft de gegevens van de app nog niet vrij. Er is niets verloren. Probeer het opnieuw; helpt dat niet, start dan uw toestel opnieuw op.',
+        'Uw toestel geeft de gegevens van de app nog niet vrij. Er is niets verloren. Maak plaats vrij als het geheugen vol is en probeer het opnieuw. Helpt dat niet, start dan uw toestel opnieuw op.',
     },
     severeError: {
       title: 'Er is een fout opgetreden',

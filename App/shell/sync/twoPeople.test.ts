@@ -50,7 +50,7 @@ const { WOUTERS } = namedPatients(new Clock());
 const VISIT = { resourceId: seedVisitId(0, '11:15', WOUTERS) };
 
 const { server, phone } = setupPhone();
-const { stored } = createNurseActions(server, phone);
+const { stored, planned, addNote, executeWithPhotos } = createNurseActions(server, phone);
 let colleague: TestClient;
 
 beforeEach(async () => {
@@ -319,6 +319,31 @@ it('what was refused ends after 30 days, too, when its nurse never returns to th
   expect(phone.state.heldQueues.queues).toHaveLength(1);
   endOutdated(31);
   expect(phone.state.heldQueues.queues).toEqual([]);
+});
+
+it('beside an unsent change, refused input and a photo that was sent end after 30 days, too', async () => {
+  const [visitWithPhoto, unsentVisit] = planned().filter(({ resourceId }) => resourceId !== VISIT.resourceId);
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  await changeVisit({ time: '11:45' });
+  await phone.unlock();
+  await server.disturb({ path: `/visit/${visitWithPhoto!.resourceId}$`, status: 503, times: 99 });
+  await executeWithPhotos(visitWithPhoto!, 'arm.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.some(({ isSent }) => isSent));
+  phone.goOffline();
+  await addNote(unsentVisit!, 'Rustig');
+  phone.dispatch(resetAuthState());
+  await phone.signIn('PNO');
+
+  const countKept = async () => {
+    await removeOldFiles(phone.state, 0);
+    return (await localFiles.listKept()).length;
+  };
+  endOutdated(30);
+  expect(await countKept()).toBe(2);
+  endOutdated(31);
+  expect(await countKept()).toBe(0);
+  expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ resourceId: unsentVisit!.resourceId }] }]);
 });
 
 it('what was refused stays for its nurse with all that belongs to it, and ends with it after 30 days', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
 import {
@@ -163,7 +164,11 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   const act = page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true });
   await openVisit(page, 'Peeters Godelieve');
   await act.click();
+  await cardReader(page, 'insert', 'Wouters');
+  const message = page.getByRole('alert').filter({ hasText: 'komt niet overeen' });
+  await message.waitFor();
   await waitForLock(page);
+  expect(await message.count()).toBe(0);
   await unlock(page);
   expect(await act.isChecked()).toBe(true);
 

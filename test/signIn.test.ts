@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { setupApp } from './support/setupApp.ts';
-import { chooseReader, press, signIn, startDay } from './support/nurse.ts';
+import { chooseReader, enterPin, press, signIn, startDay } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -39,5 +39,17 @@ test('the nurse can go on after a sign-in that she closed, that failed, or that 
   await page.reload();
   await press(page, 'Aanmelden');
   await page.getByText('Geef je nieuwe pincode in').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('who may not use the app is told so, and can sign in as somebody else', async () => {
+  const { page, errors } = await openPhone();
+  await chooseReader(page);
+  await signIn(page, /Greet/);
+  await enterPin(page);
+  await enterPin(page);
+  await page.getByRole('alertdialog').getByText('Je hebt geen toegang tot deze app').waitFor();
+  await press(page, 'Ok');
+  await signIn(page);
   expect(errors).toEqual([]);
 });

@@ -1,11 +1,34 @@
 import { Alert } from 'react-native';
 
-import type { Dialog } from './dialogs.types';
+import { onAppStateChange } from './appState';
+import { answerDialog, getOpenDialog, subscribeToDialogs } from './dialogStore';
 
-export const openDialog = ({ title, message, buttons }: Dialog): void =>
-  Alert.alert(title, message, buttons, { cancelable: false });
+export { openDialog, closeDialogs } from './dialogStore';
 
-/**
- * Closes the open dialogs and returns them, so that they can be opened again. Android's own dialogs can't be closed.
- */
-export const closeDialogs = (): readonly Dialog[] => [];
+let shownId: number | undefined;
+
+/** Android shows one alert at a time. It can't close one: pressing what is still on the screen then does nothing. */
+const showOpenDialog = (): void => {
+  const dialog = getOpenDialog();
+  if (dialog?.id === shownId) {
+    return;
+  }
+  shownId = dialog?.id;
+  if (dialog) {
+    const { id, title, message, buttons } = dialog;
+    const answers = buttons.map(button => ({ ...button, onPress: () => answerDialog(id, button) }));
+    Alert.alert(title, message, answers, { cancelable: false });
+  }
+};
+
+/** Not at once: what happens at the same moment may close the dialog, such as the lock when the nurse returns. */
+const showSoon = (): void => void setTimeout(showOpenDialog, 0);
+
+subscribeToDialogs(showSoon);
+onAppStateChange(state => {
+  if (state === 'active') {
+    // An alert is lost when it opens in the background, and when Android makes the window anew.
+    shownId = undefined;
+    showSoon();
+  }
+});

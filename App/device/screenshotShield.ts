@@ -3,6 +3,9 @@ import { allowScreenCaptureAsync, preventScreenCaptureAsync } from 'expo-screen-
 import type { ScreenshotShield } from './screenshotShield.types';
 
 export const screenshotShield: ScreenshotShield = {
-  activate: () => preventScreenCaptureAsync(),
+  activate: async () => {
+    // The library does nothing the second time, though Android may have made the window anew without the protection.
+    await Promise.all([allowScreenCaptureAsync(), preventScreenCaptureAsync()]);
+  },
   deactivate: () => allowScreenCaptureAsync(),
 };

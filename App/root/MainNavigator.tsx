@@ -95,7 +95,8 @@ export function MainNavigator() {
           <BannerContainer onHeight={setBannerHeight} />
         </ErrorBoundary>
       </NavigationContainer>
-      <FlashMessageHost bannerHeight={bannerHeight} />
+      {/* The key removes the last message when the app locks: a hidden one stays in the page. */}
+      <FlashMessageHost key={String(locked)} bannerHeight={bannerHeight} />
       <SavingLayer />
     </TouchWatch>
   );

@@ -100,10 +100,9 @@ export function useStartUp() {
 
   useEffect(() => {
     if (hasNoAccess) {
-      // She is signed out even while the app is locked, so the message has to show there too.
-      showAlertWithButtons('', i18n.t('noMobileAccess'), [], { showsOnLockScreen: true });
       console.log('[useStartUp] User has no access rights, start logout user');
-      void dispatch(logout({ keepsWork: true }));
+      // Not before: signing out closes all dialogs.
+      void dispatch(logout({ keepsWork: true })).then(() => showAlertWithButtons('', i18n.t('noMobileAccess'), []));
     }
   }, [dispatch, hasNoAccess]);
 

@@ -8,6 +8,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import type { StartAppListening } from '#/core/store/startAppListening';
 import { selectPersonId } from '#/core/user/userSelectors';
+import { dropFeedback } from '#/foundation/feedback/feedbackLock';
 import { unlockApp } from './unlockApp';
 
 export function setupSignInListeners(startListening: StartAppListening) {
@@ -21,6 +22,12 @@ export function setupSignInListeners(startListening: StartAppListening) {
       }
       dispatch(unlockApp());
     },
+  });
+
+  // Not when her screens close: Android may make the window anew while she stays signed in.
+  startListening({
+    predicate: (_, state, before) => before.auth.loginData !== undefined && state.auth.loginData === undefined,
+    effect: dropFeedback,
   });
 
   // A failed sign-in by card can't be repeated on its own screen.

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
+import { getOpenDialog } from '#/device/dialogs.node';
 import { pinStore } from '#/device/pinStore';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue } from '#/data/outbox/syncActions';
@@ -8,6 +9,8 @@ import { Config } from '#/core/config/Config';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { setEnvironment } from '#/core/config/configSlice';
 import { getApi } from '#/core/http/clients';
+import { showConfirmAlert } from '#/foundation/feedback/alerts';
+import { lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
 import type { OperationApi } from '#/core/store/OperationApi';
 import { selectHasNoAccess, selectPersonId, selectUserProfile } from '#/core/user/userSelectors';
 import { setIsPinCodeActive } from '#/core/user/userSlice';
@@ -122,10 +125,14 @@ test('another nurse finds nothing of the first one, who gets her unsent changes 
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   expect(phone.state.patient.patients).not.toEqual([]);
+  lockFeedback();
+  showConfirmAlert({ onConfirm: () => undefined });
 
   phone.dispatch({ type: 'auth/resetAuthState' });
   await server.disturb({ path: '/sync', status: 503, times: 99 });
   await phone.signIn('PNO');
+  releaseFeedback();
+  expect(getOpenDialog()).toBeUndefined();
   expect(phone.state.sync.queue).toEqual([]);
   expect(phone.state.patient.patients).toEqual([]);
   expect(phone.state.user.isPinCodeActive).toBe(false);

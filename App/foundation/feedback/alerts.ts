@@ -1,7 +1,7 @@
 import { openDialog } from '#/device/dialogs';
 import type { DialogButton } from '#/device/dialogs.types';
 import { i18n } from '#/localisation/i18n';
-import { getFeedbackSignIn, isFeedbackLocked, showUnlocked } from './feedbackLock';
+import { showUnlocked } from './feedbackLock';
 
 interface AlertOptions {
   /** For questions of the lock screens, which are answered without the PIN. */
@@ -20,38 +20,18 @@ interface QuestionWithConfirmButton extends Question, AlertOptions {
   confirmButtonMessage?: string;
 }
 
-/**
- * Only a press on a button closes the alert. While the app is locked, only questions of the lock screens can be
- * answered. Android can't close an alert that is already open: pressing its buttons then does nothing, and the alert is
- * shown again after the PIN.
- */
+/** Only a press on a button closes the alert. While the app is locked, only questions of the lock screens are shown. */
 export const showAlertWithButtons = (
   title: string,
   message: string | undefined,
   buttons: DialogButton[],
   { showsOnLockScreen = false }: AlertOptions = {},
 ): void => {
-  const isOfLock = showsOnLockScreen && isFeedbackLocked();
-  const signIn = getFeedbackSignIn();
-  const ask = () =>
-    openDialog({
-      title,
-      message,
-      buttons: (buttons.length > 0 ? buttons : [{ text: i18n.t('ok') }]).map(button => ({
-        ...button,
-        onPress: () => {
-          if (isFeedbackLocked() && !isOfLock) {
-            showUnlocked(ask);
-          } else if (getFeedbackSignIn() === signIn) {
-            button.onPress?.();
-          }
-        },
-      })),
-    });
-  if (isOfLock) {
-    ask();
+  const show = () => openDialog({ title, message, buttons: buttons.length > 0 ? buttons : [{ text: i18n.t('ok') }] });
+  if (showsOnLockScreen) {
+    show();
   } else {
-    showUnlocked(ask);
+    showUnlocked(show);
   }
 };
 

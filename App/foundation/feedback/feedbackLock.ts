@@ -3,12 +3,8 @@ import { dropSaving } from './saving';
 
 let isLocked = false;
 let waiting: (() => void)[] = [];
-let signIn = 0;
 
 export const isFeedbackLocked = (): boolean => isLocked;
-
-/** Changes when the nurse signs out, and when a new day closes her screens. */
-export const getFeedbackSignIn = (): number => signIn;
 
 /** Calls `show` now, or once the nurse has entered her PIN. */
 export const showUnlocked = (show: () => void): void => {
@@ -30,10 +26,10 @@ export const releaseFeedback = (): void => {
   waiting.splice(0).forEach(show => show());
 };
 
-/** Call this when the screens are gone. When the nurse signs out, the next one must not see or answer her messages. */
+/** Call this when the nurse signs out, whose messages the next one must not see or answer, and when a new day begins. */
 export const dropFeedback = (): void => {
   isLocked = false;
   waiting = [];
-  signIn += 1;
+  closeDialogs();
   dropSaving();
 };

@@ -56,7 +56,6 @@ export const BottomTabNavigator = () => {
         )}
         screenOptions={({ route }) => ({
           headerShown: false,
-          freezeOnBlur: true,
           tabBarHideOnKeyboard: true,
           tabBarActiveTintColor: colors.primary,
           tabBarInactiveTintColor: colors.headerText,

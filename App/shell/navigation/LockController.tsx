@@ -11,7 +11,6 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { windowClosed } from '#/data/workList/visitSlice';
 import { setSelectedDate } from '#/data/workList/workListActions';
-import { closeDialogs } from '#/device/dialogs';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { dropFeedback, lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -44,7 +43,6 @@ export const LockController = ({ state, navigation, children }: Props) => {
       releaseFeedback();
     }
   }, [locked]);
-  useEffect(() => dropFeedback, []);
   useEffect(() => {
     if (locked) {
       if (!isOpen) {
@@ -64,8 +62,6 @@ export const LockController = ({ state, navigation, children }: Props) => {
         // First, so that closing yesterday's visit doesn't remove its draft.
         dispatch(windowClosed());
         navigation.dispatch(openTabs);
-        // Yesterday's questions. Android can't close them, but their buttons do nothing then.
-        closeDialogs();
         dropFeedback();
       }
     }

@@ -148,7 +148,8 @@ export const BottomSheet = ({
         {/* Screen readers and keyboards use the close icon instead. */}
         <Backdrop aria-hidden tabIndex={-1} onPress={close} style={styles.backdrop} />
       </Animated.View>
-      <View style={[styles.layer, touchStyle]}>
+      {/* For `collapsable`, see `Covered`. */}
+      <View collapsable={false} style={[styles.layer, touchStyle]}>
         <Animated.View
           style={[
             container.column,

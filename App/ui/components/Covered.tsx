@@ -11,10 +11,13 @@ interface Props {
   children: ReactNode;
 }
 
-/** Hides its children without unmounting them, so that nothing the nurse typed is lost. */
+/**
+ * Hides its children without unmounting them, so that nothing the nurse typed is lost. `collapsable={false}` keeps them in
+ * one view on Android, which otherwise makes it only while they are hidden.
+ */
 export const Covered = ({ isCovered, children }: Props) => (
   <CoveredContext value={isCovered}>
-    <View aria-hidden={isCovered} style={[styles.content, isCovered && styles.covered]}>
+    <View collapsable={false} aria-hidden={isCovered} style={[styles.content, isCovered && styles.covered]}>
       {children}
     </View>
   </CoveredContext>

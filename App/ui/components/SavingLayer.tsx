@@ -1,9 +1,10 @@
-import { useEffect } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { onBackButton } from '#/device/backButton';
+import { getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -17,7 +18,7 @@ const DELAY_MS = 1000;
 
 /**
  * Covers the app while it saves what the nurse has pressed, so that she can't leave or change what is being saved.
- * Dialogs lie above it, and the lock screens stay free.
+ * Dialogs lie above it, which it waits for, and the lock screens stay free.
  */
 export const SavingLayer = () => {
   const { t } = useTranslation();
@@ -25,7 +26,8 @@ export const SavingLayer = () => {
   const { text } = useStyles();
   const isSaving = useIsSaving();
   const isLocked = useAppSelector(selectAppLocked);
-  const isShown = isSaving && !isLocked;
+  const isAsking = useSyncExternalStore(subscribeToDialogs, getOpenDialog) !== undefined;
+  const isShown = isSaving && !isLocked && !isAsking;
   const isLong = useHasBeenTrueFor(isShown, DELAY_MS);
   useEffect(() => {
     if (!isShown) {
@@ -36,7 +38,12 @@ export const SavingLayer = () => {
   }, [isShown]);
   return (
     isShown && (
-      <View aria-live="polite" style={[styles.layer, isLong && { backgroundColor: transparentOverlay }]}>
+      // Without `collapsable={false}`, Android makes no view of it until it has a colour.
+      <View
+        collapsable={false}
+        aria-live="polite"
+        style={[styles.layer, isLong && { backgroundColor: transparentOverlay }]}
+      >
         {isLong && (
           <View style={[styles.box, { backgroundColor }]}>
             <BusyIndicator size="large" />

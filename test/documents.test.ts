@@ -184,7 +184,7 @@ test('picked files arrive once each under their own names, also when the connect
   const save = titleAction(page);
   // First no request arrives; then a file arrives, but the answer is lost.
   await page.route(/\/document$/, route => route.abort('internetdisconnected'), { times: 2 });
-  await server.disturb({ path: '/upload$', skip: 1, acts: true, status: 504 });
+  await server.disturb({ path: '/upload$', skip: 1, acts: true, drop: true });
   await save.click();
   await waitForMessage(page, /scan\.pdf/);
   await save.click();

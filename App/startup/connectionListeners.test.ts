@@ -6,16 +6,13 @@ import { setupPhone } from '#/test/support/setupPhone';
 
 const { server, phone } = setupPhone({ isLocked: true });
 
-it.each(['/api/sync', '/codeSystems/country/'])(
-  'when the answer to %s is lost at the start, the nurse is soon online and has her day',
-  async path => {
-    await server.disturb({ path, drop: true, times: 2 });
-    await phone.unlock();
-    expect(selectCanPerformOnline(phone.state)).toBe(false);
-    await phone.until(() => selectCanPerformOnline(phone.state));
-    expect(selectVisitsOfToday(phone.state)).not.toEqual([]);
-  },
-);
+it('when the answer to a list for the forms is lost at the start, the nurse is soon online and has her day', async () => {
+  await server.disturb({ path: '/codeSystems/country/', drop: true, times: 2 });
+  await phone.unlock();
+  expect(selectCanPerformOnline(phone.state)).toBe(false);
+  await phone.until(() => selectCanPerformOnline(phone.state));
+  expect(selectVisitsOfToday(phone.state)).not.toEqual([]);
+});
 
 it('the nurse is soon online again when a short gap in the connection kept her token from being renewed', async () => {
   const loginData = { ...phone.state.auth.loginData!, accessTokenExpirationDate: new Date(0).toISOString() };

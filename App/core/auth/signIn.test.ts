@@ -82,7 +82,7 @@ test('the nurse is signed out when her token renewal is refused, not when it is 
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
   await server.control('POST', 'expire', { refreshToken: true });
-  await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
+  await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CANCELLED' });
   expect(phone.state.auth.loginData).toBeUndefined();
   expect(phone.state.auth).toMatchObject({ locked: true, error: 'homeScreen.sessionExpired' });
   expect(phone.state.sync.queue).toHaveLength(1);
@@ -226,7 +226,7 @@ test('a 401 for single requests leaves her signed in, without a new token each t
 
 test('a nurse whose renewed token is refused too is signed out, and the phone still knows who she is', async () => {
   await server.disturb({ path: '/user/me$', status: 401, times: 9 });
-  await expect(getApi().get('/user/me')).rejects.toMatchObject({ status: 401 });
+  await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CANCELLED' });
   expect(phone.state.auth.loginData).toBeUndefined();
   expect(selectPersonId(phone.state)).toBeDefined();
 });

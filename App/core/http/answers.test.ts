@@ -1,5 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setTimeout as pause } from 'node:timers/promises';
+import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { GOOSSENS_PLAN, LEMAIRE_WOUND } from '#/server/seed/carePlanIds';
 import { Clock } from '#/server/Clock';
@@ -90,6 +92,18 @@ it('repeats a read whose answer was lost, but only once', async () => {
   expect(await getApi().get('/daypart')).toMatchObject({ status: 200 });
 });
 
+it("knows a time limit from a broken connection on Android too, and doesn't wait a second time", async () => {
+  // There, React Native's `NetworkEventUtil` reports only a `SocketTimeoutException` as a time-out. The limit of a whole
+  // request ends in another exception.
+  const hang = vi.fn(async (request: InternalAxiosRequestConfig) => {
+    await pause(request.timeout! + 5);
+    throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, request);
+  });
+  const reading = getApi().get('/daypart', { timeout: 50, adapter: hang });
+  await expect(reading).rejects.toMatchObject({ reason: 'TIMEOUT' });
+  expect(hang).toHaveBeenCalledOnce();
+});
+
 it.each([
   ['a web page with status 200', { status: 200, body: PAGE }, true],
   ['a web page with status 403', { status: 403, body: PAGE }, true],
@@ -170,6 +184,17 @@ it('makes one report however often the answer is lost, and another once the nurs
   await DocumentAPI.findAll(LEMAIRE, 1);
   await write();
   expect(await server.readLedger()).toHaveLength(3);
+});
+
+it('makes one report when its answer is lost and the next attempt ends the sign-in', async () => {
+  const write = () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND);
+  await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
+  await expect(write()).rejects.toMatchObject({ status: 504 });
+  await server.control('POST', 'expire', { refreshToken: true });
+  await expect(write()).rejects.toMatchObject({ reason: 'CANCELLED' });
+  await phone.signIn();
+  await write();
+  expect(await server.readLedger()).toHaveLength(1);
 });
 
 /** Two planned visits of one patient, the first one new. */

@@ -13,6 +13,7 @@ interface RepeatableRequest extends InternalAxiosRequestConfig {
   /** The token has already been refreshed for this request. */
   hasRenewed?: boolean;
   isRepeated?: boolean;
+  sentAt?: number;
 }
 
 /** Lists are sent as repeated keys (status=A&status=B); parameters without a value are left out. */
@@ -42,6 +43,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
   const client = axios.create({ timeout, paramsSerializer });
   client.interceptors.request.use(
     (request: RepeatableRequest) => {
+      request.sentAt = performance.now();
       request.signInNumber ??= ApiSettings.signInNumber;
       if (request.nurseNumber === undefined) {
         const { nurseNumber, nurseLeaves } = ApiSettings;
@@ -89,6 +91,9 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
         throw createNoAnswerError(request);
       }
       const error = mapTransportError(failure);
+      if (request && hasBrokenOff(error) && hasReachedLimit(request)) {
+        Object.assign(error, { code: 'ETIMEDOUT', reason: 'TIMEOUT' });
+      }
       // A GET can safely be repeated.
       if (request?.method === 'get' && hasBrokenOff(error) && !request.isRepeated) {
         request.isRepeated = true;
@@ -106,8 +111,12 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
           message: mapTransportError(renewalFailure).message,
         };
       });
-      if (!token || request.signInNumber !== ApiSettings.signInNumber) {
-        throw hasNurseLeft(request) ? createNurseLeftError() : error;
+      if (request.signInNumber !== ApiSettings.signInNumber) {
+        // Also when this request has just ended the sign-in: what she was saving must not go on without her.
+        throw createNurseLeftError();
+      }
+      if (!token) {
+        throw error;
       }
       request.headers.set('Authorization', `Bearer ${token}`);
       return client.request(request);
@@ -117,6 +126,10 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
 }
 
 const hasNurseLeft = ({ nurseNumber }: RepeatableRequest): boolean => nurseNumber !== ApiSettings.nurseNumber;
+
+/** On Android, React Native reports a time limit as a network error. `Date` would also count the phone's sleep. */
+const hasReachedLimit = ({ sentAt = 0, timeout = 0 }: RepeatableRequest): boolean =>
+  timeout > 0 && performance.now() - sentAt >= timeout;
 
 /** Another request may have refreshed the token meanwhile. */
 async function findNewerToken(request: RepeatableRequest): Promise<string | undefined> {

@@ -2,7 +2,7 @@ import equal from 'fast-deep-equal/es6';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { RequestDescriptor } from './doRequest';
 import { isRefused } from './isRefused';
-import { forgetWrites, getStart, isOver, writeOnline, type WriteOptions } from './writeOnline';
+import { forgetWrites, getStart, writeOnline, type WriteOptions } from './writeOnline';
 
 interface Attempt {
   request: RequestDescriptor;
@@ -80,7 +80,7 @@ async function send<Answer>({ subject, request, read, findStored }: SingleWrite<
     unanswered.delete(subject);
     return answer;
   } catch (error) {
-    if (isOver(error)) {
+    if (isRefused(error)) {
       unanswered.delete(subject);
     }
     throw error;

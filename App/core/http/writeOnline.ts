@@ -42,9 +42,6 @@ export async function readOutcome<Answer>(
   return answer;
 }
 
-/** Whether the write must not be repeated: the server has refused it, or its nurse has signed out. */
-export const isOver = (error: unknown): boolean => isRefused(error) || isCancelled(error);
-
 export interface WriteOptions<Answer> {
   /**
    * Finds what an earlier attempt has stored since that time. Servers that ignore the key would create a second record,
@@ -98,7 +95,7 @@ export async function writeOnline<Answer = unknown>(
   };
   try {
     const answer = await (former ? repeat() : send()).catch((error: unknown) => {
-      if (isOver(error)) {
+      if (isRefused(error) || isCancelled(error)) {
         throw error;
       }
       return repeat();
@@ -106,9 +103,9 @@ export async function writeOnline<Answer = unknown>(
     unanswered.delete(write);
     return answer;
   } catch (error) {
-    if (isOver(error)) {
+    if (isRefused(error)) {
       unanswered.delete(write);
-    } else {
+    } else if (!isCancelled(error)) {
       unanswered.add(write);
     }
     throw error;

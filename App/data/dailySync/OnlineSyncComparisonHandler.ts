@@ -2,8 +2,6 @@ import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { findKept, OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
 import { isServerAvailable } from '#/data/outbox/isServerAvailable';
@@ -108,16 +106,15 @@ async function handleComparison(
 
 export const OnlineSyncComparisonHandler = {
   /**
-   * Syncs all types in parallel. Returns whether every record could be read: one that couldn't keeps its stored copy. If
-   * the server answers nothing more, the promise rejects at the end. `before` is the state at the time of the request:
-   * records added since can't be in the server's list.
+   * Syncs all types in parallel. A record that can't be read keeps its stored copy, and makes the promise reject at the
+   * end. `before` is the state at the time of the request: records added since can't be in the server's list.
    */
   async doComparison(
     groups: Map<string, SyncDescriptor[]>,
     total: number,
     before: RootState,
     store: StoreApi,
-  ): Promise<boolean> {
+  ): Promise<void> {
     const failures = await Promise.all(
       [...groups].map(async ([resourceType, descriptors]) => {
         const kind = syncedKinds[resourceType];
@@ -135,17 +132,8 @@ export const OnlineSyncComparisonHandler = {
       }),
     );
     const failure = failures.find(Boolean);
-    if (!failure) {
-      return true;
+    if (failure) {
+      throw failure;
     }
-    const isAvailable = await isServerAvailable(failure);
-    if (!before.sync.isRepeatingSync) {
-      // The server's own message would say that nothing works.
-      showErrorResponseMessage(ErrorMessageKey.SYNC, isAvailable ? undefined : failure);
-    }
-    if (!isAvailable) {
-      throw { uniqueId: failure.uniqueId };
-    }
-    return false;
   },
 };

@@ -2,10 +2,14 @@ import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import type { StoreApi } from '#/core/store/OperationApi';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { MapUtil } from '#/foundation/util/MapUtil';
+import { isServerAvailable } from '#/data/outbox/isServerAvailable';
 import { onceAtATime } from '#/data/outbox/onceAtATime';
 import { updateSyncReport } from '#/data/outbox/syncActions';
 import { OnlineSyncComparisonHandler } from './OnlineSyncComparisonHandler';
@@ -16,6 +20,28 @@ interface CompletedSync {
   completedAt: string;
   /** Whether every record could be read. */
   isWhole: boolean;
+}
+
+/** Returns whether every record could be read. Fails only when the server answers nothing else either. */
+async function syncRecords(store: StoreApi): Promise<boolean> {
+  const before = store.getState();
+  try {
+    const descriptors = await SyncAPI.findToSync();
+    console.log(`[DailySyncAsyncThunks] Found ${descriptors.length} entities to sync`);
+    const groups = MapUtil.groupBy(descriptors, ({ resourceType }) => resourceType);
+    await OnlineSyncComparisonHandler.doComparison(groups, descriptors.length, before, store);
+    return true;
+  } catch (failure) {
+    const isAvailable = await isServerAvailable(failure);
+    if (!before.sync.isRepeatingSync) {
+      // The server's own message would say that nothing works.
+      showErrorResponseMessage(ErrorMessageKey.SYNC, isAvailable ? undefined : failure);
+    }
+    if (!isAvailable) {
+      throw failure;
+    }
+    return false;
+  }
 }
 
 /** Returns undefined if no sync was needed. Dispatch `processOnlineSync` instead, which never runs twice at once. */
@@ -30,15 +56,9 @@ export const syncOnline = createAppAsyncThunk<CompletedSync | undefined, boolean
     console.log('[DailySyncAsyncThunks] Starting online sync');
     const start = Date.now();
     const getDuration = () => [DateFormatter.formatMsToDuration(DateUtil.getElapsed(start))];
-    const before = getState();
     let isWhole;
     try {
-      const descriptors = await SyncAPI.findToSync();
-      console.log(`[DailySyncAsyncThunks] Found ${descriptors.length} entities to sync`);
-      const groups = MapUtil.groupBy(descriptors, ({ resourceType }) => resourceType);
-      isWhole = await cancelOnNurseChange(
-        OnlineSyncComparisonHandler.doComparison(groups, descriptors.length, before, { dispatch, getState }),
-      );
+      isWhole = await cancelOnNurseChange(syncRecords({ dispatch, getState }));
     } catch (error) {
       if (isCancelled(error)) {
         // The state now belongs to the next nurse, whose own sync hasn't failed.

@@ -41,8 +41,11 @@ it('costs one request when nothing has changed', async () => {
   expect(paths.filter(path => path.startsWith('/api'))).toEqual(['/api/sync']);
 });
 
-it('on a new phone for which no record can be read, the nurse works online, and soon has her day', async () => {
-  await server.disturb({ method: 'POST', path: '/api/sync', times: 999, status: 200, body: { page: null } });
+it.each([
+  ['no record', { method: 'POST', status: 200, body: { page: null } }],
+  ['not even their list', { method: 'GET', status: 500 }],
+])('on a new phone for which %s can be read, the nurse works online, and soon has her day', async (_, fault) => {
+  await server.disturb({ ...fault, path: '/api/sync', times: 999 });
   const other = await Phone.start(server.url);
   const before = (await server.readRequests()).length;
   await other.signIn();
@@ -138,11 +141,14 @@ it('a deleted visit does not come back when the server gets the deletion during 
   expect(selectVisit(phone.state, { visitResourceId: visit!.resourceId })).toBeUndefined();
 });
 
-it('after a failed sync the nurse works offline until a repetition in the background succeeds', async () => {
+it('after a sync that got no answer the nurse works offline until a repetition in the background succeeds', async () => {
   await server.control('POST', 'reset');
-  await server.disturb({ path: '/api/sync', status: 500 });
   const other = await Phone.start(server.url);
-  await other.signIn();
+  await other.logIn();
+  // The start reads her own data first.
+  await server.disturb({ path: '/user/me$', skip: 1, times: 2, drop: true });
+  await server.disturb({ path: '/api/sync', times: 2, drop: true });
+  await other.unlock();
   expect(selectCanPerformOnline(other.state)).toBe(false);
   // The retry runs in the background while the nurse works.
   await server.disturb({ method: 'POST', path: '/api/sync', hold: true });

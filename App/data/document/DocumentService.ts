@@ -1,6 +1,6 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { isRefused } from '#/core/http/isRefused';
-import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
+import { describeFailure, hasBrokenOff } from '#/core/http/transportErrors';
 import { createFileForm } from '#/device/fileForm';
 import { localFiles } from '#/device/localFiles';
 import { randomUUID } from '#/device/uuid';
@@ -21,7 +21,7 @@ async function uploadAttachment({ patientResourceId, resourceId = '' }: Document
   };
   await upload().catch((error: unknown) => {
     // Only the answer may have been lost: sent again with the same key, the file isn't added twice.
-    if (isConnectionError(error)) {
+    if (hasBrokenOff(error)) {
       return upload();
     }
     throw error;
@@ -70,7 +70,8 @@ export const DocumentService = {
       if (created) {
         incompleteDocuments.add({ ...document, resourceId: created.resourceId });
         if (!isCancelled(error)) {
-          await deleteIncomplete(document).catch(() => undefined);
+          // She doesn't wait for it: the server may answer nothing, and the next attempt deletes it too.
+          void deleteIncomplete(document).catch(() => undefined);
         }
       }
       return AttachmentUploadStatus.FAILED;

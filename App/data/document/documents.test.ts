@@ -1,7 +1,8 @@
-import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeAll, beforeEach, expect, it, onTestFinished } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
+import { getApi } from '#/core/http/clients';
 import { localFiles } from '#/device/localFiles';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { defaultDocument, type Attachment, type Document } from '#/foundation/records/Document';
@@ -47,7 +48,7 @@ it('adds a document once when an answer is lost, a file fails and the nurse trie
   await server.disturb({ path: '/document$', acts: true, status: 504 });
   await server.disturb({ path: '/upload', skip: 1, status: 500 });
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
-  expect(await readAdded()).toEqual([]);
+  await expect.poll(readAdded).toEqual([]);
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('SUCCEEDED');
   const added = await readAdded();
   expect(added.map(({ attachment }) => attachment.length)).toEqual([2]);
@@ -59,6 +60,16 @@ it('adds a document once, also when the connection was gone before the incomplet
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
   expect(await DocumentService.uploadDocument(document, attachments)).toBe('SUCCEEDED');
   expect((await readAdded()).map(({ attachment }) => attachment.length)).toEqual([2]);
+});
+
+it('asks the nurse to try again as soon as one file has taken too long', async () => {
+  const { request } = getApi().interceptors;
+  const limit = request.use(sent => Object.assign(sent, sent.url?.endsWith('/upload') && { timeout: 100 }));
+  onTestFinished(() => request.eject(limit));
+  await server.disturb({ path: '/upload', hold: true, times: 9 });
+  await server.disturb({ method: 'DELETE', path: '/document/', hold: true });
+  expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
+  expect((await server.readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
 });
 
 it('gives each document its list of files, also those within another', async () => {

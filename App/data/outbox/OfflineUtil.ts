@@ -20,7 +20,7 @@ const isSameFailure = (reported: FailedQueueEntry, failure: FailedQueueEntry): b
 export const OfflineUtil = {
   queueObjectIdMatches,
 
-  /** Returns the failures that aren't in the report yet. */
+  /** Returns the failures that aren't in the report yet. What the nurse `entered` is never the same as before. */
   filterDuplicateFailedQueueObjects: (failures: FailedQueueEntry[], reported: FailedQueueEntry[]): FailedQueueEntry[] =>
-    failures.filter(failure => !reported.some(entry => isSameFailure(entry, failure))),
+    failures.filter(failure => failure.entered || !reported.some(entry => isSameFailure(entry, failure))),
 };

@@ -37,7 +37,7 @@ export function findNeeded(state: RootState): (record: LocalRecord) => boolean {
 /**
  * Merges a list loaded from the server with the stored one. Keeps the local copy of records that have queued changes or
  * were saved during the request, and leaves out deleted ones. `local` is the stored list now, `before` the one at the
- * time of the request: records created since can't be in the server's answer.
+ * time of the request: the server's answer lacks records created since, and may have those deleted since.
  */
 export function keepLocalChanges<Item extends LocalRecord>(
   loaded: Item[],
@@ -58,9 +58,14 @@ export function keepLocalChanges<Item extends LocalRecord>(
     // A photo sent during the request has changed the stored visit, but not its version.
     return ownVersion > version || (ownVersion === version && formerById.get(resourceId) !== own);
   };
+  const isGone = ({ resourceId, version = 0 }: Item) => {
+    const former = formerById.get(resourceId);
+    // One that was only moved to another day is newer.
+    return deletedIds.has(resourceId) || (former && !localById.has(resourceId) && version <= (former.version ?? 0));
+  };
   return [
     ...loaded
-      .filter(({ resourceId }) => !deletedIds.has(resourceId))
+      .filter(record => !isGone(record))
       .map(record => {
         const own = localById.get(record.resourceId);
         return own && (isUnsent(own) || isNewer(own, record)) ? own : record;

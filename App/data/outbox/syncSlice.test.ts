@@ -2,6 +2,7 @@ import { format } from 'date-fns/format';
 import { subDays } from 'date-fns/subDays';
 import { expect, it } from 'vitest';
 import type { TransportError } from '#/core/http/transportErrors';
+import { aVisit } from '#/foundation/records/fixtures';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import { QueueObjectAction, type QueueObject } from './queueObject';
 import { removeFromQueue, removeOutdatedFailedQueueEntries, resetOfflineReport, updateSyncReport } from './syncActions';
@@ -23,6 +24,15 @@ it('lists a change once when the server has refused it twice', () => {
     .map(refuse)
     .reduce(syncReducer, initial);
   expect(failedQueueEntries.map(({ queueObject }) => queueObject.id)).toEqual(['1', '2']);
+});
+
+it('keeps what the nurse had executed each time that the server refuses to plan the visit again', () => {
+  const resets = [undefined, 'Rustig', 'Onrustig'].map(note => {
+    const queueObject = { ...selected(`${note}`, 'jan'), action: QueueObjectAction.RESET_VISIT, resourceId: 'visit' };
+    return removeFromQueue({ queueObject, errorResponse, entered: note ? aVisit({ note }) : undefined });
+  });
+  const { failedQueueEntries } = resets.reduce(syncReducer, initial);
+  expect(failedQueueEntries.map(({ entered }) => entered?.note)).toEqual([undefined, 'Rustig', 'Onrustig']);
 });
 
 it('keeps a refusal that is added to the report while the report is being sent', () => {

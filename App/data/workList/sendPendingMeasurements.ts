@@ -14,8 +14,10 @@ export const sendPendingMeasurements = () => async (dispatch: AppDispatch, getSt
     const { form, savedIn, vitalSigns = [], woundEvaluations = [] } = draft;
     const visit = selectVisit(getState(), { visitResourceId });
     const isSaved = savedIn && !form && visitResourceId !== activeVisitResourceId;
+    const { sending } = getState().sync;
+    const isSending = sending.some(({ queueObject }) => queueObject.visitResourceId === visitResourceId);
     // The visit may have been cancelled or planned again since.
-    if (!isSaved || !visit || !VisitUtil.isVisitExecuted(visit)) {
+    if (!isSaved || isSending || !visit || !VisitUtil.isVisitExecuted(visit)) {
       return [];
     }
     const common = { patientId: visit.patient.resourceId, inBackground: true };

@@ -137,6 +137,32 @@ it.each(
   expect(get(id)).toMatchObject(shown);
 });
 
+const readDay = (date: string) => phone.dispatch(loadVisits({ executorId: nurse().resourceId, date })).unwrap();
+
+it('a visit that is deleted while its day is being read does not come back', async () => {
+  await server.disturb({ path: '/api/visit\\?', hold: true, times: 3 });
+  const reading = readDay(TODAY);
+  await server.untilHit(3);
+  await phone.dispatch(deleteVisit(get(PLANNED))).unwrap();
+  await server.endFaults();
+  await reading;
+  expect(find(PLANNED)).toBeUndefined();
+});
+
+it('a visit that a coordinator moves while both days are being read is on its new day', async () => {
+  const coordinator = await TestClient.signIn(server.url, 'JDE');
+  const { version, ...visit } = get(PLANNED);
+  await coordinator.send(`/api/visit/${PLANNED}`, { method: 'PUT', version, body: { ...visit, date: TOMORROW } });
+  await server.disturb({ path: '/api/visit\\?', hold: true, times: 3 });
+  const reading = readDay(TOMORROW);
+  await server.untilHit(3);
+  await readDay(TODAY);
+  expect(find(PLANNED)).toBeUndefined();
+  await server.endFaults();
+  await reading;
+  expect(get(PLANNED).date).toBe(TOMORROW);
+});
+
 it.each(['online', 'offline'])('creates a visit once and deletes another one, %s', async where => {
   if (where === 'offline') {
     phone.goOffline();

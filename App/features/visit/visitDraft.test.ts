@@ -146,6 +146,37 @@ it.each([
   expect(findWeights()).toEqual([]);
 });
 
+it('a nurse whose sign-in ends as she executes a visit saves all of it with one more press', async () => {
+  await write(fillIn());
+  weigh();
+  const press = async () => {
+    const { values, record } = findDraft()!.form!;
+    await operations.saveLinkedItems(await phone.dispatch(submitVisit(values, record)));
+  };
+  await server.control('POST', 'expire', { refreshToken: true });
+  await expect(press()).rejects.toMatchObject({ reason: 'CANCELLED' });
+  operations.setVisit(undefined);
+  await phone.signIn();
+  open();
+  await press();
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  const ends = ['/execute', '/upload', 'createObservationValues'];
+  expect(await Promise.all(ends.map(countWrites))).toEqual([1, 1, 1]);
+});
+
+it('measurements that are still being sent at the first unlock of a day are stored once', async () => {
+  weigh();
+  const saved = await phone.dispatch(submitVisit(fillIn(), findVisit()));
+  await server.disturb({ path: 'createObservationValues', hold: true });
+  const saving = operations.saveLinkedItems(saved);
+  await server.untilHit();
+  phone.dispatch(windowClosed());
+  await phone.unlock();
+  await server.endFaults();
+  await saving;
+  expect(await countWrites('createObservationValues')).toBe(1);
+});
+
 it('measurements that are refused after a restart are listed, and not sent again', async () => {
   weigh();
   await phone.dispatch(submitVisit(fillIn(), findVisit()));

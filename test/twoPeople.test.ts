@@ -9,12 +9,14 @@ import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
+  enterValue,
   goBack,
   identifyWithoutCard,
   openVisit,
   press,
   restart,
   startDay,
+  titleAction,
   unlock,
   waitForMessage,
 } from './support/nurse.ts';
@@ -27,6 +29,8 @@ const clock = new Clock();
 const path = `/api/visit/${seedVisitId(0, '11:15', namedPatients(clock).WOUTERS)}`;
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
 const acts = (page: Page) => page.getByRole('checkbox', { name: /^Uitgevoerd: / });
+const [, month, day] = clock.today().split('-');
+const todaysVisit = (page: Page) => page.getByRole('tab', { name: `Bezoek ${day}/${month}` });
 const workList = (page: Page) => page.getByRole('tab', { name: /^Uitgevoerd/ });
 
 let colleague: TestClient;
@@ -94,6 +98,7 @@ test.each([
     expect(await added(page, 'note').count()).toBe(0);
     await press(page, 'Behouden');
     await added(page, 'note').getByText('Slaapt slecht').waitFor();
+    await todaysVisit(page).waitFor();
     await press(page, 'Bezoek uitvoeren');
     await workList(page).waitFor();
     await expect.poll(read).toMatchObject({
@@ -114,6 +119,13 @@ async function startNextDay(page: Page) {
   await page.clock.setSystemTime(Date.now() + DAY_MS);
   await page.reload();
   await unlock(page);
+}
+
+/** The patient has another visit that day. */
+async function openByCard(page: Page, time: string) {
+  await cardReader(page, 'insert', PATIENT);
+  await page.getByText('Bezoeken van vandaag').waitFor();
+  await page.getByText(time).filter({ visible: true }).click();
 }
 
 async function openOfflineData(page: Page) {
@@ -149,8 +161,7 @@ test('what was refused overnight is asked about each time the visit opens, until
   await goBack(page);
   await press(page, 'Wijzigingen niet bewaren');
   // Today's card says nothing about the day on which she executed it.
-  await cardReader(page, 'insert', PATIENT);
-  await page.getByText('11:45').filter({ visible: true }).click();
+  await openByCard(page, '11:45');
   // A card opens this question too.
   await page.getByText('Geïnformeerde toestemming').waitFor();
   await press(page, 'Behouden');
@@ -178,12 +189,17 @@ test('a visit that was only filled in yesterday asks the same, and is saved with
   await page.waitForTimeout(2000);
   await change({ time: '11:45', date: clock.day(1) });
   await startNextDay(page);
-  await page.getByText('11:45').click();
+  await openByCard(page, '11:45');
   await question(page, /^U vulde dit bezoek in op .* Het is intussen verplaatst naar /).waitFor();
   await press(page, 'Behouden');
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();
-  await expect.poll(read).toMatchObject({ status: 'EXECUTED', date: clock.today(), note: 'Slaapt slecht' });
+  await expect.poll(read).toMatchObject({
+    status: 'EXECUTED',
+    date: clock.today(),
+    identityValidation: { type: 'MANUAL' },
+    note: 'Slaapt slecht',
+  });
   expect(errors).toEqual([]);
 });
 
@@ -226,6 +242,14 @@ test('a visit that a colleague moves to tomorrow while the nurse is doing it is 
   await change({ date: clock.day(1) });
   await press(page, 'Bezoek uitvoeren');
   await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
+  await todaysVisit(page).waitFor();
+  await addData(page, 'parameters');
+  await enterValue(page, 'Gewicht', '64,5');
+  await titleAction(page).click();
+  await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
+  await cardReader(page, 'insert', PATIENT);
+  await page.getByText('Geïnformeerde toestemming').waitFor();
+  await goBack(page);
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();
   expect(await read()).toMatchObject({ status: 'EXECUTED', date: clock.today(), note: 'Slaapt slecht' });
@@ -246,6 +270,23 @@ test('a visit of tomorrow can be filled in once a colleague has moved it to toda
   await press(page, 'Bezoek annuleren');
   await page.getByText('Reden van annulatie').waitFor();
   await goBack(page);
+  await acts(page).first().click();
+  await expect.poll(() => acts(page).first().isChecked()).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('a visit of after midnight that the nurse has opened before can be filled in', async () => {
+  await change({ time: '00:15', date: clock.day(1) });
+  const { page, errors } = await openPhone();
+  const midnight = new Date().setHours(24, 0, 0, 0);
+  await page.clock.install({ time: midnight - 5 * 60_000 });
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await press(page, 'Volgende');
+  await page.getByText('00:15').click();
+  await acts(page).first().click();
+  await waitForMessage(page, /toekomst/);
+  await page.clock.setSystemTime(midnight + 60_000);
   await acts(page).first().click();
   await expect.poll(() => acts(page).first().isChecked()).toBe(true);
   expect(errors).toEqual([]);

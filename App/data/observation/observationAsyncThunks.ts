@@ -12,6 +12,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -201,7 +202,7 @@ export const createWoundObservations = createRecording<Recording>(
  * has to be deleted, or undefined when it stays as it is.
  */
 async function findBmiAfter(
-  { code, resourceId, visitResourceId, patientResourceId: patientId }: Observation,
+  { code, resourceId, visitResourceId, patientResourceId: patientId, startDate }: Observation,
   changed: Observation[],
   { dispatch, getState }: OperationApi,
 ): Promise<Observation | undefined> {
@@ -211,7 +212,7 @@ async function findBmiAfter(
   }
   const category = ObservationCategoryCode.VITAL_SIGNS;
   const answer = await dispatch(findObservationsByVisit({ patientId, visitResourceId, category })).unwrap();
-  const before = answer?.observations ?? [];
+  const before = (answer?.observations ?? []).filter(other => DateUtil.compare(other.startDate, startDate) === 0);
   const others = before.filter(other => other.resourceId !== resourceId);
   return ObservationUtil.findChangedBmi([...changed, ...others], before);
 }

@@ -10,10 +10,12 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { selectOfflineQueue } from '#/data/outbox/syncSelectors';
+import type { VisitState } from '#/data/workList/visitSlice';
 import { selectInterventionsByCarePlan } from '#/data/workList/workListSelectors';
 import { applyChange } from './changedObservations';
 
@@ -30,6 +32,15 @@ const findByPatient = (lists: PatientObservations[], patientId: string): Observa
 
 const selectObservationsOfPatient = (state: RootState, patientId: string): Observation[] =>
   findByPatient(selectPatientObservations(state), patientId);
+
+/**
+ * Whether it was measured in the open visit before that was moved to its present day. It is then an earlier value, not
+ * one that the nurse corrects by measuring again.
+ */
+const isEarlier = ({ visitResourceId, startDate }: Observation, openDay: VisitState['openDay']): boolean =>
+  openDay !== undefined && visitResourceId === openDay.visitResourceId && DateUtil.isDateAfter(startDate, openDay.date);
+
+const selectOpenDay = ({ visit }: RootState) => visit.openDay;
 
 const newestFirst = <Item>(items: readonly Item[], ...paths: string[]): Item[] =>
   ArrayUtil.sortByNestedProperties(items, paths).reverse();
@@ -83,11 +94,15 @@ export const selectWoundObservations = createSelector(
     selectObservationsOfPatient,
     (_state: RootState, _patientId: string, interventionResourceId?: string) => interventionResourceId,
     selectWoundEvaluationTemplates,
+    selectOpenDay,
   ],
-  (observations, interventionResourceId, templates): ObservationMapEntry[] =>
+  (observations, interventionResourceId, templates, openDay): ObservationMapEntry[] =>
     interventionResourceId
       ? ObservationUtil.mapToObservationMapEntries(
-          observations.filter(observation => observation.interventionResourceId === interventionResourceId),
+          observations.filter(
+            observation =>
+              observation.interventionResourceId === interventionResourceId && !isEarlier(observation, openDay),
+          ),
           templates,
         )
       : [],
@@ -99,9 +114,12 @@ export const selectObservationsByVisit = createSelector(
     (state: RootState, patientId?: string) => selectObservationsOfPatient(state, patientId ?? ''),
     (_state: RootState, patientId?: string) => patientId,
     (_state: RootState, _patientId?: string, visitResourceId?: string) => visitResourceId,
+    selectOpenDay,
   ],
-  (observations, patientId, visitResourceId) =>
-    ObservationUtil.filterObservationsForVisit(observations, visitResourceId, patientId),
+  (observations, patientId, visitResourceId, openDay) =>
+    ObservationUtil.filterObservationsForVisit(observations, visitResourceId, patientId).filter(
+      observation => !isEarlier(observation, openDay),
+    ),
   { memoizeOptions: { resultEqualityCheck: equal } },
 );
 

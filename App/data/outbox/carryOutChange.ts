@@ -6,12 +6,14 @@ import { selectCanAskServer, selectCanPerformOnline } from '#/core/connection/co
 import { randomUUID } from '#/device/uuid';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showWarningMessage } from '#/foundation/feedback/messages';
+import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { acceptAttempt } from './acceptChange';
 import { attemptChange } from './attemptChange';
 import { isChangeOf, type RecordOf } from './changeKinds';
-import { canSaveAgain, dropChange, isExecuted } from './dropChange';
+import { dropChange, isExecuted } from './dropChange';
 import { keepFile, keepFiles } from './filesOfChange';
 import { passOnDocuments } from './laterChanges';
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName } from './queueObject';
@@ -93,7 +95,8 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   if (attempt.outcome === 'refused') {
     const { copy, isRead, error } = attempt;
     const isKnown = Boolean(isRead && queueObject.originally);
-    const isLost = isKnown && (isNotFoundError(error) || isExecuted(record)) && !canSaveAgain(copy);
+    const isLost =
+      isKnown && (isNotFoundError(error) || isExecuted(record)) && !VisitUtil.canSaveAgain(copy as Visit | undefined);
     // Her form gets the server's record, and the next press saves her changes to it.
     api.dispatch(sendingFailed({ queueObject, record: copy, keepsLocalCopy: !isKnown || !copy || isLost }));
     if (isLost) {

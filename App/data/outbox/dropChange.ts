@@ -4,7 +4,6 @@ import type { RootState } from '#/core/store/RootState';
 import { replaceKeptObservations } from '#/data/observation/changedObservations';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import type { Visit } from '#/foundation/records/Visit';
-import { ActionResourceUtil } from '#/foundation/util/ActionResourceUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { kindOf } from './changeKinds';
 import { assignDocumentIds, findDependants, findLaterChanges } from './laterChanges';
@@ -13,19 +12,6 @@ import { removeFromQueue, type RecordChange } from './syncActions';
 
 export const isExecuted = (record: RecordChange['record']): record is Visit =>
   record !== undefined && VisitUtil.isVisitExecuted(record as Visit);
-
-/**
- * Returns whether the nurse can save a record again after a refusal: nobody has deleted it, or cancelled or invoiced the
- * visit. `copy` is the server's.
- */
-export function canSaveAgain(copy: RecordChange['record']): boolean {
-  const visit = copy as Visit;
-  return (
-    copy !== undefined &&
-    !VisitUtil.isVisitCancelled(visit) &&
-    !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')
-  );
-}
 
 /** Returns the visit as the nurse left it, with what she has corrected in its form and not saved yet. */
 function findLeft(state: RootState, visitResourceId = ''): Visit | undefined {

@@ -10,7 +10,6 @@ import { i18n } from '#/localisation/i18n';
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { openVisit } from '#/data/workList/openVisit';
 import { isChangeOf, kindOf } from './changeKinds';
-import { canSaveAgain } from './dropChange';
 import { findNameOfChange } from './findNameOfChange';
 import type { QueueObject } from './queueObject';
 import { removeFromQueue, type RecordChange } from './syncActions';
@@ -52,7 +51,7 @@ export function setupRefusalListeners(startListening: StartAppListening) {
       }
       lastAt = Date.now();
       const name = findNameOfChange(queueObject, selectPatients(getState()));
-      const canSave = entered && canSaveAgain(record);
+      const canSave = entered && VisitUtil.canSaveAgain(record as Visit | undefined);
       refusals.set([i18n.t(kindOf(queueObject).describe), name].filter(Boolean).join(': '), {
         errorKey: canSave ? ErrorMessageKey.VISIT_REFUSED : findReason(queueObject, record),
         visit: canSave ? (record as Visit) : undefined,

@@ -1,17 +1,26 @@
 import type { RootState } from '#/core/store/RootState';
+import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { hasInput } from './visitSlice';
 
-export const selectActiveVisit = ({ visit, workList }: RootState) =>
-  visit.activeVisitResourceId ? WorkListUtil.getVisitById(workList.workList, visit.activeVisitResourceId) : undefined;
+/** Returns the day that the visit's form shows and saves. Without a form, the visit's own. */
+export const selectDay = ({ visit }: RootState, { resourceId, date }: Pick<Visit, 'resourceId' | 'date'>): string =>
+  visit.openDay?.visitResourceId === resourceId ? visit.openDay.date : date;
+
+/** Returns the open visit with the day of its form. */
+export function selectActiveVisit(state: RootState): Visit | undefined {
+  const { activeVisitResourceId } = state.visit;
+  const visit = activeVisitResourceId && WorkListUtil.getVisitById(state.workList.workList, activeVisitResourceId);
+  return visit ? { ...visit, date: selectDay(state, visit) } : undefined;
+}
 
 /** Returns what the server has refused of this visit, until the nurse has decided whether to keep it. */
 export const selectRefusedInput = (state: RootState, visitResourceId: string) =>
   selectFailedQueueEntries(state).find(
     ({ queueObject, entered }) =>
-      entered?.resourceId === visitResourceId && queueObject.id !== state.visit.drafts[visitResourceId]?.keptFrom,
+      entered?.resourceId === visitResourceId && queueObject.id !== state.visit.drafts[visitResourceId]?.replaces,
   );
 
 /** Returns what the nurse entered in this visit on another day and hasn't saved. */

@@ -61,12 +61,18 @@ export interface VisitDraft {
   /** The id of the change that saves the form; stays set afterwards. */
   savedIn?: string;
   /** The id of the refused change whose input she has taken back into the form. Stays set afterwards. */
-  keptFrom?: string;
+  replaces?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
   /** This and `leftPhotos` are kept until their form opens again, even when the nurse closes the visit first. */
   unconfirmed?: UnconfirmedInput[];
   leftPhotos?: LeftPhoto[];
+}
+
+interface OpenDay {
+  visitResourceId: string;
+  /** "yyyy-MM-dd" */
+  date: string;
 }
 
 export interface VisitState {
@@ -75,6 +81,8 @@ export interface VisitState {
    * this visit's patient.
    */
   activeVisitResourceId?: string;
+  /** The day in the form of the visit that was opened last. A colleague may have moved that visit since. */
+  openDay?: OpenDay;
   /**
    * By visit id, or `NO_VISIT`. Closing a visit removes its draft, so drafts of other visits remain only when the app was
    * killed or the session expired.
@@ -136,6 +144,9 @@ const visitSlice = createSlice({
         }
       }
       state.activeVisitResourceId = payload;
+    },
+    setOpenDay(state, { payload }: PayloadAction<OpenDay>) {
+      state.openDay = payload;
     },
     /** Ignored when the visit has been closed meanwhile. */
     keepDraft(state, { payload }: PayloadAction<{ visitResourceId: string; draft: VisitDraft }>) {
@@ -200,16 +211,16 @@ const visitSlice = createSlice({
         }
       })
       .addCase(failureDismissed, ({ drafts }, { payload }) => {
-        const draft = Object.values(drafts).find(({ keptFrom }) => keptFrom === payload);
+        const draft = Object.values(drafts).find(({ replaces }) => replaces === payload);
         delete draft?.form;
-        delete draft?.keptFrom;
+        delete draft?.replaces;
       })
       // Of a save that she has undone. Its draft is still there if the app was killed before the visit had closed.
       .addCase(removeFromQueue, ({ drafts, activeVisitResourceId }, { payload: { queueObject } }) => {
         const { resourceId = '', replaces } = queueObject;
         const draft = drafts[resourceId];
-        if (draft && draft.keptFrom === replaces && resourceId !== activeVisitResourceId) {
-          delete draft.keptFrom;
+        if (draft && draft.replaces === replaces && resourceId !== activeVisitResourceId) {
+          delete draft.replaces;
         }
       })
       .addCase(removeOutdatedFailedQueueEntries, ({ drafts, activeVisitResourceId }) => {
@@ -244,6 +255,7 @@ export const {
   keepDraft,
   keepInput,
   setActiveVisitResourceId,
+  setOpenDay,
   windowClosed,
 } = visitSlice.actions;
 export const visitReducer = visitSlice.reducer;

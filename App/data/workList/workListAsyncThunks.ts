@@ -103,7 +103,7 @@ const findStored = (state: RootState, visit: Visit): Visit =>
 
 /** Returns the id of the refused change whose input the open form of this visit holds. */
 const findKept = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
-  resourceId === visit.activeVisitResourceId ? visit.drafts[resourceId]?.keptFrom : undefined;
+  resourceId === visit.activeVisitResourceId ? visit.drafts[resourceId]?.replaces : undefined;
 
 /** Also refetches the day's lists, and those of the old day when the visit has moved. */
 async function changeVisit(

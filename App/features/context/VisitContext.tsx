@@ -1,28 +1,24 @@
 import { createContext, useEffect, useMemo, useState } from 'react';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
-import { canSaveAgain } from '#/data/outbox/dropChange';
+import { selectDay } from '#/data/workList/visitSelectors';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
-import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { findUnsavedObservations, hasUnsavedItems } from './hasUnsavedItems';
 
 interface VisitContextValue {
-  /** The visit that is open on its detail screen. */
+  /** The visit that is open on its detail screen, with the day of its form. */
   visit?: Visit;
   /** Those entered for the visit and those stored before, without empty ones. */
   vitalSignsObservations?: Observation[];
   woundEvaluations?: WoundEvaluation[];
   /** Whether something was entered that isn't saved yet. */
   hasLinkedItems: boolean;
-  /** Whether the visit can be saved today, and what is entered now with it. See `useAddToVisit`. */
-  canSaveVisit: boolean;
   /** A newer copy of the same visit keeps what was entered; another visit replaces it. */
   setVisit: (visit?: Visit) => void;
   setVitalSignsObservations: (observations?: Observation[]) => void;
@@ -40,7 +36,6 @@ interface VisitContextValue {
 /** Provided by the worklist stack, the only one that opens visits. */
 export const VisitContext = createContext<VisitContextValue>({
   hasLinkedItems: false,
-  canSaveVisit: false,
   setVisit: () => undefined,
   setVitalSignsObservations: () => undefined,
   removeVitalSigns: () => undefined,
@@ -52,7 +47,9 @@ export function useVisitContext() {
   const store = useAppStore();
   const [session, setSession] = useState<VisitSession>({});
   const [operations] = useState(() => createVisitSession(store, setSession));
-  const { visit, day = '', vitalSigns, woundEvaluations } = session;
+  const { visit: opened, vitalSigns, woundEvaluations } = session;
+  const day = useAppSelector(state => opened && selectDay(state, opened));
+  const visit = useMemo(() => (opened && day ? { ...opened, date: day } : undefined), [opened, day]);
   const stored = useAppSelector(state =>
     selectObservationsByVisit(state, visit?.patient.resourceId, visit?.resourceId),
   );
@@ -66,13 +63,9 @@ export function useVisitContext() {
       ).filter(observation => isNotBlank(ObservationFormatter.formatValue(observation))),
       woundEvaluations,
       hasLinkedItems: hasUnsavedItems({ vitalSigns, woundEvaluations }, stored),
-      canSaveVisit:
-        visit !== undefined &&
-        canSaveAgain(visit) &&
-        !(VisitUtil.isVisitInFuture(visit) && DateUtil.isDateInFuture(day)),
       ...operations,
     }),
-    [visit, day, vitalSigns, woundEvaluations, stored, operations],
+    [visit, vitalSigns, woundEvaluations, stored, operations],
   );
   return { VisitContextProvider: VisitContext.Provider, contextValue };
 }

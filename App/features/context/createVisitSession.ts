@@ -18,8 +18,6 @@ import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
 
 export interface VisitSession extends LinkedItems {
   visit?: Visit;
-  /** The day for which the nurse opened the visit. A colleague may move it meanwhile. */
-  day?: string;
 }
 
 interface Store {
@@ -66,11 +64,10 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
   }
 
   /** Returns what was entered before Android killed the app, without what had already been saved. */
-  function restoreItems(visit?: Visit): Omit<VisitSession, 'visit'> {
-    const { form, vitalSigns, woundEvaluations } = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
+  function restoreItems(visit?: Visit): LinkedItems {
+    const { vitalSigns, woundEvaluations } = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
     const stored = selectAllObservations(getState());
     return {
-      day: form?.values.date ?? visit?.date,
       vitalSigns: vitalSigns && findUnsavedObservations(vitalSigns, stored),
       woundEvaluations: woundEvaluations?.map(evaluation => ({
         ...evaluation,

@@ -1,9 +1,11 @@
 import { selectCalculatedBmiTemplate } from '#/core/referenceData/observationTemplatesSelectors';
 import type { RootState } from '#/core/store/RootState';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { selectDay } from '#/data/workList/visitSelectors';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
+import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { findUnsavedObservations } from './hasUnsavedItems';
 
@@ -18,7 +20,11 @@ export function updateBodyMassIndex(
 ): Observation[] {
   const template = selectCalculatedBmiTemplate(state);
   const author = selectUserProfile(state)?.practitionerRole;
-  const unsaved = findUnsavedObservations(vitalSigns, stored);
+  const date = selectDay(state, visit);
+  // What she keeps of an earlier day has its own BMI.
+  const unsaved = findUnsavedObservations(vitalSigns, stored).filter(
+    ({ startDate }) => !DateUtil.isDateAfter(startDate, date),
+  );
   if (!template || !author || !unsaved.some(each => hasCode(each, WEIGHT_CODE, HEIGHT_CODE, BMI_CODE))) {
     return vitalSigns;
   }
@@ -36,7 +42,7 @@ export function updateBodyMassIndex(
       patientResourceId: patientId,
       author,
       language: selectUserLanguage(state),
-      visit,
+      visit: { ...visit, date },
     });
   return [...others, { ...bmi, value: { valueQuantity: { unit: template.unit, ...bmi.value?.valueQuantity, value } } }];
 }

@@ -11,11 +11,11 @@ import { VisitContext } from './VisitContext';
  */
 export const useAddToVisit = (patientResourceId: string) => {
   const { t } = useTranslation();
-  const { visit, canSaveVisit } = useContext(VisitContext);
+  const { visit } = useContext(VisitContext);
   return (add: () => void): void => {
     if (visit?.patient.resourceId !== patientResourceId) {
       showErrorMessage({ errorKey: ErrorMessageKey.ADD_PARAMETER_NOT_ON_VISIT });
-    } else if (canSaveVisit) {
+    } else if (VisitUtil.canSaveToday(visit)) {
       add();
     } else {
       const message = VisitUtil.isVisitInFuture(visit) ? t('visitTabScreen.futureVisit') : undefined;

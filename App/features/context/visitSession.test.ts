@@ -6,11 +6,13 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import {
+  createObservations,
   deleteObservation,
   findObservationsByVisit,
   updateObservation,
 } from '#/data/observation/observationAsyncThunks';
 import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { setOpenDay } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { randomUUID } from '#/device/uuid';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
@@ -129,6 +131,44 @@ it('has the BMI follow every change of weight and height, and saves it so', asyn
   await phone.dispatch(deleteObservation({ patientId, observation })).unwrap();
   operations.removeVitalSigns([observation]);
   expect([session.vitalSigns, await onServer(visit)]).toEqual([[], [170]]);
+});
+
+/** The visit's form shows this day. */
+function showDay(day: number) {
+  visit = { ...visit, date: new Clock().day(day) };
+  operations.setVisit(visit);
+  phone.dispatch(setOpenDay({ visitResourceId: visit.resourceId, date: visit.date }));
+}
+
+it('leaves what was measured in the visit before it was moved to today as it is', async () => {
+  const save = async (weight: number) => {
+    operations.setVitalSignsObservations([measure(weight), measure(170, HEIGHT_CODE)]);
+    await operations.saveLinkedItems(visit);
+  };
+  showDay(-1);
+  await save(61);
+  const [before] = getStored();
+  showDay(0);
+  expect(getStored()).toEqual([]);
+  await save(64);
+  expect((await onServer(visit)).toSorted()).toEqual([170, 170, 21.1, 22.1, 61, 64]);
+
+  const patientId = visit.patient.resourceId;
+  const observation = { ...before!, value: { valueQuantity: { value: 60 } } };
+  await phone.dispatch(updateObservation({ patientId, observation, set: 'BASIC' })).unwrap();
+  expect((await onServer(visit)).toSorted()).toEqual([170, 170, 20.8, 22.1, 60, 64]);
+});
+
+it("saves what she measured yesterday beside a colleague's values of today", async () => {
+  showDay(-1);
+  operations.setVitalSignsObservations([measure(61), measure(170, HEIGHT_CODE)]);
+  showDay(0);
+  const observations = [measure(64), measure(170, HEIGHT_CODE), measure(22.1, BMI_CODE)];
+  const { patient, resourceId: visitResourceId } = visit;
+  await phone.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations })).unwrap();
+  operations.recalculate();
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([170, 170, 21.1, 22.1, 61, 64]);
 });
 
 it('keeps the wound evaluation that is refused, and sends only that one again', async () => {

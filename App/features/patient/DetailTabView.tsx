@@ -32,6 +32,8 @@ interface DetailTab extends TabPage {
 interface Props {
   patientResourceId: string;
   visit?: Visit;
+  /** The day in the visit's form. */
+  day?: string;
   identityValidation?: IdentityValidation;
   /** Called after the visit was executed, saved, planned again, cancelled or deleted. */
   onBack?: () => void;
@@ -42,6 +44,7 @@ interface Props {
 export const DetailTabView = memo(function DetailTabView({
   patientResourceId,
   visit,
+  day,
   identityValidation,
   onBack,
   visitDraft,
@@ -73,7 +76,7 @@ export const DetailTabView = memo(function DetailTabView({
       visitDraft &&
       canChangeVisit && {
         key: VISIT_TAB,
-        title: `${t('visitDetailScreen.visit')} ${DateFormatter.formatToShortDate(visit.date)}`,
+        title: `${t('visitDetailScreen.visit')} ${DateFormatter.formatToShortDate(day)}`,
         action: AnalyticsActions.VISIT_EXECUTE,
         content: (
           <VisitTabContainer

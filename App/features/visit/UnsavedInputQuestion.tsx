@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
-import { canSaveAgain } from '#/data/outbox/dropChange';
 import type { FailedQueueEntry } from '#/data/outbox/queueObject';
 import { failureDismissed } from '#/data/outbox/syncActions';
 import { selectEarlierDraft, selectRefusedInput } from '#/data/workList/visitSelectors';
@@ -38,8 +37,9 @@ const describeExecution = ({ executor }: Visit) =>
 /** Says what the nurse entered at an earlier time, and what colleagues have done with the visit since. */
 function describeEarlier(visit: Visit, before: Visit, since?: string, executedAt?: string): string[] {
   const day = DateFormatter.formatToReadableDay(executedAt ?? since);
+  const isExecuted = VisitUtil.isVisitPlanned(before) && VisitUtil.isVisitExecuted(visit);
   const news = [
-    VisitUtil.isVisitPlanned(before) && VisitUtil.isVisitExecuted(visit) ? describeExecution(visit) : '',
+    isExecuted ? describeExecution(visit) : '',
     visit.date === before.date
       ? ''
       : i18n.t('unsavedInput.movedTo', { day: DateFormatter.formatToReadableDay(visit.date) }),
@@ -49,7 +49,7 @@ function describeEarlier(visit: Visit, before: Visit, since?: string, executedAt
       ? i18n.t('unsavedInput.executedOn', { day, time: DateUtil.getTimeFromDateTimeString(executedAt) })
       : i18n.t('unsavedInput.enteredOn', { day }),
     ...(news.length === 0 && visit.version > before.version ? [i18n.t('unsavedInput.changed')] : news),
-    i18n.t('unsavedInput.keepEarlier'),
+    i18n.t(isExecuted ? 'unsavedInput.keepBoth' : 'unsavedInput.keepEarlier'),
   ];
 }
 
@@ -105,13 +105,13 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, onDisca
     if (isNews && VisitUtil.isVisitCancelled(visit)) {
       hideFlashMessage();
       showAlertWithButtons(i18n.t('unsavedInput.cancelled'), i18n.t('unsavedInput.cannotSave'), []);
-    } else if (refused && canSaveAgain(visit)) {
+    } else if (refused && VisitUtil.canSaveAgain(visit)) {
       ask(
         describeRefused(visit, refused),
         () => dispatch(keepRefusedInput(refused, writer)),
         () => dispatch(failureDismissed(refused.queueObject.id)),
       );
-    } else if (isEarlier && canSaveAgain(visit)) {
+    } else if (isEarlier && VisitUtil.canSaveAgain(visit)) {
       const draft = { since: DateFormatter.formatIsoNow() };
       ask(
         describeEarlier(visit, known, earlier.since),

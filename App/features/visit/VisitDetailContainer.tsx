@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
+import { selectDay } from '#/data/workList/visitSelectors';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { useColors } from '#/foundation/theme/useColors';
 import { LogoHeader } from '#/ui/components/LogoHeader';
@@ -39,6 +40,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   const storedVisit = useAppSelector(state => selectVisit(state, { visitResourceId }));
   // When the open visit is removed from the worklist, its last copy is kept, so that the nurse's input isn't lost.
   const visit = storedVisit ?? (openVisit?.resourceId === visitResourceId ? openVisit : undefined);
+  const day = useAppSelector(state => visit && selectDay(state, visit));
   const patientResourceId = visit?.patient.resourceId;
   const visitDraft = useVisitDraft(visitResourceId, onRestart);
   const isMounted = useIsMounted();
@@ -51,7 +53,13 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   useEffect(() => () => setVisit(undefined), [setVisit]);
   useSelectedPatient(patientResourceId);
 
-  const { writer } = visitDraft;
+  const { asksFirst, draft, writer } = visitDraft;
+  useEffect(() => {
+    // What she entered on another day has its own identity check: the card that opened the visit isn't part of it.
+    if (asksFirst && draft) {
+      navigation.setParams({ identityValidation: undefined });
+    }
+  }, [asksFirst, draft, navigation]);
   // Memoized, as is all that follows from it: otherwise each render of this screen would render the whole visit again.
   const hasChanges = useCallback(() => writer.hasChanges() || hasLinkedItems, [writer, hasLinkedItems]);
 
@@ -82,7 +90,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
     }
   }, [isMounted, leave]);
 
-  if (!visit || !patientResourceId || (isRefreshing && visitDraft.asksFirst)) {
+  if (!visit || !patientResourceId || (isRefreshing && asksFirst)) {
     return isRefreshing ? (
       <View style={[styles.page, { backgroundColor: colors.background }]}>
         <LogoHeader canGoBack onBack={goBack} />
@@ -94,10 +102,11 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   }
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} visitDate={visit.date} onLeftIconToggle={goBack} />
+      <MinimizedPatientHeader patientResourceId={patientResourceId} visitDate={day} onLeftIconToggle={goBack} />
       <DetailTabView
         patientResourceId={patientResourceId}
         visit={visit}
+        day={day}
         identityValidation={identityValidation}
         onBack={finish}
         visitDraft={visitDraft}
@@ -121,11 +130,7 @@ export const VisitDetailContainer = ({ navigation, route: { params } }: Props) =
       params={shown}
       next={isSame ? undefined : params}
       onNext={setShown}
-      onRestart={() => {
-        // Otherwise the new form would take over the discarded identity check.
-        navigation.setParams({ identityValidation: undefined });
-        setRestarts(count => count + 1);
-      }}
+      onRestart={() => setRestarts(count => count + 1)}
     />
   );
 };

@@ -1,16 +1,16 @@
+import { useNavigation } from '@react-navigation/native';
 import { memo, useEffect, useImperativeHandle, useRef, useState, type ComponentRef, type Ref } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
-import { useAppSelector } from '#/core/store/hooks';
+import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors';
+import { setOpenDay } from '#/data/workList/visitSlice';
 import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
-import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { DateUtil } from '#/foundation/util/DateUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Message } from '#/ui/components/Message';
 import { SectionHeader } from '#/ui/components/SectionHeader';
@@ -68,7 +68,9 @@ const AutomaticTherapeuticRelation = () => {
 export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions }: Props) => {
   const { t } = useTranslation();
   const { flexContainer } = useStyles();
-  const { setValue, getValues } = useFormContext();
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { setValue } = useFormContext();
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   useImperativeHandle(ref, () => ({ scrollToTop: () => scrollView.current?.scrollTo({ y: 0 }) }), []);
   const exceptionalEvent = useWatch({ name: 'exceptionalEventType' }) as VisitExceptions;
@@ -86,16 +88,17 @@ export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions 
   };
 
   useVisitValidationAlerts();
-  // What she did on another day and now keeps has its own identity check: the card that opened the visit isn't part of it.
-  const [ignored] = useState(() => {
-    const visit = getValues() as Visit;
-    return visit.identityValidation && !DateUtil.isToday(visit.date) ? identityValidation : undefined;
-  });
   useEffect(() => {
-    if (identityValidation && identityValidation !== ignored) {
+    if (identityValidation) {
       setValue('identityValidation', identityValidation, { shouldDirty: true });
+      // Used once: the form may soon show another day, which has its own identity check.
+      navigation.setParams({ identityValidation: undefined });
     }
-  }, [identityValidation, ignored, setValue]);
+  }, [identityValidation, setValue, navigation]);
+  const [visitResourceId, date] = useWatch({ name: ['resourceId', 'date'] }) as [string, string];
+  useEffect(() => {
+    dispatch(setOpenDay({ visitResourceId, date }));
+  }, [dispatch, visitResourceId, date]);
 
   return (
     <>

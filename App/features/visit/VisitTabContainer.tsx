@@ -26,6 +26,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitContext } from '#/features/context/VisitContext';
 import { askToDiscardVisit } from './askToDiscardVisit';
+import { keepVisitChanges } from './keepVisitChanges';
 import { UnsavedInputQuestion } from './UnsavedInputQuestion';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
@@ -97,7 +98,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   visit: opened,
   identityValidation,
   onBack,
-  visitDraft: { draft: openedDraft, keptFrom, writer, discard },
+  visitDraft: { draft: openedDraft, replaces, writer, discard },
   ref,
 }: Props) {
   const { t } = useTranslation();
@@ -186,10 +187,11 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   return (
     <View style={container.container}>
       <BaseFormContainer<Visit>
-        key={`${formKey}.${keptFrom}`}
+        key={`${formKey}.${replaces}`}
         defaultValues={formValues}
         draft={draft}
         draftRef={writer.setForm}
+        merge={keepVisitChanges}
         schema={executeVisitValidation}
         onSubmit={handleSave}
         onDataChanged={writer.scheduleWrite}

@@ -7,6 +7,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { keepChanges } from '#/ui/forms/keepChanges';
 import type { createDraftWriter } from './createDraftWriter';
+import { keepVisitChanges } from './keepVisitChanges';
 
 /**
  * Puts what the server has refused into the visit's open form: over the visit as it is now, and under what the nurse has
@@ -25,12 +26,15 @@ export const keepRefusedInput =
     const { values, record } = form;
     // The part of the day that only follows from the planned time isn't her input.
     const before = VisitUtil.addDayPartIdToVisit(queueObject.originally as Visit, selectActiveDayParts(getState()));
-    const restored = { ...keepChanges(entered, before, record), date: entered.date, patient: record.patient };
+    const merged = keepVisitChanges(entered, before, record);
+    // She did it on that day, whenever it is planned now.
+    const date = VisitUtil.isVisitPlanned(record) ? entered.date : merged.date;
+    const restored = { ...merged, date, patient: record.patient };
     // She may have opened the visit with today's card, which proves nothing about the day that she keeps.
     const identityValidation = restored.identityValidation ?? values.identityValidation;
     const draft = {
       form: { values: { ...keepChanges(values, record, restored), identityValidation }, record },
-      keptFrom: queueObject.id,
+      replaces: queueObject.id,
       savedIn: undefined,
       since: DateFormatter.formatIsoNow(),
     };

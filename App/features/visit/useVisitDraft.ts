@@ -12,7 +12,7 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
   const { dispatch, getState } = useAppStore();
   const [writer] = useState(() => createDraftWriter(dispatch));
   const [restart] = useState(() => onRestart);
-  const keptFrom = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.keptFrom);
+  const replaces = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.replaces);
   const [asksFirst] = useState(() =>
     [selectRefusedInput, selectEarlierDraft].some(select => select(getState(), visitResourceId)),
   );
@@ -32,22 +32,22 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
     () => ({
       /**
        * The input that wasn't saved before the app was killed, or that she has taken back after a refusal. Read when the
-       * visit opens and when `keptFrom` changes, not while the nurse types.
+       * visit opens and when `replaces` changes, not while the nurse types.
        */
       draft: getState().visit.drafts[visitResourceId]?.form,
-      keptFrom,
+      replaces,
       /** Whether the visit has opened with input of which she must say first whether to keep it. */
       asksFirst,
       writer,
       /** Shows the visit without what she entered. */
       discard() {
-        if (keptFrom) {
-          dispatch(failureDismissed(keptFrom));
+        if (replaces) {
+          dispatch(failureDismissed(replaces));
         }
         dispatch(discardDraft(visitResourceId));
         restart();
       },
     }),
-    [dispatch, getState, visitResourceId, keptFrom, asksFirst, writer, restart],
+    [dispatch, getState, visitResourceId, replaces, asksFirst, writer, restart],
   );
 };

@@ -47,13 +47,15 @@ const isSameFinding = (a: Observation, b: Observation): boolean =>
   a.patientResourceId === b.patientResourceId &&
   (a.visitResourceId || '') === (b.visitResourceId || '') &&
   (a.interventionResourceId || '') === (b.interventionResourceId || '') &&
-  codeOf(a) === codeOf(b);
+  codeOf(a) === codeOf(b) &&
+  // A visit that was moved after a colleague had measured in it has values of two days.
+  DateUtil.compare(a.startDate, b.startDate) === 0;
 
 const hasSameLocalId = (a: Observation, b: Observation): boolean => !!a.localId && a.localId === b.localId;
 
 /**
  * Whether two copies are of the same observation. Unsaved observations have no `resourceId`, but a visit has only one
- * new value for each code.
+ * new value for each code and day.
  */
 const isSameObservation = (a: Observation, b: Observation): boolean => {
   if (a.resourceId && b.resourceId) {

@@ -12,6 +12,7 @@ import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import type { WorkList } from '#/foundation/records/WorkList';
 import { describeWoundCondition } from '#/foundation/records/WoundCondition';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
+import { ActionResourceUtil } from './ActionResourceUtil';
 import { DateUtil } from './DateUtil';
 import { ExecutedLocationUtil } from './ExecutedLocationUtil';
 import { matches } from './TextUtil';
@@ -138,6 +139,15 @@ export const VisitUtil = {
   isVisitExecuted,
   isVisitInFuture: (visit: Pick<Visit, 'status' | 'date'>): boolean =>
     isVisitPlanned(visit) && DateUtil.isDateInFuture(visit.date),
+
+  /** Returns whether the nurse can still save it: nobody has deleted, cancelled or invoiced it. */
+  canSaveAgain: (visit?: Visit): boolean =>
+    visit !== undefined &&
+    !VisitUtil.isVisitCancelled(visit) &&
+    !ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE'),
+
+  /** Ask it when the nurse presses something: the visit may be tomorrow's when it opens, and today's after midnight. */
+  canSaveToday: (visit: Visit): boolean => VisitUtil.canSaveAgain(visit) && !VisitUtil.isVisitInFuture(visit),
 
   /** Searches the patient's names and the street and city of the visit. */
   filter: ({ patient, location }: Visit | VisitSummary, search: string = ''): boolean =>

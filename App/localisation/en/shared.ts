@@ -97,7 +97,7 @@ export const shared = {
     changed: 'A colleague has changed it in the meantime.',
     keepEarlier: 'Do you want to keep what you entered then?',
     keepBoth:
-      'Do you want to keep what you entered? Where your colleague filled in the same thing, your input counts. The observations of both of you are kept.',
+      'Do you want to keep what you entered? Your interventions, observations and documents are then added to those of your colleague.',
     keep: 'Keep',
     discard: "Don't keep",
     restored: 'What you entered here before is back in this form. It isn’t saved yet.',

@@ -98,7 +98,7 @@ export const shared = {
     changed: "Entre-temps, un collègue l'a modifiée.",
     keepEarlier: 'Voulez-vous garder ce que vous aviez saisi ?',
     keepBoth:
-      'Voulez-vous garder ce que vous avez saisi ? Là où votre collègue a rempli la même chose, votre saisie sera retenue. Les observations de vous deux sont conservées.',
+      'Voulez-vous garder ce que vous avez saisi ? Vos interventions, observations et documents seront alors ajoutés à ceux de votre collègue.',
     keep: 'Garder',
     discard: 'Ne pas garder',
     restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',

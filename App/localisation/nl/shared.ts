@@ -97,7 +97,7 @@ export const shared = {
     changed: 'Een collega heeft het intussen gewijzigd.',
     keepEarlier: 'Wilt u behouden wat u toen invoerde?',
     keepBoth:
-      'Wilt u behouden wat u zelf invoerde? Waar u hetzelfde invulde als uw collega, geldt dan uw invoer. Observaties van u beiden blijven bewaard.',
+      'Wilt u behouden wat u zelf invoerde? Uw interventies, observaties en documenten komen dan bij die van uw collega.',
     keep: 'Behouden',
     discard: 'Niet behouden',
     restored: 'Wat u hier eerder invoerde, staat weer in dit formulier. Het is nog niet bewaard.',

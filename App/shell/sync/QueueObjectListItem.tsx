@@ -4,7 +4,6 @@ import { Config } from '#/core/config/Config';
 import type { TransportError } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { isChangeOf, kindOf } from '#/data/outbox/changeKinds';
-import { canSaveAgain } from '#/data/outbox/dropChange';
 import { findNameOfChange } from '#/data/outbox/findNameOfChange';
 import type { FailedQueueEntry, QueueObject } from '#/data/outbox/queueObject';
 import { selectPatients } from '#/data/patient/patientSelectors';
@@ -12,6 +11,7 @@ import { openVisit } from '#/data/workList/openVisit';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { ChangeRow } from './ChangeRow';
 
 interface Props extends Partial<Pick<FailedQueueEntry, 'errorResponse' | 'entered'>> {
@@ -42,7 +42,7 @@ export const QueueObjectListItem = ({ queueObject, errorResponse, entered, onDel
         .join(', ')}
       error={errorResponse && formatError(errorResponse)}
       input={isRefused ? kindOf(queueObject).describeInput(queueObject, getState(), entered).join('\n') : undefined}
-      onOpen={visit && canSaveAgain(visit) ? () => openVisit(visit) : undefined}
+      onOpen={visit && VisitUtil.canSaveAgain(visit) ? () => openVisit(visit) : undefined}
       onDelete={errorResponse || Config.ENABLE_SYNC ? onDelete : undefined}
     />
   );

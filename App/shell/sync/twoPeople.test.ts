@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
@@ -38,6 +39,7 @@ import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { RelatedPerson } from '#/foundation/records/ContactPerson';
 import { defaultDocument } from '#/foundation/records/Document';
+import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
 import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
@@ -45,6 +47,7 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { keepChanges } from '#/ui/forms/keepChanges';
 import { createDraftWriter } from '#/features/visit/createDraftWriter';
 import { keepRefusedInput } from '#/features/visit/keepRefusedInput';
+import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
 
 const { WOUTERS } = namedPatients(new Clock());
 const VISIT = { resourceId: seedVisitId(0, '11:15', WOUTERS) };
@@ -111,7 +114,7 @@ const save = ({ values, record }: Form) =>
 /** The form takes over the visit as it is now, as its screen does. */
 const refresh = ({ values, record }: Form): Form => {
   const now = stored(VISIT)!;
-  return { values: keepChanges(values, record, now), record: now };
+  return { values: keepVisitChanges(values, record, now), record: now };
 };
 
 /** Opens the visit and keeps what was refused, as its screen does. */
@@ -126,11 +129,6 @@ async function keepRefused(form: Form = { values: stored(VISIT)!, record: stored
 
 const colleagueDoes = {
   'moves it': () => changeVisit({ time: '11:45' }),
-  'moves it and executes it': async () => {
-    const visit = await read<Visit>(visitPath);
-    const executionDateTime = `${visit.date}T11:20:00`;
-    await changeVisit({ time: '11:45', interventions: asExecuted(visit), executionDateTime }, '/execute');
-  },
   'moves it and takes it over': async () => {
     await changeVisit({ time: '11:45' });
     const { practitionerRole: executor } = await read<{ practitionerRole: object }>('/api/user/profile');
@@ -150,13 +148,13 @@ const colleagueDoes = {
 const holdsBoth = async () => {
   await phone.dispatch(sendFiles());
   const visit = await VisitAPI.findById(VISIT.resourceId);
-  expect(visit).toMatchObject({ status: 'EXECUTED', time: '11:45', note: 'Rustig' });
+  expect(visit).toMatchObject({ status: 'EXECUTED', time: '11:45', note: expect.stringContaining('Rustig') as string });
   expect(visit.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
   expect(phone.state.sync.failedQueueEntries).toEqual([]);
   expect(phone.state.visit.drafts[VISIT.resourceId]?.form).toBeUndefined();
 };
 
-it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] as const)(
+it.each(['moves it', 'moves it and takes it over'] as const)(
   'a nurse who has executed a visit offline can save it again from its form when a colleague %s',
   async does => {
     phone.goOffline();
@@ -185,7 +183,7 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
   },
 );
 
-it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] as const)(
+it.each(['moves it', 'moves it and takes it over'] as const)(
   'the nurse saves an open visit with a second press when a colleague %s',
   async does => {
     const form = fillIn(stored(VISIT)!);
@@ -196,6 +194,44 @@ it.each(['moves it', 'moves it and executes it', 'moves it and takes it over'] a
     await phone.until(() => stored(VISIT)?.time === '11:45');
     await save(refresh(form));
     await holdsBoth();
+  },
+);
+
+it.each(['offline', 'while she has it open'])(
+  'what a colleague has executed on another day stays his when the nurse adds what she did %s',
+  async where => {
+    const [act] = (await read<Visit>(visitPath)).interventions;
+    await changeVisit({ interventions: [act!, { ...act!, resourceId: randomUUID() }] });
+    await loadDay();
+    const identityValidation = { ...defaultIdentityValidation(), ssin: WOUTERS.ssin };
+    const form = fillIn(stored(VISIT)!);
+    form.values = { ...form.values, identityValidation };
+    if (where === 'offline') {
+      phone.goOffline();
+      await save(form);
+    }
+
+    const { practitionerRole: executor } = await read<{ practitionerRole: Visit['executor'] }>('/api/user/profile');
+    const [done, left] = form.record.interventions;
+    const his = { date: new Clock().day(-1), time: '11:45', executor };
+    const didIt = { ...done, executor, status: InterventionStatus.EXECUTED };
+    const executionDateTime = `${his.date}T11:50:00`;
+    const interventions = [didIt, { ...left, status: InterventionStatus.NOT_EXECUTED }];
+    await changeVisit({ ...his, executionDateTime, note: 'Weigert', interventions } as Visit, '/execute');
+    if (where === 'offline') {
+      await phone.unlock();
+      await save(await keepRefused());
+    } else {
+      phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
+      await expect(save(form)).rejects.toMatchObject({ status: 409 });
+      await phone.until(() => stored(VISIT)?.time === '11:45');
+      await save(refresh(form));
+    }
+    await holdsBoth();
+    const visit = await VisitAPI.findById(VISIT.resourceId);
+    expect(visit).toMatchObject({ ...his, executionDateTime, note: 'Rustig\nWeigert' });
+    expect(visit.interventions).toMatchObject([didIt, { status: InterventionStatus.EXECUTED }]);
+    expect(visit).not.toHaveProperty('identityValidation');
   },
 );
 

@@ -27,7 +27,7 @@ interface Props {
 export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Props) => {
   const colors = useColors();
   const stored = useAppSelector(state => selectPatientById(state, patientResourceId));
-  const visited = useAppSelector(selectActiveVisit)?.patient;
+  const visited = useAppSelector(state => selectActiveVisit(state)?.patient);
   const planned = useAppSelector(selectPatientFromWorklist)(patientResourceId);
   const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : planned);
   if (!patient) {

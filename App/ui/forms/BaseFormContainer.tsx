@@ -59,8 +59,8 @@ export interface BaseFormContainerProps<Values extends object> {
   schema?: () => ObjectSchema<FieldValues>;
   /** The fields for which `onDataChanged` is called. Default: all. */
   watchFields?: readonly string[];
-  /** False discards the nurse's changes when `defaultValues` changes. */
-  keepValuesOnReset?: boolean;
+  /** Joins the nurse's values, based on the previous `defaultValues`, with the new ones. */
+  merge?: (current: Values, previous: Values, next: Values) => Values;
   /** Called before validation. Returns values that were still loading when the nurse pressed Save. */
   findMissing?: (values: Values) => Promise<Partial<Values>>;
   /** Must show its own error messages. */
@@ -133,7 +133,7 @@ export const BaseFormContainer = <Values extends object>({
   draftRef,
   schema,
   watchFields = [],
-  keepValuesOnReset = true,
+  merge = keepChanges,
   findMissing,
   onSubmit,
   onDataChanged,
@@ -180,10 +180,10 @@ export const BaseFormContainer = <Values extends object>({
   const updateRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};
     const current = copyValues();
-    const values = keepValuesOnReset ? keepChanges(current, previousRecord.current, next) : next;
+    const values = merge(current as Values, previousRecord.current as Values, next as Values);
     previousRecord.current = next;
     isResetting.current = true;
-    reset(next, { ...KEEP_STATE, keepErrors: keepValuesOnReset });
+    reset(next, { ...KEEP_STATE, keepErrors: values !== next });
     // A second reset, so that values that differ from the new record count as changed.
     if (values !== next) {
       reset(values, { ...KEEP_STATE, keepDefaultValues: true });

@@ -23,6 +23,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
 import { PatientContext } from '#/features/context/PatientContext';
@@ -72,7 +73,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   // A value of a visit that can't be saved any more is corrected on the server.
   const isOfVisit =
     visit !== undefined &&
-    values?.canSaveVisit &&
+    VisitUtil.canSaveToday(visit) &&
     opened.every(({ visitResourceId }) => visitResourceId === visit.resourceId);
   const isComplete =
     observations.length > 0 &&

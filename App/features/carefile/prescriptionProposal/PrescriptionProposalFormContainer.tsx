@@ -48,7 +48,7 @@ export const PrescriptionProposalFormContainer = () => {
       patientResourceId={patientResourceId}
       title={t('prescriptionProposalForm.title')}
       defaultValues={defaultValues}
-      keepValuesOnReset={false}
+      merge={(_typed, _previous, next) => next}
       schema={proposedInterventionRequestValidation}
       unavailableOffline
       onSubmit={save}

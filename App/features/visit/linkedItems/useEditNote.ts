@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useContext } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
@@ -9,16 +8,16 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { Screens } from '#/core/navigation/Screens';
 import type { Visit } from '#/foundation/records/Visit';
 import { isBlank, joinTexts } from '#/foundation/util/TextUtil';
-import { VisitContext } from '#/features/context/VisitContext';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 
 export const useEditNote = () => {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { getValues, setValue } = useFormContext();
-  const { canSaveVisit } = useContext(VisitContext);
 
   return () => {
-    const { note, patient, resourceId } = getValues() as Visit;
+    const visit = getValues() as Visit;
+    const { note, patient, resourceId } = visit;
     const isNew = isBlank(note);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId: patient.resourceId,
@@ -26,7 +25,7 @@ export const useEditNote = () => {
       header: t('patientNotesForm.title'),
       placeholder: t('patientNotesForm.placeholder'),
       initialValue: note ?? undefined,
-      canEdit: canSaveVisit,
+      canEdit: VisitUtil.canSaveToday(visit),
       onSave: typed => {
         // The visit may have been reloaded with a colleague's note while the nurse was writing.
         const text = joinTexts(typed, note ?? '', (getValues() as Visit).note ?? '');

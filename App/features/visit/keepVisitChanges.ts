@@ -1,0 +1,30 @@
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
+import type { Intervention } from '#/foundation/records/Intervention';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { keepChanges } from '#/ui/forms/keepChanges';
+
+/**
+ * Like `keepChanges`, for the visit's form. What a colleague has executed since stays his: the day and time, the identity
+ * check, and each act that he did. The nurse's own acts, note and documents are added.
+ */
+export function keepVisitChanges(current: Visit, previous: Visit, next: Visit): Visit {
+  const merged = keepChanges(current, previous, next);
+  if (!VisitUtil.isVisitPlanned(previous) || !VisitUtil.isVisitExecuted(next)) {
+    return merged;
+  }
+  const { date, time, executor, executionDateTime, interventions } = next;
+  const isDone = ({ status }: Intervention) => status === InterventionStatus.EXECUTED;
+  return {
+    ...merged,
+    date,
+    time,
+    executor,
+    executionDateTime,
+    // Hers proves nothing about another day.
+    identityValidation: next.identityValidation ?? (current.date === date ? merged.identityValidation : undefined),
+    interventions: merged.interventions.map(
+      act => interventions.find(other => isDone(other) && other.resourceId === act.resourceId) ?? act,
+    ),
+  };
+}

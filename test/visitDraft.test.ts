@@ -6,10 +6,12 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
   enterValue,
   goBack,
+  hold,
   identifyWithoutCard,
   openVisit,
   pickPhoto,
@@ -46,6 +48,25 @@ async function executeAsColleague(note: string) {
   const executionDateTime = `${visit.date}T07:50:00`;
   const body = { ...visit, status: 'EXECUTED', executionDateTime, note, interventions };
   await colleague.send(`${path}/execute`, { method: 'POST', version: visit.version, body });
+}
+
+/** A colleague adds a photo to the wound that the nurse is evaluating. */
+async function addPhotoAsColleague() {
+  const { LEMAIRE } = namedPatients(new Clock());
+  const path = `/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`;
+  const colleague = await TestClient.signIn(server.url);
+  const { body: visit } = await colleague.send<Visit>(path);
+  const { resourceId: interventionResourceId } = visit.interventions.find(({ code }) =>
+    /wondzorg/.test(code.description),
+  )!;
+  const wound = { title: 'Wond', type: 'NURSE_WOUND_EVALUATION', source: 'VISITRA_UPLOAD', interventionResourceId };
+  const body = { ...visit, documents: [wound] };
+  const { body: saved } = await colleague.send<Visit>(path, { method: 'PUT', version: visit.version, body });
+  await colleague.upload(
+    `/api/patient/${LEMAIRE.resourceId}/document/${saved.documents![0]!.resourceId}/upload`,
+    'a.jpeg',
+    'a',
+  );
 }
 
 async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
@@ -147,22 +168,15 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await pressCamera();
   await endAppBehindCamera(page);
   await openVisit(page, 'Lemaire');
-  await openEvaluation();
+  await page.getByText('U was bezig met Complexe wondzorg.').waitFor();
+  await press(page, 'Verder invullen');
   await length.getByText('2.5').waitFor();
   await secondPhoto.waitFor();
   await page.getByTestId('woundEvaluationForm.photo_1_delete').click();
   await endApp(page);
+  await addPhotoAsColleague();
   await openVisit(page, 'Lemaire');
-  await goBack(page);
-  // Adds a photo to the same wound on another screen.
-  await openVisit(page, 'Lemaire');
-  await addData(page, 'documents');
-  await page.getByTestId('uploadFile.type_picker').selectOption('Wond');
-  await page.getByTestId('uploadFile.intervention_picker').selectOption({ index: 1 });
-  await page.getByTestId('uploadFile.uploadButton').click();
-  await pickPhoto(page, 'ankle2.jpg', 'Camera');
-  await titleAction(page).click();
-  await openEvaluation();
+  await press(page, 'Verder invullen');
   await length.getByText('2.5').waitFor();
   await secondPhoto.waitFor();
   expect(await photos.count()).toBe(2);
@@ -197,7 +211,7 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
   await enterValue(page, 'Gewicht', '64,5');
   await endApp(page);
   await openVisit(page, PATIENT);
-  await addData(page, 'parameters');
+  await press(page, 'Verder invullen');
   await page
     .getByRole('button', { name: /^Gewicht/ })
     .getByText('64.5')
@@ -208,7 +222,7 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
   await page.getByRole('textbox').last().fill('Slaapt slecht');
   await endApp(page);
   await openVisit(page, PATIENT);
-  await addData(page, 'notes');
+  await press(page, 'Verder invullen');
   await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Slaapt slecht');
   await press(page, 'Bewaren');
 
@@ -223,12 +237,40 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
   await openVisit(page, PATIENT);
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
   await added(page, 'note').getByText('Slaapt slecht').waitFor();
-  await addData(page, 'documents');
+  await press(page, 'Verder invullen');
   await page.getByTestId('uploadFile.attachmentItem_1').waitFor();
   expect(await page.getByRole('textbox', { name: 'Notitie' }).inputValue()).toBe('Enkel');
   await titleAction(page).click();
   await added(page, 'document_1').waitFor();
   expect(await added(page, 'document_2').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a visit with a form to finish opens before it is passed on, and asks again while that form cannot open', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await addData(page, 'documents');
+  const note = page.getByRole('textbox', { name: 'Notitie' });
+  await note.fill('Enkel');
+  await endApp(page);
+  await hold(page, page.getByText(PATIENT).first());
+  await press(page, 'Doorgeven');
+  await page.getByText('U was bezig met Foto/document.').waitFor();
+  await goOffline(page);
+  await press(page, 'Verder invullen');
+  await waitForMessage(page, /online/);
+  await goBack(page);
+  await restoreConnection(page);
+  await openVisit(page, PATIENT);
+  await press(page, 'Verder invullen');
+  await expect.poll(() => note.inputValue()).toBe('Enkel');
+  await goBack(page);
+  await press(page, 'Ok');
+
+  // She has answered, so nothing keeps her from passing it on.
+  await goBack(page);
+  await hold(page, page.getByText(PATIENT).first());
+  await press(page, 'Doorgeven');
+  await page.getByText('Selecteer een collega').waitFor();
   expect(errors).toEqual([]);
 });
 
@@ -278,6 +320,54 @@ test('what was saved when the phone ended the app replaces nothing that a collea
   expect(errors).toEqual([]);
 });
 
+test('a new document and a new patient are in their forms again when the phone ends the app while they are saved', async () => {
+  const { page, errors } = await startAtVisit('Lemaire');
+  const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
+  await openScreen(page, 'UploadFile', { patientResourceId });
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(page);
+  const photo = page.getByTestId('uploadFile.attachmentItem_0');
+  await photo.waitFor();
+  await server.disturb({ path: '/document$', hold: true });
+  await titleAction(page).click();
+  await server.untilHit();
+  await endApp(page);
+  await server.endFaults();
+  await openVisit(page, 'Lemaire');
+  await openScreen(page, 'UploadFile', { patientResourceId });
+  await photo.waitFor();
+  await goBack(page);
+  await press(page, 'Ok');
+
+  const openForm = () => openScreen(page, 'PatientForm', undefined);
+  const name = page.getByTestId('lastNameInput');
+  await openForm();
+  await name.fill('Nijs');
+  await page.getByTestId('firstNameInput').fill('Ada');
+  await page.getByTestId('ssinInputFieldInput').pressSequentially('85010200281');
+  await page.getByTestId('streetInput').fill('Wilgenpad');
+  await page.getByTestId('numberInput').fill('6');
+  await page.getByTestId('zipCityInput').click();
+  await page.getByRole('searchbox').last().fill('Gooik');
+  await page.getByText('1755 Gooik').click();
+  await server.disturb({ method: 'POST', path: '/api/patient$', hold: true });
+  await page.getByTestId('form.save').click();
+  await server.untilHit();
+  await endApp(page);
+  await server.endFaults();
+  for (const [answer, shown] of [
+    ['Verder met Ada', 'Nijs'],
+    ['Nieuwe patiënt', ''],
+  ] as const) {
+    await openVisit(page, 'Lemaire');
+    await openForm();
+    await press(page, answer);
+    await expect.poll(() => name.inputValue()).toBe(shown);
+    await endApp(page);
+  }
+  expect(errors).toEqual([]);
+});
+
 test('a document that could not be saved while the app was in the background is in its form again', async () => {
   const { page, errors } = await startAtVisit('Lemaire');
   const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
@@ -324,15 +414,15 @@ test('the nurse may drop her unsaved changes when a colleague has executed the v
   expect(errors).toEqual([]);
 });
 
-test('a note that was still being typed is dropped when a colleague has executed the visit meanwhile', async () => {
+test('a note that was still being typed joins that of a colleague who has executed the visit meanwhile', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Slaapt slecht');
   await turn(page, 'hidden');
   await executeAsColleague('Weigert');
   await reopen(page);
-  await added(page, 'note').getByText('Weigert').click();
-  await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Weigert');
+  await press(page, 'Verder invullen');
+  await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Slaapt slecht\nWeigert');
   expect(errors).toEqual([]);
 });
 

@@ -1,7 +1,7 @@
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 
-export const MIGRATION_VERSION = 6;
+export const MIGRATION_VERSION = 7;
 
 type Stored = Record<string, unknown>;
 type Migration = (state: Stored) => Stored;
@@ -65,6 +65,33 @@ function returnRefusedInput(state: Stored): Stored {
   return { ...state, failedQueueEntries, drafts: Object.fromEntries(drafts) };
 }
 
+/** The place of a form: those without a visit had "none" in the place of its id. */
+const placeOf = (visitResourceId: unknown) => (visitResourceId === 'none' ? {} : { visitResourceId });
+
+/** What a nurse hadn't confirmed in a form used to belong to the draft of its visit. */
+function separateForms(stored: unknown): { drafts: Stored; keptForms: Stored[] } {
+  const keptForms: Stored[] = [];
+  const drafts: Stored = {};
+  for (const [visitId, value] of Object.entries(asRecord(stored))) {
+    const { unconfirmed, leftPhotos, ...draft } = asRecord(value);
+    const [inputs, photos] = [unconfirmed, leftPhotos].map(list => (Array.isArray(list) ? list.map(asRecord) : []));
+    for (const form of new Set([...inputs!, ...photos!].map(item => item.form))) {
+      const input = inputs!.find(item => item.form === form)?.input;
+      keptForms.push({
+        ...placeOf(visitId),
+        form,
+        since: draft.since,
+        input: typeof input === 'string' ? { text: input, former: '' } : input,
+        photos: photos!.filter(item => item.form === form),
+      });
+    }
+    if (visitId !== 'none') {
+      drafts[visitId] = draft;
+    }
+  }
+  return { drafts, keptForms };
+}
+
 /** Each migrates the state to its version. A slice that the stored state lacks stays absent. */
 export const persistMigrations: Record<number, Migration> = {
   0: ({ featureFlags, ...state }) => {
@@ -126,6 +153,29 @@ export const persistMigrations: Record<number, Migration> = {
       ...(visit !== undefined && { visit: { ...asRecord(visit), drafts } }),
       ...(Array.isArray(queues) && {
         heldQueues: { ...asRecord(heldQueues), queues: queues.map(queue => returnRefusedInput(asRecord(queue))) },
+      }),
+    };
+  },
+  7: state => {
+    const { visit, heldQueues } = state;
+    const { queues } = asRecord(heldQueues);
+    const { openCamera, ...open } = asRecord(visit);
+    const { drafts, keptForms: forms } = separateForms(open.drafts);
+    const { visitResourceId, ...camera } = asRecord(openCamera);
+    return {
+      ...state,
+      ...(visit !== undefined && {
+        visit: { ...open, drafts },
+        keptForms: {
+          forms,
+          ...(openCamera !== undefined && { openCamera: { ...camera, ...placeOf(visitResourceId) } }),
+        },
+      }),
+      ...(Array.isArray(queues) && {
+        heldQueues: {
+          ...asRecord(heldQueues),
+          queues: queues.map(asRecord).map(queue => ({ ...queue, ...separateForms(queue.drafts) })),
+        },
       }),
     };
   },

@@ -10,6 +10,7 @@ import { patientPhotoBlobService } from '#/data/patient/patientPhotoBlobService'
 import { patientReducer } from '#/data/patient/patientSlice';
 import { reminderReducer } from '#/data/reminder/reminderSlice';
 import { residenceReducer } from '#/data/residence/residenceSlice';
+import { keptFormsReducer } from '#/data/keptForms/keptFormsSlice';
 import { heldQueuesReducer } from '#/data/outbox/heldQueuesSlice';
 import { syncReducer } from '#/data/outbox/syncSlice';
 import { visitReducer } from '#/data/workList/visitSlice';
@@ -38,6 +39,7 @@ export const reducers: { [Name in keyof RootState]: Reducer<RootState[Name]> } =
   eidStub: resettableReducer(eidStubReducer),
   heldQueues: heldQueuesReducer,
   interventionRequest: resettableReducer(interventionRequestReducer),
+  keptForms: resettableReducer(keptFormsReducer),
   observationTemplates: observationTemplatesReducer,
   patient: resettableReducer(patientReducer),
   referenceData: resettableReducer(referenceDataReducer),

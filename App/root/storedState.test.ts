@@ -204,6 +204,42 @@ test.each(['signed in', 'signed out'])(
   },
 );
 
+test.each(['signed in', 'signed out'])(
+  'what was being entered in a form leaves the draft of its visit, nurse %s',
+  async where => {
+    const since = '2026-12-24T10:00:00';
+    const photo = { form: 'wound', takenAt: 1, file: { url: 'file:///photo' } };
+    const drafts = {
+      a: {
+        since,
+        form: { values: visit('a'), record: visit('a') },
+        unconfirmed: [
+          { form: 'note', input: 'Rustig', status: 'PLANNED' },
+          { form: 'wound', input: { edits: {} } },
+        ],
+        leftPhotos: [photo],
+      },
+      none: { since, unconfirmed: [{ form: 'patient', input: { form: {} } }] },
+    };
+    const openCamera = { visitResourceId: 'none', form: 'patient', openedAt: 1 };
+    const isHeld = where === 'signed out';
+    await createStateStorage(database, {}).save({
+      workList: { workList: { list: [{ date: '2026-12-24', visits: [visit('a')] }] } },
+      ...(isHeld ? { heldQueues: { queues: [{ drafts }] } } : { visit: { drafts, openCamera } }),
+      _persist: { version: 6, rehydrated: true },
+    });
+    const { heldQueues, visit: open, keptForms } = (await start()).store.getState();
+    const [held] = heldQueues.queues;
+    expect(isHeld ? held!.drafts : open.drafts).toEqual({ a: { since, form: drafts.a.form } });
+    expect(isHeld ? held!.keptForms : keptForms.forms).toMatchObject([
+      { visitResourceId: 'a', form: 'note', since, input: { text: 'Rustig' } },
+      { visitResourceId: 'a', form: 'wound', since, input: { edits: {} }, photos: [photo] },
+      { form: 'patient', since, input: { form: {} } },
+    ]);
+    expect(keptForms.openCamera).toEqual(isHeld ? undefined : { form: 'patient', openedAt: 1 });
+  },
+);
+
 test('the authors of observations are stored once for each patient, also those from the previous version', async () => {
   const ann = { resourceId: 'ann', practitioner: { lastName: 'Peeters' } };
   const observations = [

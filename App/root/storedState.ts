@@ -6,7 +6,6 @@ import { completeQueue } from '#/data/outbox/completeQueue';
 import type { FailedQueueEntry, QueueObject, UnsentFile } from '#/data/outbox/queueObject';
 import type { RecordChange } from '#/data/outbox/syncActions';
 import { reminderPersistTransformer, type StoredReminders } from '#/data/reminder/reminderPersistTransformer';
-import { NO_VISIT } from '#/data/workList/visitSlice';
 import type { Visit } from '#/foundation/records/Visit';
 import {
   completeInterventionRequests,
@@ -132,7 +131,7 @@ const restorers: Restorers = {
   // Earlier versions stored an empty list when the rights could not be loaded.
   user: user => (user.userPermissions?.length ? user : { ...user, userPermissions: undefined }),
   // No visit is open at the start.
-  visit: ({ drafts, openCamera }) => ({ drafts: drafts ?? {}, openCamera }),
+  visit: ({ drafts }) => ({ drafts: drafts ?? {} }),
   workList: slice => ({
     ...slice,
     workList: {
@@ -159,7 +158,7 @@ const dropDraftsWithoutVisit = ({ visit, workList, ...others }: Partial<RootStat
     ...visit,
     drafts: Object.fromEntries(
       Object.entries(visit.drafts).filter(
-        ([id]) => id === NO_VISIT || (workList && VisitUtil.containsVisit(workList.workList, { resourceId: id })),
+        ([id]) => workList && VisitUtil.containsVisit(workList.workList, { resourceId: id }),
       ),
     ),
   },

@@ -24,6 +24,8 @@ export interface HeldQueue {
   unsentFiles: SyncState['unsentFiles'];
   /** What she entered in visits and hasn't saved. Absent in queues stored by earlier versions. */
   drafts?: RootState['visit']['drafts'];
+  /** Absent in queues stored by earlier versions. */
+  keptForms?: RootState['keptForms']['forms'];
   /** The records of these changes and drafts as she left them: until all is sent, the server has older ones. */
   records?: {
     visits: Visit[];
@@ -34,10 +36,11 @@ export interface HeldQueue {
   };
 }
 
-function findChangedRecords({ workList, patient, contactPerson, visit, observation, sync }: RootState) {
+function findChangedRecords({ workList, patient, contactPerson, visit, keptForms, observation, sync }: RootState) {
   const queued = sync.queue.flatMap(({ resourceId, localIds = [] }) => [resourceId, ...localIds]);
   const refused = sync.failedQueueEntries.map(({ entered }) => entered?.resourceId);
-  const ids = new Set([...queued, ...refused, ...Object.keys(visit.drafts)].filter(Boolean));
+  const unfinished = keptForms.forms.map(({ visitResourceId }) => visitResourceId);
+  const ids = new Set([...queued, ...refused, ...Object.keys(visit.drafts), ...unfinished].filter(Boolean));
   const isChanged = ({ resourceId, localId }: { resourceId?: string; localId?: string }) =>
     ids.has(resourceId) || ids.has(localId);
   return {
@@ -56,8 +59,9 @@ function findChangedRecords({ workList, patient, contactPerson, visit, observati
 export function snapshotQueue(state: RootState): HeldQueue | undefined {
   const { queue, sending, failedQueueEntries, unsentFiles } = state.sync;
   const { drafts } = state.visit;
+  const { forms } = state.keptForms;
   const danteroPersonId = selectPersonId(state);
-  const unsent = [queue, sending, failedQueueEntries, unsentFiles, Object.keys(drafts)];
+  const unsent = [queue, sending, failedQueueEntries, unsentFiles, Object.keys(drafts), forms];
   if (!danteroPersonId || unsent.every(list => list.length === 0)) {
     return undefined;
   }
@@ -70,6 +74,7 @@ export function snapshotQueue(state: RootState): HeldQueue | undefined {
     failedQueueEntries,
     unsentFiles,
     drafts,
+    keptForms: forms,
     records: findChangedRecords(state),
   };
 }

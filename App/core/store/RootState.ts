@@ -8,6 +8,7 @@ import type { ContactPersonState } from '#/data/contactPerson/contactPersonSlice
 import type { EidState } from '#/data/eid/eidSlice';
 import type { EidStubState } from '#/data/eid/eidStubSlice';
 import type { HeldQueuesState } from '#/data/outbox/heldQueuesSlice';
+import type { KeptFormsState } from '#/data/keptForms/keptFormsSlice';
 import type { InterventionRequestState } from '#/data/intervention/interventionRequestSlice';
 import type { ObservationTemplatesState } from '#/core/referenceData/observationTemplatesSlice';
 import type { PatientState } from '#/data/patient/patientSlice';
@@ -36,6 +37,7 @@ export interface RootState {
   eidStub: EidStubState;
   heldQueues: HeldQueuesState;
   interventionRequest: InterventionRequestState;
+  keptForms: KeptFormsState;
   observationTemplates: ObservationTemplatesState;
   patient: PatientState;
   referenceData: ReferenceDataState;

@@ -22,19 +22,22 @@ const replace = (queues: HeldQueue[], gone?: HeldQueue, held?: HeldQueue): HeldQ
   ...(held ? [held] : []),
 ];
 
-const countEntries = ({ queue, sending = [], failedQueueEntries, unsentFiles, drafts = {} }: HeldQueue): number =>
-  [queue, sending, failedQueueEntries, unsentFiles, Object.keys(drafts)].flat().length;
+const countEntries = (held: HeldQueue): number => {
+  const { queue, sending = [], failedQueueEntries, unsentFiles, drafts = {}, keptForms = [] } = held;
+  return [queue, sending, failedQueueEntries, unsentFiles, Object.keys(drafts), keptForms].flat().length;
+};
 
 const isRecent = (date?: string): boolean => DateUtil.daysFromToday(date) <= MAX_INPUT_DAYS;
 
 /** Only what was never sent waits for ever; all else ends after 30 days, also when its nurse doesn't return. */
 function removeOutdated(held: HeldQueue): HeldQueue {
-  const { since, failedQueueEntries, unsentFiles, drafts = {} } = held;
+  const { since, failedQueueEntries, unsentFiles, drafts = {}, keptForms = [] } = held;
   const kept = {
     ...held,
     failedQueueEntries: failedQueueEntries.filter(({ timestamp }) => isRecent(timestamp)),
     unsentFiles: unsentFiles.filter(file => !isSettled(file) || (since && isRecent(since))),
     drafts: Object.fromEntries(Object.entries(drafts).filter(([, draft]) => isRecent(draft.since))),
+    keptForms: keptForms.filter(form => isRecent(form.since)),
   };
   return countEntries(kept) < countEntries(held) ? kept : held;
 }

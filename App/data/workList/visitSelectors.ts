@@ -28,3 +28,14 @@ export const selectEarlierDraft = ({ visit }: RootState, visitResourceId: string
   const draft = visit.drafts[visitResourceId];
   return draft && hasInput(draft) && !DateUtil.isToday(draft.since) ? draft : undefined;
 };
+
+/** Returns a form of this visit in which the nurse was when the app ended, except for those that she has continued. */
+export const selectInterruptedForm = (
+  { keptForms }: RootState,
+  visitResourceId: string,
+  continued: readonly string[] = [],
+) => keptForms.forms.find(kept => kept.visitResourceId === visitResourceId && !continued.includes(kept.form));
+
+/** Whether the app ended before the nurse had saved what she entered in this visit. */
+export const selectHasUnsavedInput = (state: RootState, visitResourceId: string): boolean =>
+  hasInput(state.visit.drafts[visitResourceId] ?? {}) || selectInterruptedForm(state, visitResourceId) !== undefined;

@@ -1,7 +1,5 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { resetAuthState, userChanged } from '#/core/auth/authActions';
-import type { PickedFile } from '#/device/filePicker';
-import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
@@ -21,38 +19,7 @@ import {
 } from '#/data/outbox/syncActions';
 import { mergeVisit } from './workListAsyncThunks';
 
-/** In the place of a visit's id, for forms that don't belong to a visit. */
-export const NO_VISIT = 'none';
-
-/** A form whose input is kept while the app is in the background. */
-export interface VisitForm {
-  visitResourceId: string;
-  /** The form's name, or the id of what it is about. */
-  form: string;
-}
-
-/** The form for which the camera is open. */
-interface OpenCamera extends VisitForm {
-  /** In milliseconds. */
-  openedAt: number;
-}
-
-/** A photo that was taken while Android had killed the app. */
-export interface LeftPhoto {
-  form: string;
-  takenAt: number;
-  file: PickedFile;
-}
-
-/** Input that the nurse hadn't confirmed when the app went to the background. */
-interface UnconfirmedInput {
-  form: string;
-  input: unknown;
-  /** The visit's status at that moment. */
-  status?: VisitStatus;
-}
-
-/** The nurse's unsaved input in a visit. */
+/** The nurse's unsaved input in a visit. What she hasn't confirmed yet in another form is in `keptForms`. */
 export interface VisitDraft {
   /** The local date and time at which she began it. */
   since?: string;
@@ -64,9 +31,6 @@ export interface VisitDraft {
   replaces?: string;
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
-  /** This and `leftPhotos` are kept until their form opens again, even when the nurse closes the visit first. */
-  unconfirmed?: UnconfirmedInput[];
-  leftPhotos?: LeftPhoto[];
 }
 
 interface OpenDay {
@@ -84,11 +48,10 @@ export interface VisitState {
   /** The day in the form of the visit that was opened last. A colleague may have moved that visit since. */
   openDay?: OpenDay;
   /**
-   * By visit id, or `NO_VISIT`. Closing a visit removes its draft, so drafts of other visits remain only when the app was
-   * killed or the session expired.
+   * By visit id. Closing a visit removes its draft, so drafts of other visits remain only when the app was killed or the
+   * session expired.
    */
   drafts: Record<string, VisitDraft>;
-  openCamera?: OpenCamera;
 }
 
 const initialVisitState: VisitState = { drafts: {} };
@@ -98,19 +61,10 @@ const closeActiveVisit = (state: VisitState) => {
   state.activeVisitResourceId = undefined;
 };
 
-export const hasInput = ({ form, vitalSigns, woundEvaluations, unconfirmed, leftPhotos }: VisitDraft): boolean => {
+export const hasInput = ({ form, vitalSigns, woundEvaluations }: VisitDraft): boolean => {
   const evaluated = woundEvaluations?.flatMap(({ observations }) => observations);
-  return form !== undefined || [vitalSigns, evaluated, unconfirmed, leftPhotos].some(list => list?.length);
+  return form !== undefined || [vitalSigns, evaluated].some(list => list?.length);
 };
-
-/** Returns the draft to which the nurse adds input. */
-function openDraft({ drafts }: VisitState, visitResourceId: string): VisitDraft {
-  const draft = (drafts[visitResourceId] ??= {});
-  if (!hasInput(draft)) {
-    draft.since = DateFormatter.formatIsoNow();
-  }
-  return draft;
-}
 
 /**
  * Removes observations from the drafts once a change contains them. If they stayed, a correction made later would make
@@ -137,11 +91,7 @@ const visitSlice = createSlice({
     setActiveVisitResourceId(state, { payload }: PayloadAction<string | undefined>) {
       const former = state.activeVisitResourceId;
       if (former && former !== payload) {
-        const { since, unconfirmed = [], leftPhotos = [] } = state.drafts[former] ?? {};
         delete state.drafts[former];
-        if (unconfirmed.length + leftPhotos.length > 0) {
-          state.drafts[former] = { since, unconfirmed, leftPhotos };
-        }
       }
       state.activeVisitResourceId = payload;
     },
@@ -152,50 +102,19 @@ const visitSlice = createSlice({
     keepDraft(state, { payload }: PayloadAction<{ visitResourceId: string; draft: VisitDraft }>) {
       const { visitResourceId, draft } = payload;
       if (visitResourceId === state.activeVisitResourceId) {
-        Object.assign(openDraft(state, visitResourceId), draft);
+        const kept = (state.drafts[visitResourceId] ??= {});
+        if (!hasInput(kept)) {
+          kept.since = DateFormatter.formatIsoNow();
+        }
+        Object.assign(kept, draft);
       }
     },
     /** The nurse doesn't want what she had entered. */
     discardDraft({ drafts }, { payload: visitResourceId }: PayloadAction<string>) {
       delete drafts[visitResourceId];
     },
-    /**
-     * Replaces the form's earlier input and photos: the nurse may have removed a photo since. Without `input`, only
-     * removes them, because the nurse has left the form.
-     */
-    keepInput(state, { payload }: PayloadAction<VisitForm & Partial<UnconfirmedInput>>) {
-      const { visitResourceId, form, input, status } = payload;
-      const draft = openDraft(state, visitResourceId);
-      const ofOthers = (item: { form: string }) => item.form !== form;
-      draft.leftPhotos = draft.leftPhotos?.filter(ofOthers);
-      draft.unconfirmed = draft.unconfirmed?.filter(ofOthers) ?? [];
-      if (input !== undefined) {
-        draft.unconfirmed.push({ form, input, status });
-      }
-      if (!hasInput(draft)) {
-        delete state.drafts[visitResourceId];
-      }
-    },
     /** The screens are gone, but the app may keep running: Android has destroyed the activity, or a new day has begun. */
     windowClosed: closeActiveVisit,
-    cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {
-      state.openCamera = payload;
-    },
-    /**
-     * `file` is the photo taken while Android had killed the app. Ignored if another camera was opened or another nurse
-     * has signed in since.
-     */
-    cameraClosed(state, { payload: { camera, file } }: PayloadAction<{ camera: OpenCamera; file?: PickedFile }>) {
-      const { visitResourceId, form, openedAt } = camera;
-      if (state.openCamera?.openedAt !== openedAt) {
-        return;
-      }
-      state.openCamera = undefined;
-      if (file) {
-        const draft = openDraft(state, visitResourceId);
-        draft.leftPhotos = [...(draft.leftPhotos ?? []), { form, takenAt: openedAt, file }];
-      }
-    },
   },
   extraReducers: builder =>
     builder
@@ -243,19 +162,9 @@ const visitSlice = createSlice({
         if (draft && (isNew || draft.savedIn === id)) {
           draft.savedIn = id;
           delete draft.form;
-          delete draft.unconfirmed;
         }
       }),
 });
 
-export const {
-  cameraClosed,
-  cameraOpened,
-  discardDraft,
-  keepDraft,
-  keepInput,
-  setActiveVisitResourceId,
-  setOpenDay,
-  windowClosed,
-} = visitSlice.actions;
+export const { discardDraft, keepDraft, setActiveVisitResourceId, setOpenDay, windowClosed } = visitSlice.actions;
 export const visitReducer = visitSlice.reducer;

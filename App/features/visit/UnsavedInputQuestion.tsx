@@ -1,9 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useReducer, useRef, useState, type RefObject } from 'react';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import type { FailedQueueEntry } from '#/data/outbox/queueObject';
 import { failureDismissed } from '#/data/outbox/syncActions';
-import { selectEarlierDraft, selectRefusedInput } from '#/data/workList/visitSelectors';
+import { selectEarlierDraft, selectInterruptedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
 import { keepDraft } from '#/data/workList/visitSlice';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
@@ -20,6 +21,7 @@ import { useIsMounted } from '#/ui/components/useIsMounted';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import type { createDraftWriter } from './createDraftWriter';
 import { keepRefusedInput } from './keepRefusedInput';
+import type { FindForm } from './KeptForms';
 
 interface Props {
   visit: Visit;
@@ -27,6 +29,7 @@ interface Props {
   known: Visit;
   hasChanges: () => boolean;
   writer: ReturnType<typeof createDraftWriter>;
+  findForm: RefObject<FindForm | null>;
   /** Shows the visit without the input in its form. */
   onDiscard: () => void;
 }
@@ -60,11 +63,11 @@ function describeRefused(visit: Visit, { queueObject, entered }: FailedQueueEntr
 }
 
 /**
- * Asks the nurse whether to keep what she hasn't saved: what the server has refused, what she entered on another day, and
- * what she entered while a colleague has executed the visit. Also tells her when a colleague has cancelled it. Render it
- * after the form, which must have taken over the new visit.
+ * Asks the nurse whether to keep what she hasn't saved: what the server has refused, what she entered on another day,
+ * what she entered while a colleague has executed the visit, and the form in which she was when the app ended. Also tells
+ * her when a colleague has cancelled it. Render it after the form, which must have taken over the new visit.
  */
-export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, onDiscard }: Props) => {
+export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findForm, onDiscard }: Props) => {
   const dispatch = useAppDispatch();
   const { resourceId, status } = visit;
   const refused = useAppSelector(state => selectRefusedInput(state, resourceId));
@@ -72,13 +75,17 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, onDisca
   // Not what she is entering at midnight.
   const [openedEarlier] = useState(earlier !== undefined);
   const isEarlier = openedEarlier && earlier !== undefined;
+  // Those that she wants to continue. If one couldn't be opened, she is asked again when the visit opens again.
+  const [continued, setContinued] = useState<string[]>([]);
+  const interrupted = useAppSelector(state => selectInterruptedForm(state, resourceId, continued));
+  const navigation = useNavigation();
   const knownStatus = useRef(((refused?.queueObject.originally ?? known) as Visit).status);
   const isMounted = useIsMounted();
   const isAsking = useRef(false);
   // After each answer, there may be another question.
   const [answers, countAnswer] = useReducer((count: number) => count + 1, 0);
 
-  const ask = (texts: string[], keep: () => unknown, discard: () => void) => {
+  const ask = (texts: string[], keep: () => unknown, discard: () => void, keepText = i18n.t('unsavedInput.keep')) => {
     const answer = async (carryOut: () => unknown) => {
       // On Android, the question stays on the screen when something else closes the visit. It is then asked next time.
       if (isMounted.current) {
@@ -91,13 +98,13 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, onDisca
     // The question tells more than the message of the refusal.
     hideFlashMessage();
     showAlertWithButtons(getErrorTitle(ErrorMessageKey.VISIT_REFUSED), texts.join(' '), [
-      { text: i18n.t('unsavedInput.keep'), onPress: () => void answer(keep) },
+      { text: keepText, onPress: () => void answer(keep) },
       { text: i18n.t('unsavedInput.discard'), onPress: () => void answer(discard), style: 'destructive' },
     ]);
   };
 
   const tell = useEffectEvent(() => {
-    if (isAsking.current) {
+    if (isAsking.current || !navigation.isFocused()) {
       return;
     }
     const isNews = VisitUtil.isVisitPlanned({ status: knownStatus.current }) && !VisitUtil.isVisitPlanned(visit);
@@ -120,6 +127,20 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, onDisca
       );
     } else if (isNews && hasChanges()) {
       ask([describeExecution(visit), i18n.t('unsavedInput.keepBoth')], () => undefined, onDiscard);
+    } else if (interrupted) {
+      const { form, since } = interrupted;
+      const { name, open } = findForm.current!(form);
+      const text = DateUtil.isToday(since) ? 'unsavedInput.interrupted' : 'unsavedInput.interruptedOn';
+      const question = i18n.t(text, { name, day: DateFormatter.formatToReadableDay(since) });
+      ask(
+        isNews ? [describeExecution(visit), question] : [question],
+        () => {
+          setContinued([...continued, form]);
+          open();
+        },
+        () => dispatch(keepInput({ form, visitResourceId: resourceId })),
+        i18n.t('unsavedInput.continue'),
+      );
     } else if (isNews) {
       hideFlashMessage();
       showInfoMessage(i18n.t('unsavedInput.executed'), describeExecution(visit));
@@ -133,6 +154,6 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, onDisca
     if (canTell) {
       tell();
     }
-  }, [canTell, status, refusedId, isEarlier, answers]);
+  }, [canTell, status, refusedId, isEarlier, interrupted, answers]);
   return null;
 };

@@ -27,6 +27,7 @@ import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitContext } from '#/features/context/VisitContext';
 import { askToDiscardVisit } from './askToDiscardVisit';
 import { keepVisitChanges } from './keepVisitChanges';
+import { KeptForms, type FindForm } from './KeptForms';
 import { UnsavedInputQuestion } from './UnsavedInputQuestion';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
@@ -111,6 +112,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const run = useVisitAction(writer, onBack);
   const { resourceId } = visit;
   const draft = formKey === opened.resourceId ? openedDraft : undefined;
+  const findForm = useRef<FindForm>(null);
 
   useVisitObservations(visit.patient.resourceId);
   useEffect(() => {
@@ -197,17 +199,20 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         onDataChanged={writer.scheduleWrite}
       >
         {({ showFieldErrors, handleSubmit }) => (
-          <VisitTab
-            ref={ref}
-            identityValidation={identityValidation}
-            showFieldErrors={showFieldErrors}
-            disableSaveButton={ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')}
-            saveVisit={handleSubmit}
-            onReset={handleReset}
-            onDelete={handleDelete}
-            onCancel={canOpen(Screens.CANCEL_VISIT) ? handleCancel : undefined}
-            onEdit={canOpen(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
-          />
+          <>
+            <VisitTab
+              ref={ref}
+              identityValidation={identityValidation}
+              showFieldErrors={showFieldErrors}
+              disableSaveButton={ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')}
+              saveVisit={handleSubmit}
+              onReset={handleReset}
+              onDelete={handleDelete}
+              onCancel={canOpen(Screens.CANCEL_VISIT) ? handleCancel : undefined}
+              onEdit={canOpen(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
+            />
+            <KeptForms ref={findForm} patientResourceId={visit.patient.resourceId} />
+          </>
         )}
       </BaseFormContainer>
       <UnsavedInputQuestion
@@ -216,6 +221,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         known={draft?.record ?? visit}
         hasChanges={() => writer.hasChanges() || hasLinkedItems}
         writer={writer}
+        findForm={findForm}
         onDiscard={discard}
       />
     </View>

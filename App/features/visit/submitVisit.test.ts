@@ -8,6 +8,7 @@ import { writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { forgetAllWrites } from '#/core/http/writeOnce';
+import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
@@ -47,6 +48,7 @@ it.each([
   const record = selectVisit(phone.state, { visitResourceId: EVENING })!;
   phone.dispatch(setActiveVisitResourceId(EVENING));
   phone.dispatch(keepDraft({ visitResourceId: EVENING, draft: { form: { values: record, record } } }));
+  phone.dispatch(keepInput({ visitResourceId: EVENING, form: 'note', input: {} }));
   const execution = executeEvening();
   await phone.until(() => getOpenDialog() !== undefined);
   expect(getOpenDialog()?.message).toContain('07:12');
@@ -55,6 +57,7 @@ it.each([
 
   expect(await execution).toMatchObject({ resourceId: saved, status: 'EXECUTED', note: 'Rustig' });
   expect(phone.state.visit.drafts[EVENING]).not.toHaveProperty('form');
+  expect(phone.state.keptForms.forms).toMatchObject([{ visitResourceId: saved }]);
   expect(await writes()).toEqual([write]);
   const { interventions } = await VisitAPI.findById(saved);
   expect(interventions.at(-1)).toMatchObject({

@@ -9,9 +9,12 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState, userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { createVisitSession, type VisitSession } from '#/features/context/createVisitSession';
+import { cameraClosed, cameraOpened, keepInput } from '#/data/keptForms/keptFormsSlice';
 import { sendFiles } from '#/data/outbox/sendFiles';
 import { findObservationsByVisit } from '#/data/observation/observationAsyncThunks';
-import { cameraClosed, cameraOpened, windowClosed } from '#/data/workList/visitSlice';
+import { discardDraft, windowClosed } from '#/data/workList/visitSlice';
+import { deleteVisits } from '#/data/workList/workListActions';
+import { cancelVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { localFiles } from '#/device/localFiles.node';
 import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
@@ -233,6 +236,20 @@ it('keeps the form when Android closes the window and leaves the app running', a
 });
 
 it.each([
+  ['she executes the visit', () => phone.dispatch(submitVisit(fillIn(), findVisit()))],
+  ['she cancels the visit', () => phone.dispatch(cancelVisit({ visit: findVisit(), reason: 'Niet thuis' }))],
+  ['she drops what she entered in the visit itself', () => phone.dispatch(discardDraft(VISIT))],
+  ['a colleague has taken the visit over', () => phone.dispatch(deleteVisits([findVisit()]))],
+])('what she was entering in a form when the app ended stays when %s', async (_, happens) => {
+  const kept = { visitResourceId: VISIT, form: 'note', input: { text: 'Rustig' } };
+  phone.dispatch(keepInput(kept));
+  await happens();
+  operations.setVisit(undefined);
+  await restart();
+  expect(phone.state.keptForms.forms).toMatchObject([kept]);
+});
+
+it.each([
   { outcome: 'waits in its visit', happens: () => undefined, isKept: true },
   { outcome: 'is dropped for the next nurse', happens: () => phone.dispatch(userChanged({})), isKept: false },
   {
@@ -248,9 +265,7 @@ it.each([
   phone.dispatch(cameraClosed({ camera, file: { url: 'file:///photo' } }));
   open();
   operations.setVisit(undefined);
-  const { drafts } = phone.state.visit;
-  expect(Object.keys(drafts)).toEqual(isKept ? [VISIT] : []);
-  expect(findDraft()?.leftPhotos?.length).toBe(isKept ? 1 : undefined);
+  expect(phone.state.keptForms.forms).toMatchObject(isKept ? [{ visitResourceId: VISIT, photos: [{}] }] : []);
 });
 
 it.each([
@@ -268,10 +283,11 @@ it.each([
 it('a nurse finds her unsaved input again after a colleague has used the phone, also when no visit loads', async () => {
   await write(fillIn());
   weigh();
+  phone.dispatch(keepInput({ visitResourceId: VISIT, form: 'note', input: {} }));
   phone.dispatch(resetAuthState());
   operations.setVisit(undefined);
   await phone.signIn('PNO');
-  expect(phone.state.visit.drafts).toEqual({});
+  expect([phone.state.visit.drafts, phone.state.keptForms.forms]).toEqual([{}, []]);
   phone.dispatch(resetAuthState());
   await server.disturb({ path: '/api/visit', status: 503, times: 99 });
   await phone.signIn('MVE');
@@ -279,4 +295,5 @@ it('a nurse finds her unsaved input again after a colleague has used the phone, 
   open();
   expect(findDraft()?.form?.values.note).toBe('Rustig');
   expect(findWeights()).toEqual([70]);
+  expect(phone.state.keptForms.forms).toHaveLength(1);
 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
 import { DocumentUtil } from '#/data/document/DocumentUtil';
-import type { VisitForm } from '#/data/workList/visitSlice';
+import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import type { PickedFile } from '#/device/filePicker';
 import { localFiles } from '#/device/localFiles';
 import type { Attachment } from '#/foundation/records/Document';
@@ -26,7 +26,7 @@ interface Props {
   /** Added at the end of photo names. */
   attachmentNameSuffix?: string;
   /** The form that gets the photo if Android kills the app while the camera is open. */
-  place?: VisitForm;
+  place?: FormPlace;
 }
 
 /** A sheet to add files from the camera, the photo library or the phone's documents. */

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 
-import type { VisitForm } from '#/data/workList/visitSlice';
+import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { filePicker, type PickedFile } from '#/device/filePicker';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { IconType } from '#/foundation/theme/IconType';
@@ -34,7 +34,7 @@ interface TakePhotoProps extends Props {
   /** From `usePermissions`. */
   hasCameraPermission?: boolean;
   /** The form that gets the photo if Android kills the app while the camera is open. */
-  place?: VisitForm;
+  place?: FormPlace;
 }
 
 /** A sheet option that opens the camera. */

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 
-import type { VisitForm } from '#/data/workList/visitSlice';
+import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import {
   UPLOAD_DOCUMENT_TYPES,
@@ -36,7 +36,7 @@ interface Props {
   interventions?: readonly Intervention[];
   selectedIntervention?: Intervention;
   /** The form of the open visit that gets the files. */
-  place?: VisitForm;
+  place?: FormPlace;
   onDocumentChanged: (document: Document) => void;
   onAttachmentsChanged: (attachments: Attachment[]) => void;
   onSelectedInterventionChange?: (intervention?: Intervention) => void;

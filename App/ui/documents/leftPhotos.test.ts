@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
-import { cameraOpened } from '#/data/workList/visitSlice';
+import { cameraOpened } from '#/data/keptForms/keptFormsSlice';
 import { filePicker } from '#/device/filePicker';
 import { restartApp } from '#/device/restartApp';
 import { restorePhoto } from './leftPhotos';

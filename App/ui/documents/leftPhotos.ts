@@ -4,8 +4,14 @@ import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { whenStored } from '#/core/store/whenStored';
+import {
+  cameraClosed,
+  cameraOpened,
+  findKeptForm,
+  type FormPlace,
+  type LeftPhoto,
+} from '#/data/keptForms/keptFormsSlice';
 import { keepFile } from '#/data/outbox/filesOfChange';
-import { cameraClosed, cameraOpened, type LeftPhoto, type VisitForm } from '#/data/workList/visitSlice';
 import { filePicker } from '#/device/filePicker';
 import { restartApp } from '#/device/restartApp';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -13,7 +19,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 export const PHOTO_LIMITS = { maxSide: LayoutConstants.MAX_IMAGE_SIZE, quality: 0.8 };
 
 /** Returns a function that takes a photo. If Android kills the app meanwhile, the form `place` still gets the photo. */
-export const useCamera = (place?: VisitForm) => {
+export const useCamera = (place?: FormPlace) => {
   const { dispatch } = useAppStore();
   return async (limits: typeof PHOTO_LIMITS) => {
     const camera = place && { ...place, openedAt: Date.now() };
@@ -32,7 +38,7 @@ export const useCamera = (place?: VisitForm) => {
 
 /** Runs at each start, and restores the photo that was being taken when Android killed the app. */
 export const restorePhoto = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const camera = getState().visit.openCamera;
+  const camera = getState().keptForms.openCamera;
   try {
     const photo = await filePicker.findLeftPhoto(PHOTO_LIMITS, camera?.openedAt);
     if (camera) {
@@ -48,15 +54,13 @@ export const restorePhoto = () => async (dispatch: AppDispatch, getState: () => 
   }
 };
 
-/** Calls `onPhotos` with restored photos for this form. They stay in the draft until the form is saved or closed. */
-export const useRestoredPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: VisitForm) => {
-  const { visitResourceId = '', form } = place ?? {};
-  const leftPhotos = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.leftPhotos);
+/** Calls `onPhotos` with restored photos for this form. They stay in the store until the form is saved or closed. */
+export const useRestoredPhotos = (onPhotos: (photos: LeftPhoto[]) => void, place?: FormPlace) => {
+  const photos = useAppSelector(({ keptForms }) => findKeptForm(keptForms, place)?.photos);
   const reportPhotos = useEffectEvent(() => {
-    const photos = leftPhotos?.filter(photo => photo.form === form) ?? [];
-    if (photos.length > 0) {
+    if (photos?.length) {
       onPhotos(photos);
     }
   });
-  useEffect(() => reportPhotos(), [leftPhotos]);
+  useEffect(() => reportPhotos(), [photos]);
 };

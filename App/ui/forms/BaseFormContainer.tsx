@@ -28,7 +28,7 @@ import { whileSaving } from '#/foundation/feedback/saving';
 import { castObject } from '#/foundation/util/castObject';
 import { i18n } from '#/localisation/i18n';
 import { useIsSaving } from '#/ui/components/useIsSaving';
-import { keepChanges } from './keepChanges';
+import { isSame, keepChanges } from './keepChanges';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
 interface FormState {
@@ -38,6 +38,8 @@ interface FormState {
   showFieldErrors: boolean;
   submitting: boolean;
   isDirty: boolean;
+  /** Unlike `isDirty`, this doesn't count an emptied field that was undefined before. */
+  hasChanges: () => boolean;
 }
 
 type FormContent = ReactNode | ((form: FormState) => ReactNode);
@@ -108,16 +110,17 @@ const useHasErrors = (): boolean => {
   );
 };
 
-interface ContentProps extends Pick<FormState, 'handleSubmit' | 'submitting'> {
+interface ContentProps extends Pick<FormState, 'handleSubmit' | 'submitting' | 'hasChanges'> {
   render: (form: FormState) => ReactNode;
 }
 
-const Content = memo(function Content({ render, handleSubmit, submitting }: ContentProps) {
+const Content = memo(function Content({ render, handleSubmit, submitting, hasChanges }: ContentProps) {
   const formState = useFormState();
   const hasErrors = useHasErrors();
   return render({
     handleSubmit,
     submitting,
+    hasChanges,
     showFieldErrors: hasErrors && !submitting,
     // A getter, because reading `isDirty` subscribes to it. Content that doesn't use it isn't re-rendered.
     get isDirty() {
@@ -177,6 +180,8 @@ export const BaseFormContainer = <Values extends object>({
     record: castObject<Values>(previousRecord.current),
   }));
 
+  const hasChanges = useCallback(() => !isSame(getValues(), previousRecord.current), [getValues]);
+
   const updateRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};
     const current = copyValues();
@@ -219,7 +224,7 @@ export const BaseFormContainer = <Values extends object>({
     // Fields read the form's state with `useFormState`. Provided here, each change of it would re-render all of them.
     <FormProvider {...form} formState={firstState}>
       {typeof children === 'function' ? (
-        <Content render={children} handleSubmit={handleSubmit} submitting={submitting} />
+        <Content render={children} handleSubmit={handleSubmit} submitting={submitting} hasChanges={hasChanges} />
       ) : (
         children
       )}

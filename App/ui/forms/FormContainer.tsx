@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -18,7 +17,6 @@ import { BaseFormContainer, type BaseFormContainerProps } from './BaseFormContai
 import { ButtonBar } from './ButtonBar';
 import { FormErrorsProvider } from './FormErrorsProvider';
 import { FieldScrollView, type FieldScroll } from './FieldScrollView';
-import { isSame } from './keepChanges';
 import { useFormGuard } from './useFormGuard';
 
 interface FormContainerProps<Values extends object> extends BaseFormContainerProps<Values> {
@@ -46,6 +44,7 @@ interface HeaderProps {
   patientResourceId?: string;
   showEidConnection?: boolean;
   alwaysAsks: boolean;
+  hasChanges: () => boolean;
   onBack: () => void;
 }
 
@@ -55,12 +54,9 @@ const askToLeave = (question: { onConfirm: () => void }) =>
     confirmButtonMessage: i18n.t('discardChangesAlert.continueWithoutSavingConfirm'),
   });
 
-// A component of its own, because it reads the form's values from the context.
-const FormHeader = ({ alwaysAsks, onBack, ...header }: HeaderProps) => {
-  const { control, getValues } = useFormContext();
-  // Unlike `isDirty`, this doesn't count an emptied field that was undefined before.
-  const hasChanges = () => alwaysAsks || !isSame(getValues(), control._defaultValues);
-  const goBack = useFormGuard(hasChanges, onBack, alwaysAsks ? askToLeave : undefined);
+// A component of its own, because only the form knows what has changed.
+const FormHeader = ({ alwaysAsks, hasChanges, onBack, ...header }: HeaderProps) => {
+  const goBack = useFormGuard(() => alwaysAsks || hasChanges(), onBack, alwaysAsks ? askToLeave : undefined);
   return <ScreenHeader {...header} onBack={goBack} />;
 };
 
@@ -96,6 +92,7 @@ export const FormContainer = <Values extends object>({
             patientResourceId={patientResourceId}
             showEidConnection={showEidConnection}
             alwaysAsks={forceDiscardChangesAlert}
+            hasChanges={form.hasChanges}
             onBack={onCancel ?? (() => navigation.goBack())}
           />
           <View style={[flexContainer, loading && styles.loading]}>

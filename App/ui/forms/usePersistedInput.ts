@@ -4,57 +4,48 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppStore } from '#/core/store/hooks';
 import { whenStored } from '#/core/store/whenStored';
-import { keepInput, NO_VISIT, type VisitForm } from '#/data/workList/visitSlice';
-import { selectVisit } from '#/data/workList/workListSelectors';
+import { findKeptForm, keepInput, type FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { isAppInForeground, onAppStateChange } from '#/device/appState';
 import { showInfoMessage } from '#/foundation/feedback/messages';
 import { i18n } from '#/localisation/i18n';
 import { useIsMounted } from '#/ui/components/useIsMounted';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 
-/**
- * Returns the input that `usePersistedInput` stored before the app was killed. If the visit's status has changed since
- * then, the input is outdated and not returned.
- */
-export const useRestoredInput = <Input>(place?: VisitForm): Input | undefined => {
+/** Returns the input that `usePersistedInput` stored before the app was killed. */
+export const useRestoredInput = <Input>(place?: FormPlace): Input | undefined => {
   const { getState } = useAppStore();
-  const [kept] = useState(() => {
-    const { visitResourceId = '', form } = place ?? {};
-    const found = getState().visit.drafts[visitResourceId]?.unconfirmed?.find(other => other.form === form);
-    return found?.status === selectVisit(getState(), { visitResourceId })?.status ? found?.input : undefined;
-  });
-  // A visit asks when its input is from another day. Without one, days may have passed too.
-  const isLeft = kept !== undefined && place?.visitResourceId === NO_VISIT;
+  const [kept] = useState(() => findKeptForm(getState().keptForms, place)?.input);
+  // A visit asks before it opens the form again.
+  const isUnexpected = kept !== undefined && !place?.visitResourceId;
   useEffect(() => {
-    if (isLeft) {
+    if (isUnexpected) {
       showInfoMessage(i18n.t('visitUnsavedChangesAlert.title'), i18n.t('unsavedInput.restored'));
     }
-  }, [isLeft]);
+  }, [isUnexpected]);
   return kept as Input | undefined;
 };
 
 /**
  * Keeps the unconfirmed input of a form until the nurse closes the form. It is persisted when the app goes to the
- * background, because Android may then kill the app.
+ * background, because Android may then kill the app. `read` returns nothing when she hasn't changed the form.
  */
-export const usePersistedInput = (place: VisitForm | undefined, read: () => unknown) => {
-  const { dispatch, getState } = useAppStore();
+export const usePersistedInput = (place: FormPlace | undefined, read: () => unknown) => {
+  const { dispatch } = useAppStore();
   const navigation = useNavigation();
   const isMounted = useIsMounted();
   const isSaving = useIsSaving();
   const keep = (input?: unknown) => {
     if (place) {
-      const { visitResourceId } = place;
-      dispatch(keepInput({ ...place, input, status: selectVisit(getState(), { visitResourceId })?.status }));
+      dispatch(keepInput({ ...place, input }));
+      // The store is normally persisted by a timer, but timers don't run in the background.
+      dispatch(whenStored()).catch(() => undefined);
     }
   };
   const persist = useEffectEvent(async () => {
     try {
-      // What is being saved may have arrived when the app starts again: restored, it would replace newer values.
-      const input = isSaving ? undefined : await read();
+      const input = await read();
       if (isMounted.current) {
         keep(input);
-        await dispatch(whenStored());
       }
     } catch (error) {
       console.error('[UsePersistedInput] The open form could not be kept', describeFailure(error));

@@ -31,6 +31,7 @@ export const createGalleryStore = () =>
       config: always({ eidReader: EidReader.BLE }),
       connection: connectionReducer,
       eid: always({ isReaderConnected: true }),
+      keptForms: always({ forms: [] }),
       observationTemplates: always({ templatesSyncDate: DateFormatter.formatToInternationalDate() }),
       patient: always({ patients: [samplePatient] }),
       referenceData: always({}),

@@ -6,6 +6,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
 import { IconType } from '#/foundation/theme/IconType';
+import { joinTexts } from '#/foundation/util/TextUtil';
 import { Button } from '#/ui/components/Button';
 import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
@@ -19,6 +20,13 @@ import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+
+/** What is restored when the app was killed while the form was open. */
+interface KeptText {
+  text: string;
+  /** The text that she began with. */
+  former: string;
+}
 
 interface EditorProps extends Omit<TextInputFieldProps, 'value'> {
   initialValue: string;
@@ -59,12 +67,15 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
     unavailableOffline = false,
     canEdit = true,
   } = route.params;
-  const place = visitResourceId ? { visitResourceId, form: 'note' } : undefined;
-  const kept = useRestoredInput<string>(place);
-  const [given, setGiven] = useState(kept ?? initialValue);
+  const place = visitResourceId && canEdit ? { visitResourceId, form: 'note' } : undefined;
+  const kept = useRestoredInput<KeptText>(place);
+  // A colleague may have written something since.
+  const [given, setGiven] = useState(kept ? joinTexts(kept.text, kept.former, initialValue) : initialValue);
   const text = useRef(given);
   const hasChanges = () => text.current !== initialValue;
-  usePersistedInput(place, () => (hasChanges() ? text.current : undefined));
+  usePersistedInput(place, (): KeptText | undefined =>
+    hasChanges() ? { text: text.current, former: initialValue } : undefined,
+  );
 
   const isSaving = useIsSaving();
   const leave = useLeave();

@@ -10,7 +10,6 @@ import { DocumentService } from '#/data/document/DocumentService';
 import { keepAttachment } from '#/data/outbox/filesOfChange';
 import { trackEventDocumentUpload } from '#/data/document/trackEventDocumentUpload';
 import { selectPatientById } from '#/data/patient/patientSelectors';
-import { NO_VISIT } from '#/data/workList/visitSlice';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -56,7 +55,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const { visitResourceId } = params;
   const place = visitResourceId
     ? { visitResourceId, form: documentType }
-    : { visitResourceId: NO_VISIT, form: `${documentType}.${patientResourceId}` };
+    : { form: `${documentType}.${patientResourceId}` };
   const kept = useRestoredInput<UploadDraft>(place);
   // Only a new document type or intervention replaces the draft. When the visit is reloaded, the note must stay.
   const [draft, setDraft] = useState(() => kept ?? (author && createDraft({ ...params, author }, documentType)));

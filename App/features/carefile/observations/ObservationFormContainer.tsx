@@ -67,7 +67,8 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const saved = useAppSelector(state => selectObservationsByVisit(state, patientResourceId, visit?.resourceId));
   const place = visit && { visitResourceId: visit.resourceId, form: 'vitalSigns' };
   const [edits, setEdits] = useState(useRestoredInput<ObservationEdits>(place) ?? {});
-  usePersistedInput(place, () => edits);
+  const isChanged = Object.keys(edits).length > 0;
+  usePersistedInput(place, () => (isChanged ? edits : undefined));
 
   const untouched = useMemo(
     () =>
@@ -105,7 +106,7 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
       values.setVitalSignsObservations(
         putIntoVisit(vitalSignsObservations ?? [], ObservationUtil.adoptSavedIdentity(entered, saved)),
       );
-      if (Object.keys(edits).length > 0) {
+      if (isChanged) {
         showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
       }
       goBack();

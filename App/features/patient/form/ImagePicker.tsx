@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import type { VisitForm } from '#/data/workList/visitSlice';
+import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { localFiles } from '#/device/localFiles';
 import { AvatarColor, mapToColor } from '#/foundation/codes/AvatarColor';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -25,7 +25,7 @@ interface Props {
   loading?: boolean;
   onSelectImage: (photo: string) => void;
   /** The form that gets the photo if Android kills the app while the camera is open. */
-  place?: VisitForm;
+  place?: FormPlace;
 }
 
 /** The patient's photo. A press offers ways to replace it. */

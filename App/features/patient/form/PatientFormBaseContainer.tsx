@@ -4,12 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { resetEidData } from '#/data/eid/eidSlice';
+import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { keepFile } from '#/data/outbox/filesOfChange';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { refreshPatientById } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
-import type { VisitForm } from '#/data/workList/visitSlice';
 import { localFiles } from '#/device/localFiles';
 import {
   defaultPatientDomicile,
@@ -18,6 +18,7 @@ import {
   type Patient,
   type PatientCreateRequest,
 } from '#/foundation/records/Patient';
+import { isSaving } from '#/foundation/feedback/saving';
 import { IconType } from '#/foundation/theme/IconType';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { Message } from '#/ui/components/Message';
@@ -43,7 +44,7 @@ interface Props extends PatientFormProps {
   /** Asks for confirmation before leaving even without changes. */
   forceDiscardChangesAlert?: boolean;
   /** Where its input is kept while the app is in the background. */
-  place?: VisitForm;
+  place?: FormPlace;
   /** Receives a photo only if there is a new one. Must handle its own errors. */
   onSave: (values: Patient | PatientCreateRequest, photo?: string) => Promise<unknown>;
   /** Called after a cancel. By default, the form closes. */
@@ -52,7 +53,8 @@ interface Props extends PatientFormProps {
   onSelectPatient?: (patient: Patient) => void;
 }
 
-interface KeptPatient {
+/** What is restored when the app was killed while the form was open. */
+export interface KeptPatient {
   form?: BaseFormContainerProps<Patient | PatientCreateRequest>['draft'];
   photo?: string;
 }
@@ -83,7 +85,9 @@ export const PatientFormBaseContainer = ({
   const kept = useRestoredInput<KeptPatient>(place);
   const readDraft = useRef<() => NonNullable<KeptPatient['form']>>(null);
   usePersistedInput(place, async (): Promise<KeptPatient | undefined> => {
-    const form = readDraft.current?.();
+    // The change of an existing patient is stored as soon as it is being saved. Restored as well, it would replace newer
+    // values.
+    const form = isNew || !isSaving() ? readDraft.current?.() : undefined;
     const photo = pickedPhoto && (await keepFile(pickedPhoto));
     return photo || !isSame(form?.values, form?.record) ? { form, photo } : undefined;
   });

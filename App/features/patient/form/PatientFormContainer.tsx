@@ -1,24 +1,54 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppStore } from '#/core/store/hooks';
+import { findKeptForm, keepInput } from '#/data/keptForms/keptFormsSlice';
 import { createOrUpdatePatientWithPhoto } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
-import { NO_VISIT } from '#/data/workList/visitSlice';
+import { hideFlashMessage } from '#/device/flashMessages';
+import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { defaultPatientCreateRequest, type Patient, type PatientCreateRequest } from '#/foundation/records/Patient';
 import { useLeave } from '#/ui/components/useLeave';
 import { KnownPatient } from './KnownPatient';
-import { PatientFormBaseContainer } from './PatientFormBaseContainer';
+import { PatientFormBaseContainer, type KeptPatient } from './PatientFormBaseContainer';
 import { useOpenNextScreen } from './useOpenNextScreen';
 
+const NEW_PATIENT = { form: 'patient' };
+
 const NewPatientForm = () => {
+  const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
   const openNextScreen = useOpenNextScreen();
   const [initialValues] = useState(defaultPatientCreateRequest);
-  const place = { visitResourceId: NO_VISIT, form: 'patient' };
+  const [patientCount, startAnew] = useReducer((count: number) => count + 1, 0);
+
+  const askForWhom = useEffectEvent(() => {
+    const kept = findKeptForm(getState().keptForms, NEW_PATIENT);
+    if (!kept) {
+      return;
+    }
+    const { firstName, lastName } = (kept.input as KeptPatient | undefined)?.form?.values ?? {};
+    const unnamed = t('unsavedInput.unnamed');
+    const name = [firstName, lastName].filter(Boolean).join(' ') || unnamed;
+    // The question tells more than the form's message.
+    hideFlashMessage();
+    showAlertWithButtons(t('visitUnsavedChangesAlert.title'), t('unsavedInput.newPatient', { name }), [
+      { text: t('unsavedInput.continueWith', { name: firstName || lastName || unnamed }) },
+      {
+        text: t('createPatientForm.newPatient'),
+        style: 'destructive',
+        onPress: () => {
+          dispatch(keepInput(NEW_PATIENT));
+          startAnew();
+        },
+      },
+    ]);
+  });
+  useEffect(() => askForWhom(), []);
 
   const create = async (updated: PatientCreateRequest, photo?: string) => {
     try {
@@ -29,13 +59,15 @@ const NewPatientForm = () => {
       showErrorResponseMessage(ErrorMessageKey.CREATE_PATIENT, failure);
     }
   };
-  return <PatientFormBaseContainer initialValues={initialValues} place={place} onSave={create} />;
+  return (
+    <PatientFormBaseContainer key={patientCount} initialValues={initialValues} place={NEW_PATIENT} onSave={create} />
+  );
 };
 
 const EditPatientForm = ({ original }: { original: Patient }) => {
   const dispatch = useAppDispatch();
   const leave = useLeave();
-  const place = { visitResourceId: NO_VISIT, form: `patient.${original.resourceId}` };
+  const place = { form: `patient.${original.resourceId}` };
 
   const update = async (values: Patient | PatientCreateRequest, photo?: string) => {
     try {

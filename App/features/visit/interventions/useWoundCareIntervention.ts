@@ -15,17 +15,13 @@ import { InterventionFormatter } from './InterventionFormatter';
 import { useInterventions } from './useInterventions';
 import { VisitWoundCareService } from './VisitWoundCareService';
 
-/** For an act that treats a wound: opens the wound's forms, and adds the supervision that can replace the act. */
-export const useWoundCareIntervention = (intervention: Intervention) => {
-  const { t } = useTranslation();
+/** Returns a function that opens the evaluation of an act's wound. Must be used inside the visit form. */
+export const useEvaluateWound = () => {
   const navigation = useNavigation();
   const { getValues } = useFormContext();
-  const { interventions, changeInterventions } = useInterventions();
-  const supervisionConcepts = useAppSelector(selectAdditionalInterventionCodes);
   const { putWoundEvaluation } = useWoundEvaluations();
-  const { carePlanResourceId, woundConditionResourceId } = intervention;
 
-  const evaluateWound = (act: Intervention, wound?: WoundCondition) => {
+  return (act: Intervention, wound?: WoundCondition) => {
     const visit = getValues() as Visit;
     navigation.navigate(Screens.WOUND_EVALUATION_FORM, {
       patientResourceId: visit.patient.resourceId,
@@ -38,6 +34,17 @@ export const useWoundCareIntervention = (intervention: Intervention) => {
       onSave: putWoundEvaluation,
     });
   };
+};
+
+/** For an act that treats a wound: opens the wound's forms, and adds the supervision that can replace the act. */
+export const useWoundCareIntervention = (intervention: Intervention) => {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const { getValues } = useFormContext();
+  const { interventions, changeInterventions } = useInterventions();
+  const supervisionConcepts = useAppSelector(selectAdditionalInterventionCodes);
+  const evaluateWound = useEvaluateWound();
+  const { carePlanResourceId, woundConditionResourceId } = intervention;
 
   const askForWound = (onSaved: (wound: WoundCondition) => void) =>
     navigation.navigate(Screens.WOUNDCARE_FORM, {

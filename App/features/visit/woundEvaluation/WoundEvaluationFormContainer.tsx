@@ -117,11 +117,12 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   const kept = useRestoredInput<OpenEvaluation>(place);
   const [edits, setEdits] = useState<ObservationEdits>(kept?.edits ?? {});
   const [chosenPhotos, setPhotos] = useState(() => kept && findPhotos(kept, openedPhotos));
-  usePersistedInput(place, async (): Promise<OpenEvaluation> => ({
-    edits,
-    photos: chosenPhotos && (await Promise.all(chosenPhotos.map(keepAttachment))),
-    openedPhotos,
-  }));
+  const hasInput = chosenPhotos !== undefined || Object.keys(edits).length > 0;
+  usePersistedInput(place, async (): Promise<OpenEvaluation | undefined> =>
+    hasInput
+      ? { edits, photos: chosenPhotos && (await Promise.all(chosenPhotos.map(keepAttachment))), openedPhotos }
+      : undefined,
+  );
   const { opened, entries, saved } = useEntries(route.params, edits);
   const photos = chosenPhotos ?? openedPhotos;
   const [isPickerOpen, setIsPickerOpen] = useState(false);

@@ -10,6 +10,7 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
+import { selectHasUnsavedInput } from '#/data/workList/visitSelectors';
 import { deleteVisits, updateVisit } from '#/data/workList/workListActions';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -39,6 +40,8 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const canOpen = useCanOpen();
   const held = useAppSelector(selectUserPermissions);
+  const unsaved = useAppSelector(state => selected.find(({ resourceId }) => selectHasUnsavedInput(state, resourceId)));
+  const openVisit = isOwn ? canOpen(Screens.VISIT_DETAIL) : undefined;
 
   /**
    * Reloads the day after a failure too: the request may have arrived, and only its answer been lost. After a success
@@ -97,13 +100,17 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
   const canChange =
     canUpdate && selected.every(VisitUtil.isVisitPlanned) && AccessRightUtil.hasAccess(held, UPDATE_VISIT);
 
+  /** These actions may end a visit. If it has unsaved input, it opens instead, so that she decides about that first. */
+  const unlessUnsaved = (action: () => void) => () =>
+    unsaved && openVisit ? openVisit({ visitResourceId: unsaved.resourceId, date: unsaved.date }) : action();
+
   const actions: ActionItem[] = [];
   if (canChange && canOpen(editForm)) {
     actions.push({
       label: t('edit'),
       icon: IconType.PENCIL,
       disabled: selected.length !== 1,
-      onPress: () => navigation.navigate(editForm, { visitResourceId: selected[0]?.resourceId }),
+      onPress: unlessUnsaved(() => navigation.navigate(editForm, { visitResourceId: selected[0]?.resourceId })),
     });
   }
   if (canChange && canOpen(Screens.COLLEAGUE_OVERVIEW)) {
@@ -112,7 +119,7 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
       icon: IconType.TRANSFER,
       disabled: selected.length === 0,
       unavailableOffline: true,
-      onPress: chooseColleague,
+      onPress: unlessUnsaved(chooseColleague),
     });
   }
   if (canUpdate && AccessRightUtil.hasAccess(held, MERGE_VISIT)) {
@@ -121,7 +128,7 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
       icon: IconType.MERGE,
       disabled: selected.length < 2,
       unavailableOffline: true,
-      onPress: askToMerge,
+      onPress: unlessUnsaved(askToMerge),
     });
   }
   return actions;

@@ -1,0 +1,107 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { userChanged } from '#/core/auth/authActions';
+import type { PickedFile } from '#/device/filePicker';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { MAX_INPUT_DAYS } from '#/data/outbox/queueObject';
+import { removeOutdatedFailedQueueEntries } from '#/data/outbox/syncActions';
+import { mergeVisit } from '#/data/workList/workListAsyncThunks';
+
+/** Identifies a form whose input is kept while the app is in the background. */
+export interface FormPlace {
+  /** The form's name, or the id of what it is about. */
+  form: string;
+  /** Absent for a form that doesn't belong to a visit. */
+  visitResourceId?: string;
+}
+
+/** The form for which the camera is open. */
+interface OpenCamera extends FormPlace {
+  /** In milliseconds. */
+  openedAt: number;
+}
+
+/** A photo that was taken while Android had killed the app. */
+export interface LeftPhoto {
+  takenAt: number;
+  file: PickedFile;
+}
+
+/** What the nurse hadn't confirmed when the app went to the background. */
+export interface KeptForm extends FormPlace {
+  /** The local date and time of that moment. */
+  since: string;
+  input?: unknown;
+  photos?: LeftPhoto[];
+}
+
+/** What is kept ends only in its own form, or by an answer of the nurse to a question that names it. */
+export interface KeptFormsState {
+  forms: KeptForm[];
+  openCamera?: OpenCamera;
+}
+
+const initialState: KeptFormsState = { forms: [] };
+
+const isSamePlace = (one: FormPlace, other?: FormPlace): boolean =>
+  one.form === other?.form && one.visitResourceId === other.visitResourceId;
+
+export const findKeptForm = ({ forms }: KeptFormsState, place?: FormPlace): KeptForm | undefined =>
+  forms.find(kept => isSamePlace(kept, place));
+
+const keptFormsSlice = createSlice({
+  name: 'keptForms',
+  initialState,
+  reducers: {
+    /**
+     * Replaces the form's earlier input and photos: the nurse may have removed a photo since. Without `input`, only
+     * removes them.
+     */
+    keepInput(state, { payload }: PayloadAction<FormPlace & Pick<KeptForm, 'input'>>) {
+      state.forms = state.forms.filter(kept => !isSamePlace(kept, payload));
+      if (payload.input !== undefined) {
+        state.forms.push({ ...payload, since: DateFormatter.formatIsoNow() });
+      }
+    },
+    cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {
+      state.openCamera = payload;
+    },
+    /**
+     * `file` is the photo taken while Android had killed the app. Ignored if another camera was opened or another nurse
+     * has signed in since.
+     */
+    cameraClosed(state, { payload: { camera, file } }: PayloadAction<{ camera: OpenCamera; file?: PickedFile }>) {
+      const { openedAt, ...place } = camera;
+      if (state.openCamera?.openedAt !== openedAt) {
+        return;
+      }
+      state.openCamera = undefined;
+      if (file) {
+        const photo = { takenAt: openedAt, file };
+        const kept = findKeptForm(state, place);
+        if (kept) {
+          kept.photos = [...(kept.photos ?? []), photo];
+        } else {
+          state.forms.push({ ...place, since: DateFormatter.formatIso(new Date(openedAt)), photos: [photo] });
+        }
+      }
+    },
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(userChanged, (_, { payload: { restored } }) => ({ forms: restored?.keptForms ?? [] }))
+      .addCase(mergeVisit.fulfilled, ({ forms }, { payload: merged, meta: { arg } }) => {
+        const ids = [arg.visitToMerge.resourceId, arg.visitEligibleForMerge.resourceId];
+        for (const kept of forms) {
+          if (ids.includes(kept.visitResourceId ?? '')) {
+            kept.visitResourceId = merged.resourceId;
+          }
+        }
+      })
+      .addCase(removeOutdatedFailedQueueEntries, state => {
+        state.forms = state.forms.filter(({ since }) => DateUtil.daysFromToday(since) <= MAX_INPUT_DAYS);
+      }),
+});
+
+export const { cameraClosed, cameraOpened, keepInput } = keptFormsSlice.actions;
+export const keptFormsReducer = keptFormsSlice.reducer;

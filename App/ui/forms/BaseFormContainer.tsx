@@ -180,7 +180,19 @@ export const BaseFormContainer = <Values extends object>({
     record: castObject<Values>(previousRecord.current),
   }));
 
-  const hasChanges = useCallback(() => !isSame(getValues(), previousRecord.current), [getValues]);
+  // The record, with what a field has filled in by itself since.
+  const untouched = useRef<unknown>(draft?.record ?? defaultValues);
+  useEffect(
+    () =>
+      subscribe({
+        formState: { errors: true },
+        callback: state => {
+          untouched.current = state.defaultValues;
+        },
+      }),
+    [subscribe],
+  );
+  const hasChanges = useCallback(() => !isSame(getValues(), untouched.current), [getValues]);
 
   const updateRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};

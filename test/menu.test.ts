@@ -78,7 +78,7 @@ const shake = (page: Page) =>
     }
   });
 
-test('a shaken phone asks whether there is a problem to report, unless it is locked or saving', async () => {
+test('a shaken phone asks whether there is a problem to report, unless it is locked, saving or asking already', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Peeters Godelieve').first().waitFor();
@@ -88,6 +88,12 @@ test('a shaken phone asks whether there is a problem to report, unless it is loc
     await question.waitFor();
     await press(page, 'Annuleren');
   }
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await press(page, 'Afmelden');
+  await shake(page);
+  expect(await question.count()).toBe(0);
+  await press(page, 'Annuleren');
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
 
   await server.disturb({ path: '/execute$', hold: true });
   const saving = execute(page, 'Peeters Godelieve', 'Uitgevoerd: Toilet');

@@ -6,6 +6,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
+import { cardReader } from './support/cardReader.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
@@ -78,6 +79,19 @@ async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
   await page.waitForTimeout(2000);
 }
 
+/** What the app has stored of the open forms. */
+const readStoredForms = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string>(resolve => {
+        const opening = indexedDB.open(localStorage.getItem('visitra-database') ?? 'visitra');
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('state').objectStore('state').get('slice/visit');
+          reading.onsuccess = () => resolve(String(reading.result));
+        };
+      }),
+  );
+
 /** Android kills the app in the background. */
 async function endApp(page: Page) {
   await turn(page, 'hidden');
@@ -130,13 +144,15 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   await page.reload();
   await unlock(page);
   await page.getByText('08:05').waitFor();
-  await openVisit(page, PATIENT);
+  // It can't be passed on before she has decided about her input.
+  await hold(page, page.getByText(PATIENT).first());
+  await press(page, 'Doorgeven');
+  await waitForMessage(page, /staat weer in dit formulier/);
   expect(await act(page).isChecked()).toBe(true);
   await added(page, 'note').getByText('Slaapt slecht').waitFor();
   await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
   await added(page, 'document_0').getByText('ankle1.jpeg').waitFor();
   await goBack(page);
-  await page.getByText('Niet-bewaarde wijzigingen').waitFor();
   await press(page, 'Annuleren');
 
   await identifyWithoutCard(page);
@@ -274,6 +290,22 @@ test('a visit with a form to finish opens before it is passed on, and asks again
   expect(errors).toEqual([]);
 });
 
+test('the card that opens a visit proves the identity, also when there is a form to finish', async () => {
+  const { page, errors } = await startAtVisit('Wouters');
+  await page
+    .getByRole('checkbox', { name: /^Uitgevoerd: / })
+    .first()
+    .click();
+  await addData(page, 'notes');
+  await page.getByRole('textbox').last().fill('Slaapt slecht');
+  await endApp(page);
+  await cardReader(page, 'insert', 'Wouters');
+  await press(page, 'Niet behouden');
+  // Her consent form may cover it.
+  await page.getByText('Chip ingelezen').waitFor({ state: 'attached' });
+  expect(errors).toEqual([]);
+});
+
 test('a visit that was being saved when the phone ended the app comes back as saved', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await act(page).click();
@@ -328,7 +360,7 @@ test('a new document and a new patient are in their forms again when the phone e
   await pickPhoto(page);
   const photo = page.getByTestId('uploadFile.attachmentItem_0');
   await photo.waitFor();
-  await server.disturb({ path: '/document$', hold: true });
+  await server.disturb({ path: '/upload$', hold: true });
   await titleAction(page).click();
   await server.untilHit();
   await endApp(page);
@@ -336,8 +368,11 @@ test('a new document and a new patient are in their forms again when the phone e
   await openVisit(page, 'Lemaire');
   await openScreen(page, 'UploadFile', { patientResourceId });
   await photo.waitFor();
-  await goBack(page);
-  await press(page, 'Ok');
+  await titleAction(page).click();
+  await photo.waitFor({ state: 'detached' });
+  // The server had stored it already.
+  const writes = (await server.readLedger()).filter(({ path }) => path.includes('/document'));
+  expect(writes.map(({ method }) => method)).toEqual(['POST', 'PUT', 'DELETE', 'POST', 'PUT']);
 
   const openForm = () => openScreen(page, 'PatientForm', undefined);
   const name = page.getByTestId('lastNameInput');
@@ -355,14 +390,16 @@ test('a new document and a new patient are in their forms again when the phone e
   await server.untilHit();
   await endApp(page);
   await server.endFaults();
-  for (const [answer, shown] of [
-    ['Verder met Ada', 'Nijs'],
-    ['Nieuwe patiënt', ''],
+  for (const [answer, shown, known] of [
+    ['Verder met Ada', 'Nijs', 1],
+    ['Nieuwe patiënt', '', 0],
   ] as const) {
     await openVisit(page, 'Lemaire');
     await openForm();
     await press(page, answer);
     await expect.poll(() => name.inputValue()).toBe(shown);
+    // The server has stored her meanwhile: she must not be added twice.
+    await expect.poll(() => page.getByText('Bedoelde u patiënt').count()).toBe(known);
     await endApp(page);
   }
   expect(errors).toEqual([]);
@@ -385,7 +422,7 @@ test('a document that could not be saved while the app was in the background is 
   await turn(page, 'hidden');
   answer.resolve();
   await waitForMessage(page, /mislukt/);
-  await page.waitForTimeout(500);
+  await expect.poll(() => readStoredForms(page)).toContain('image/jpeg');
   await page.reload();
   await unlock(page);
   await openVisit(page, 'Lemaire');

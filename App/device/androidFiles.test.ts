@@ -68,6 +68,7 @@ it.each([
   { name: 'rug|scan[1].pdf', contentType: 'application/pdf' },
   { name: 'Verslag één.pdf', contentType: 'application/octet-stream' },
   { name: 'Verslag', contentType: 'application/pdf' },
+  { name: 'Remgeld 2.50%', contentType: 'application/pdf' },
 ])('"$name" of type $contentType opens as a PDF', async ({ name, contentType }) => {
   const data = `${name}: content` as never;
   await fileViewer.open(await fileViewer.save({ ids: ['1'], name, data, contentType }));

@@ -22,7 +22,7 @@ export const fileViewer: FileViewer = {
   open({ address, contentType }) {
     const file = new File(address);
     // The server may not know the type, and Android finds none for a whole name with a space or an accent in it.
-    const { type } = new File(`file:///file${file.extension}`);
+    const { type } = new File(folder, `file${file.extension}`);
     return file.preview({ mimeType: type || contentType });
   },
   async clear() {

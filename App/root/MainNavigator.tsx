@@ -16,7 +16,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAnalyticsSetup } from '#/core/analytics/useAnalyticsSetup';
 import { authRefresh, setAppLock } from '#/core/auth/authActions';
 import { selectAccessTokenExpirationDate, selectAppLocked } from '#/core/auth/authSelectors';
-import { NavigationService, navigationRef } from '#/core/navigation/NavigationService';
+import { attachNavigation, NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { useConnectivity } from '#/startup/useConnectivity';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
@@ -74,7 +74,7 @@ export function MainNavigator() {
 
   return (
     <TouchWatch>
-      <NavigationContainer ref={navigationRef} theme={theme} onStateChange={handleStateChange}>
+      <NavigationContainer ref={attachNavigation} theme={theme} onStateChange={handleStateChange}>
         <ErrorBoundary>
           <VersionUpdateContainer />
         </ErrorBoundary>

@@ -186,12 +186,14 @@ it('makes one report however often the answer is lost, and another once the nurs
   expect(await server.readLedger()).toHaveLength(3);
 });
 
-it('makes one report when its answer is lost and the next attempt ends the sign-in', async () => {
+it('makes one report when its answer is lost and the repeated request ends the sign-in', async () => {
   const write = () => DocumentAPI.generateWoundCareReport(LEMAIRE, LEMAIRE_WOUND);
-  await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, times: 2 });
-  await expect(write()).rejects.toMatchObject({ status: 504 });
+  await server.disturb({ path: '/patient/', method: 'POST', acts: true, status: 504, hold: true });
+  const writing = write();
+  await server.untilHit();
   await server.control('POST', 'expire', { refreshToken: true });
-  await expect(write()).rejects.toMatchObject({ reason: 'CANCELLED' });
+  await server.endFaults();
+  await expect(writing).rejects.toMatchObject({ reason: 'CANCELLED' });
   await phone.signIn();
   await write();
   expect(await server.readLedger()).toHaveLength(1);

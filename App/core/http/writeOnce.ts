@@ -2,7 +2,7 @@ import equal from 'fast-deep-equal/es6';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { RequestDescriptor } from './doRequest';
 import { isRefused } from './isRefused';
-import { forgetWrites, getStart, writeOnline, type WriteOptions } from './writeOnline';
+import { getStart, startNewWrites, writeOnline, type WriteOptions } from './writeOnline';
 
 interface Attempt {
   request: RequestDescriptor;
@@ -18,7 +18,7 @@ const running = new Map<string, Promise<unknown>>();
 
 /** For a change of nurse: the former nurse's writes must not be repeated in the next one's name. */
 export function forgetAllWrites(): void {
-  forgetWrites();
+  startNewWrites();
   unanswered.clear();
   running.clear();
 }

@@ -13,8 +13,8 @@ interface Write {
   since: number;
 }
 
-/** The writes that the server may or may not have carried out. */
-const unanswered = new Set<Write>();
+/** The nurse's writes that the server may or may not have carried out. */
+let unanswered = new Set<Write>();
 
 const findWritesBelow = (url: string) =>
   [...unanswered].filter(({ request }) => request.url === url || request.url.startsWith(`${url}/`));
@@ -22,9 +22,14 @@ const forget = (writes: Write[]) => writes.forEach(write => unanswered.delete(wr
 
 /**
  * For an address whose records are reloaded after every write: the nurse sees whether it succeeded, so the next write
- * there is a new one, even with the same content. Without an address, forgets all writes.
+ * there is a new one, even with the same content.
  */
-export const forgetWrites = (url = ''): void => forget(findWritesBelow(url));
+export const forgetWrites = (url: string): void => forget(findWritesBelow(url));
+
+/** For a change of nurse. The former one's running writes, which are being cancelled, keep the former list. */
+export const startNewWrites = (): void => {
+  unanswered = new Set();
+};
 
 /**
  * Reads the records at an address. The nurse then sees whether her earlier writes there succeeded. If she sends the same
@@ -66,7 +71,8 @@ export async function writeOnline<Answer = unknown>(
   read: (answer: unknown) => Answer = answer => answer as Answer,
   { findStored }: WriteOptions<Answer> = {},
 ): Promise<Answer> {
-  const former = [...unanswered].find(other => equal(other.request, request));
+  const writes = unanswered;
+  const former = [...writes].find(other => equal(other.request, request));
   const write = former ?? { key: randomUUID(), request, since: getStart() };
   const send = async () => read(await doRequest(withKey(request, write.key)));
   const findOutcome = async () => {
@@ -100,13 +106,14 @@ export async function writeOnline<Answer = unknown>(
       }
       return repeat();
     });
-    unanswered.delete(write);
+    writes.delete(write);
     return answer;
   } catch (error) {
     if (isRefused(error)) {
-      unanswered.delete(write);
-    } else if (!isCancelled(error)) {
-      unanswered.add(write);
+      writes.delete(write);
+    } else {
+      // Also when her sign-in has ended: the server may have carried it out before.
+      writes.add(write);
     }
     throw error;
   }

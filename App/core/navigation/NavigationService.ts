@@ -3,13 +3,24 @@ import {
   createNavigationContainerRef,
   StackActions,
   type NavigationAction,
+  type NavigationContainerRef,
   type ParamListBase,
 } from '@react-navigation/native';
 import type { ParametersOf } from './routes';
 import { Screens, TAB_STACKS } from './Screens';
 
-/** Attached to the root container. */
+/** The root container, which `attachNavigation` sets. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+/**
+ * The `ref` of the root container. It never removes one: when Android makes the window anew, the old container goes after
+ * the new one has come.
+ */
+export const attachNavigation = (container: NavigationContainerRef<ParamListBase> | null): void => {
+  if (container) {
+    navigationRef.current = container;
+  }
+};
 
 /** A navigation, and what follows it in the tabs. */
 type Step = NavigationAction & { next?: NavigationAction };

@@ -1,6 +1,9 @@
 import type { StoreServices } from './StoreServices';
 
-/** `StoreServices.whenStored` as a thunk, for components. */
+/**
+ * `StoreServices.whenStored` as a thunk, for components. Call it when the app may be in the background: the store is
+ * normally persisted by a timer, but timers don't run there.
+ */
 export const whenStored =
   () =>
   (_: unknown, __: unknown, services: StoreServices): Promise<void> =>

@@ -1,6 +1,6 @@
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
-import { findNeeded, findUnsent } from '#/data/outbox/keepLocalChanges';
+import { findNeeded, findUnsent, noteCleared } from '#/data/outbox/keepLocalChanges';
 import { selectAllVisits } from '#/data/workList/workListSelectors';
 import type { SyncedKind, SyncedRecord } from './syncedKinds';
 
@@ -24,6 +24,7 @@ export const OnlineSyncUpdateHandler = {
     const isKept = findKept(getState());
     const gone = records.filter(record => !isKept(record));
     if (gone.length > 0) {
+      noteCleared(gone);
       dispatch(kind.remove(gone, getState()));
     }
   },

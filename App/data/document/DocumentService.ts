@@ -51,12 +51,22 @@ export const DocumentService = {
   /**
    * Creates a document with all its files, or nothing: after a failure the nurse sends all files again. Not for a
    * visit's documents: their files are uploaded automatically once the visit is saved.
+   *
+   * `onCreated` receives the new document's id. If the app is killed after that, pass it with the next attempt.
    */
-  async uploadDocument(document: Document, attachments: Attachment[]): Promise<AttachmentUploadStatus> {
+  async uploadDocument(
+    { resourceId: former, ...document }: Document,
+    attachments: Attachment[],
+    onCreated?: (resourceId?: string) => void,
+  ): Promise<AttachmentUploadStatus> {
     let created: Document | undefined;
     try {
+      if (former) {
+        incompleteDocuments.add({ ...document, resourceId: former });
+      }
       await deleteIncomplete(document);
       created = await DocumentAPI.create({ ...document, attachment: [] });
+      onCreated?.(created.resourceId);
       for (const attachment of attachments) {
         await uploadAttachment(created, attachment);
       }

@@ -28,7 +28,7 @@ export interface LeftPhoto {
 }
 
 /** What the nurse hadn't confirmed when the app went to the background. */
-export interface KeptForm extends FormPlace {
+interface KeptForm extends FormPlace {
   /** The local date and time of that moment. */
   since: string;
   input?: unknown;

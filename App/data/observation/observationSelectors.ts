@@ -5,7 +5,7 @@ import {
   selectWoundEvaluationTemplates,
 } from '#/core/referenceData/observationTemplatesSelectors';
 import type { RootState } from '#/core/store/RootState';
-import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '#/foundation/codes/observationCodes';
+import { EVALUATIONS_CODES, KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '#/foundation/codes/observationCodes';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
@@ -34,11 +34,17 @@ const selectObservationsOfPatient = (state: RootState, patientId: string): Obser
   findByPatient(selectPatientObservations(state), patientId);
 
 /**
- * Whether it was measured in the open visit before that was moved to its present day. It is then an earlier value, not
- * one that the nurse corrects by measuring again.
+ * Whether it was measured in the open visit on another day than the one in its form, before or after a colleague moved
+ * the visit. It isn't what the nurse corrects by measuring again. An evaluation has the day on which it was filled in.
  */
-const isEarlier = ({ visitResourceId, startDate }: Observation, openDay: VisitState['openDay']): boolean =>
-  openDay !== undefined && visitResourceId === openDay.visitResourceId && DateUtil.isDateAfter(startDate, openDay.date);
+const isOfOtherDay = (
+  { visitResourceId, startDate, code: [first] }: Observation,
+  openDay: VisitState['openDay'],
+): boolean =>
+  openDay !== undefined &&
+  visitResourceId === openDay.visitResourceId &&
+  DateUtil.compare(startDate, openDay.date) !== 0 &&
+  !EVALUATIONS_CODES.includes(first?.code ?? '');
 
 const selectOpenDay = ({ visit }: RootState) => visit.openDay;
 
@@ -101,7 +107,7 @@ export const selectWoundObservations = createSelector(
       ? ObservationUtil.mapToObservationMapEntries(
           observations.filter(
             observation =>
-              observation.interventionResourceId === interventionResourceId && !isEarlier(observation, openDay),
+              observation.interventionResourceId === interventionResourceId && !isOfOtherDay(observation, openDay),
           ),
           templates,
         )
@@ -118,7 +124,7 @@ export const selectObservationsByVisit = createSelector(
   ],
   (observations, patientId, visitResourceId, openDay) =>
     ObservationUtil.filterObservationsForVisit(observations, visitResourceId, patientId).filter(
-      observation => !isEarlier(observation, openDay),
+      observation => !isOfOtherDay(observation, openDay),
     ),
   { memoizeOptions: { resultEqualityCheck: equal } },
 );

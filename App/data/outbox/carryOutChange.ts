@@ -1,4 +1,4 @@
-import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
+import { cancelOnNurseChange, createNurseLeftError } from '#/core/http/cancelOnNurseChange';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { hasBrokenOff, isNotFoundError } from '#/core/http/transportErrors';
 import type { OperationApi } from '#/core/store/OperationApi';
@@ -68,6 +68,10 @@ export async function carryOutChange<Action extends QueueObjectAction>(
   inBackground = false,
 ): Promise<ChangeResult<Action>> {
   const queueObject = await cancelOnNurseChange(createQueueObject(change, api));
+  if (!api.getState().auth.loginData) {
+    // Her sign-in has ended since she pressed. The draft keeps what she entered, and nobody owns the queue.
+    throw createNurseLeftError();
+  }
   const { documents } = queueObject;
   const record = change.record && documents ? { ...change.record, documents } : change.record;
   const isOnline = () => !inBackground && selectCanAskServer(api.getState()) && selectCanPerformOnline(api.getState());

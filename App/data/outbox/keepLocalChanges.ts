@@ -34,6 +34,11 @@ export function findNeeded(state: RootState): (record: LocalRecord) => boolean {
   };
 }
 
+/** Records that the sync has removed. It doesn't cover every day, so the server may still have them. */
+const cleared = new WeakSet<LocalRecord>();
+
+export const noteCleared = (records: LocalRecord[]): void => records.forEach(record => cleared.add(record));
+
 /**
  * Merges a list loaded from the server with the stored one. Keeps the local copy of records that have queued changes or
  * were saved during the request, and leaves out deleted ones. `local` is the stored list now, `before` the one at the
@@ -60,8 +65,9 @@ export function keepLocalChanges<Item extends LocalRecord>(
   };
   const isGone = ({ resourceId, version = 0 }: Item) => {
     const former = formerById.get(resourceId);
+    const isRemoved = former && !localById.has(resourceId) && !cleared.has(former);
     // One that was only moved to another day is newer.
-    return deletedIds.has(resourceId) || (former && !localById.has(resourceId) && version <= (former.version ?? 0));
+    return deletedIds.has(resourceId) || (isRemoved && version <= (former.version ?? 0));
   };
   return [
     ...loaded

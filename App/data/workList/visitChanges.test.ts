@@ -28,7 +28,7 @@ import {
   resetVisit,
   saveVisit,
 } from './workListAsyncThunks';
-import { selectAllVisits, selectVisit } from './workListSelectors';
+import { selectAllVisits, selectVisit, selectVisitsOfDay } from './workListSelectors';
 
 const { GODELIEVE_PEETERS, JOZEF_PEETERS, DESMET, MAES } = namedPatients(new Clock());
 const PLANNED = seedVisitId(0, '07:50', GODELIEVE_PEETERS);
@@ -147,6 +147,21 @@ it('a visit that is deleted while its day is being read does not come back', asy
   await server.endFaults();
   await reading;
   expect(find(PLANNED)).toBeUndefined();
+});
+
+it('a day that the sync does not cover is whole when it is read during the sync', async () => {
+  const date = new Clock().day(2);
+  const countVisits = () => selectVisitsOfDay(phone.state, date).length;
+  await readDay(date);
+  const count = countVisits();
+  await server.disturb({ path: '/api/visit\\?', hold: true, times: 3 });
+  const reading = readDay(date);
+  await server.untilHit(3);
+  await phone.dispatch(processOnlineSync(true));
+  expect(countVisits()).toBe(0);
+  await server.endFaults();
+  await reading;
+  expect(countVisits()).toBe(count);
 });
 
 it('a visit that a coordinator moves while both days are being read is on its new day', async () => {

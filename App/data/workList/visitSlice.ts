@@ -45,6 +45,8 @@ export interface VisitState {
    * this visit's patient.
    */
   activeVisitResourceId?: string;
+  /** The visit that was closed last, if the nurse didn't close it herself: it may still be being saved. */
+  interruptedVisitResourceId?: string;
   /** The day in the form of the visit that was opened last. A colleague may have moved that visit since. */
   openDay?: OpenDay;
   /**
@@ -58,8 +60,13 @@ const initialVisitState: VisitState = { drafts: {} };
 
 /** The nurse didn't close the visit herself, so its draft is kept for her return. */
 const closeActiveVisit = (state: VisitState) => {
+  state.interruptedVisitResourceId = state.activeVisitResourceId ?? state.interruptedVisitResourceId;
   state.activeVisitResourceId = undefined;
 };
+
+/** Returns whether what is being saved of this visit comes from its form. */
+const hasForm = ({ activeVisitResourceId, interruptedVisitResourceId }: VisitState, visitResourceId = ''): boolean =>
+  visitResourceId === (activeVisitResourceId ?? interruptedVisitResourceId);
 
 export const hasInput = ({ form, vitalSigns, woundEvaluations }: VisitDraft): boolean => {
   const evaluated = woundEvaluations?.flatMap(({ observations }) => observations);
@@ -94,14 +101,17 @@ const visitSlice = createSlice({
         delete state.drafts[former];
       }
       state.activeVisitResourceId = payload;
+      if (payload) {
+        state.interruptedVisitResourceId = undefined;
+      }
     },
     setOpenDay(state, { payload }: PayloadAction<OpenDay>) {
       state.openDay = payload;
     },
-    /** Ignored when the visit has been closed meanwhile. */
+    /** Ignored when the nurse has closed the visit meanwhile. */
     keepDraft(state, { payload }: PayloadAction<{ visitResourceId: string; draft: VisitDraft }>) {
       const { visitResourceId, draft } = payload;
-      if (visitResourceId === state.activeVisitResourceId) {
+      if (hasForm(state, visitResourceId)) {
         const kept = (state.drafts[visitResourceId] ??= {});
         if (!hasInput(kept)) {
           kept.since = DateFormatter.formatIsoNow();
@@ -123,9 +133,9 @@ const visitSlice = createSlice({
       .addCase(mergeVisit.fulfilled, ({ drafts }, { meta }) => {
         delete drafts[meta.arg.visitToMerge.resourceId]?.form;
       })
-      .addCase(sendingStarted, ({ activeVisitResourceId, drafts }, { payload: { queueObject } }) => {
-        const draft = drafts[queueObject.resourceId ?? ''];
-        if (draft && queueObject.resourceId === activeVisitResourceId) {
+      .addCase(sendingStarted, (state, { payload: { queueObject } }) => {
+        const draft = state.drafts[queueObject.resourceId ?? ''];
+        if (draft && hasForm(state, queueObject.resourceId)) {
           draft.savedIn = queueObject.id;
         }
       })
@@ -151,14 +161,15 @@ const visitSlice = createSlice({
       })
       // One action both records the change and ends the draft, so that saved acts can't come back as unsaved. Older
       // changes of the visit, sent from the queue meanwhile, don't contain the draft.
-      .addMatcher(isAnyOf(addToQueue, changeAccepted), ({ activeVisitResourceId, drafts }, action) => {
+      .addMatcher(isAnyOf(addToQueue, changeAccepted), (state, action) => {
+        const { drafts } = state;
         const { queueObject } = action.payload;
         if (isChangeOf('observations', queueObject)) {
           removeRecorded(drafts, queueObject);
         }
         const { id, resourceId = '' } = queueObject;
         const draft = drafts[resourceId];
-        const isNew = addToQueue.match(action) && resourceId === activeVisitResourceId;
+        const isNew = addToQueue.match(action) && hasForm(state, resourceId);
         if (draft && (isNew || draft.savedIn === id)) {
           draft.savedIn = id;
           delete draft.form;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
+import { ROLES } from '#/server/seed/people';
 import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -152,6 +153,9 @@ it('leaves what was measured in the visit before it was moved to today as it is'
   expect(getStored()).toEqual([]);
   await save(64);
   expect((await onServer(visit)).toSorted()).toEqual([170, 170, 21.1, 22.1, 61, 64]);
+  // Nor does she correct today's values while she keeps what she did yesterday.
+  showDay(-1);
+  expect(getStored().map(({ startDate }) => startDate?.slice(0, 10))).toEqual(Array(3).fill(visit.date));
 
   const patientId = visit.patient.resourceId;
   const observation = { ...before!, value: { valueQuantity: { value: 60 } } };
@@ -169,6 +173,15 @@ it("saves what she measured yesterday beside a colleague's values of today", asy
   operations.recalculate();
   await operations.saveLinkedItems(visit);
   expect((await onServer(visit)).toSorted()).toEqual([170, 170, 21.1, 22.1, 61, 64]);
+});
+
+it('adds her value to what a colleague has measured in the same visit', async () => {
+  const { patient, resourceId: visitResourceId } = visit;
+  const observations = [{ ...measure(64), author: ROLES.PIETER }];
+  await phone.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations })).unwrap();
+  operations.setVitalSignsObservations([measure(61)]);
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([61, 64]);
 });
 
 it('keeps the wound evaluation that is refused, and sends only that one again', async () => {

@@ -54,7 +54,7 @@ function useInfoMatchesAlert() {
     const { readingId } = getState().eid;
     const eidData = selectEidData(getState());
     const visit = selectActiveVisit(getState());
-    /** The alert can't be closed by code: by now, another card may be inserted or the app may be locked. */
+    /** By the time she answers, another card may be inserted, or another visit open. */
     const isOver = () =>
       getState().eid.readingId !== readingId || selectActiveVisit(getState())?.resourceId !== visit?.resourceId;
     const confirm = () => {

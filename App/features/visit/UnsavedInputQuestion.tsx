@@ -87,7 +87,7 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
 
   const ask = (texts: string[], keep: () => unknown, discard: () => void, keepText = i18n.t('unsavedInput.keep')) => {
     const answer = async (carryOut: () => unknown) => {
-      // On Android, the question stays on the screen when something else closes the visit. It is then asked next time.
+      // By now, a card may have opened another visit. She is then asked again when this one opens.
       if (isMounted.current) {
         await carryOut();
         isAsking.current = false;

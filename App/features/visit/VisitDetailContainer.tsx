@@ -53,13 +53,7 @@ const VisitDetail = ({ navigation, params, next, onNext, onRestart }: OpenVisit)
   useEffect(() => () => setVisit(undefined), [setVisit]);
   useSelectedPatient(patientResourceId);
 
-  const { asksFirst, draft, writer } = visitDraft;
-  useEffect(() => {
-    // What she entered on another day has its own identity check: the card that opened the visit isn't part of it.
-    if (asksFirst && draft) {
-      navigation.setParams({ identityValidation: undefined });
-    }
-  }, [asksFirst, draft, navigation]);
+  const { asksFirst, writer } = visitDraft;
   // Memoized, as is all that follows from it: otherwise each render of this screen would render the whole visit again.
   const hasChanges = useCallback(() => writer.hasChanges() || hasLinkedItems, [writer, hasLinkedItems]);
 

@@ -9,8 +9,11 @@ import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors'
 import { setOpenDay } from '#/data/workList/visitSlice';
 import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
+import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { DateUtil } from '#/foundation/util/DateUtil';
+import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Message } from '#/ui/components/Message';
 import { SectionHeader } from '#/ui/components/SectionHeader';
@@ -32,6 +35,8 @@ import { VisitFooter } from './VisitFooter';
 const { CONTENT, HEADER, LOCATION_SECTION, NOTES_SECTION } = TestIds.visitDetailTab;
 
 interface Props extends VisitActionBarProps {
+  /** The visit that the nurse has opened. After a merge, the form has another one. */
+  visitResourceId: string;
   /** From an identity check that has just been done. */
   identityValidation?: IdentityValidation;
   showFieldErrors: boolean;
@@ -65,12 +70,12 @@ const AutomaticTherapeuticRelation = () => {
 };
 
 /** Each section reads the form itself, so that a change renders only the sections that it concerns. */
-export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions }: Props) => {
+export const VisitTab = ({ visitResourceId, identityValidation, showFieldErrors, ref, ...actions }: Props) => {
   const { t } = useTranslation();
   const { flexContainer } = useStyles();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const { setValue } = useFormContext();
+  const { getValues, setValue } = useFormContext();
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   useImperativeHandle(ref, () => ({ scrollToTop: () => scrollView.current?.scrollTo({ y: 0 }) }), []);
   const exceptionalEvent = useWatch({ name: 'exceptionalEventType' }) as VisitExceptions;
@@ -90,12 +95,16 @@ export const VisitTab = ({ identityValidation, showFieldErrors, ref, ...actions 
   useVisitValidationAlerts();
   useEffect(() => {
     if (identityValidation) {
-      setValue('identityValidation', identityValidation, { shouldDirty: true });
-      // Used once: the form may soon show another day, which has its own identity check.
+      const { identityValidation: own, date } = getValues() as Visit;
+      // Today's card proves nothing about the earlier day whose input she keeps, and which has its own check.
+      if (!own || !DateUtil.isDateInPast(date) || !IdentityValidationUtil.isChipRead(identityValidation)) {
+        setValue('identityValidation', identityValidation, { shouldDirty: true });
+      }
+      // Used once: the form may soon show another day.
       navigation.setParams({ identityValidation: undefined });
     }
-  }, [identityValidation, setValue, navigation]);
-  const [visitResourceId, date] = useWatch({ name: ['resourceId', 'date'] }) as [string, string];
+  }, [identityValidation, getValues, setValue, navigation]);
+  const date = useWatch({ name: 'date' }) as string;
   useEffect(() => {
     dispatch(setOpenDay({ visitResourceId, date }));
   }, [dispatch, visitResourceId, date]);

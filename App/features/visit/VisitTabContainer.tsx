@@ -202,6 +202,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
           <>
             <VisitTab
               ref={ref}
+              visitResourceId={opened.resourceId}
               identityValidation={identityValidation}
               showFieldErrors={showFieldErrors}
               disableSaveButton={ActionResourceUtil.isActionDisallowed(visit, 'VISIT_UPDATE')}

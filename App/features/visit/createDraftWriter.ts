@@ -26,7 +26,6 @@ export function createDraftWriter(dispatch: AppDispatch) {
       const values = documents ? { ...form.values, documents: await keepFiles(documents) } : form.values;
       const draft = { form: { ...form, values }, savedIn: undefined };
       dispatch(keepDraft({ visitResourceId: resourceId, draft }));
-      // The store is normally persisted by a timer, but timers don't run in the background.
       dispatch(whenStored()).catch(() => undefined);
     } catch (error) {
       console.error('[CreateDraftWriter] The unsaved visit could not be kept', describeFailure(error));

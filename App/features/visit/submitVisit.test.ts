@@ -10,7 +10,7 @@ import { logout } from '#/core/auth/authAsyncThunks';
 import { forgetAllWrites } from '#/core/http/writeOnce';
 import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import { VisitAPI } from '#/data/workList/VisitAPI';
-import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { keepDraft, setActiveVisitResourceId, windowClosed } from '#/data/workList/visitSlice';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
@@ -53,6 +53,8 @@ it.each([
   await phone.until(() => getOpenDialog() !== undefined);
   expect(getOpenDialog()?.message).toContain('07:12');
   expect(await writes()).toEqual([]);
+  // Android makes the window anew when she changes the size of the font.
+  phone.dispatch(windowClosed());
   pressDialogButton(answer);
 
   expect(await execution).toMatchObject({ resourceId: saved, status: 'EXECUTED', note: 'Rustig' });

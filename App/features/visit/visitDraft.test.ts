@@ -149,15 +149,18 @@ it.each([
   expect(findWeights()).toEqual([]);
 });
 
-it('a nurse whose sign-in ends as she executes a visit saves all of it with one more press', async () => {
+it.each([
+  ['ends with her press on execute', () => server.control('POST', 'expire', { refreshToken: true })],
+  ['ends between that press and the first request', () => phone.dispatch(resetAuthState())],
+  ['is ended on the lock screen meanwhile', () => phone.dispatch(logout({ keepsWork: true }))],
+])('a nurse whose sign-in %s saves all of the visit with one more press', async (_, end) => {
   await write(fillIn());
   weigh();
-  const press = async () => {
-    const { values, record } = findDraft()!.form!;
-    await operations.saveLinkedItems(await phone.dispatch(submitVisit(values, record)));
-  };
-  await server.control('POST', 'expire', { refreshToken: true });
-  await expect(press()).rejects.toMatchObject({ reason: 'CANCELLED' });
+  const press = async ({ values, record } = findDraft()!.form!) =>
+    operations.saveLinkedItems(await phone.dispatch(submitVisit(values, record)));
+  const { form } = findDraft()!;
+  await end();
+  await expect(press(form)).rejects.toMatchObject({ reason: 'CANCELLED' });
   operations.setVisit(undefined);
   await phone.signIn();
   open();
@@ -227,9 +230,10 @@ it('keeps the form when it is refused, and when an earlier change of the visit i
 });
 
 it('keeps the form when Android closes the window and leaves the app running', async () => {
-  await write(fillIn());
+  const writing = write(fillIn());
   phone.dispatch(windowClosed());
   operations.setVisit(undefined);
+  await writing;
   open(OTHER);
   open();
   expect(findDraft()?.form?.values.note).toBe('Rustig');

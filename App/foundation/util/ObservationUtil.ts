@@ -48,7 +48,8 @@ const isSameFinding = (a: Observation, b: Observation): boolean =>
   (a.visitResourceId || '') === (b.visitResourceId || '') &&
   (a.interventionResourceId || '') === (b.interventionResourceId || '') &&
   codeOf(a) === codeOf(b) &&
-  // A visit that was moved after a colleague had measured in it has values of two days.
+  // Two nurses may both measure in a visit, on the same day or, once it was moved, on another one.
+  a.author?.resourceId === b.author?.resourceId &&
   DateUtil.compare(a.startDate, b.startDate) === 0;
 
 const hasSameLocalId = (a: Observation, b: Observation): boolean => !!a.localId && a.localId === b.localId;

@@ -11,7 +11,6 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { windowClosed } from '#/data/workList/visitSlice';
 import { setSelectedDate } from '#/data/workList/workListActions';
-import { hideFlashMessage } from '#/device/flashMessages';
 import { dropFeedback, lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isLockOpen, leaveLock, openLock } from './lockRouter';
@@ -37,7 +36,6 @@ export const LockController = ({ state, navigation, children }: Props) => {
   useEffect(() => {
     if (locked) {
       Keyboard.dismiss();
-      hideFlashMessage();
       lockFeedback();
     } else {
       releaseFeedback();

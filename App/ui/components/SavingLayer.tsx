@@ -1,15 +1,15 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { useAppSelector } from '#/core/store/hooks';
 import { onBackButton } from '#/device/backButton';
-import { getOpenDialog, subscribeToDialogs } from '#/device/dialogStore';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
 import { BusyIndicator } from './BusyIndicator';
 import { useHasBeenTrueFor } from './useHasBeenTrueFor';
+import { useIsAsking } from './useIsAsking';
 import { useIsSaving } from './useIsSaving';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
@@ -26,7 +26,7 @@ export const SavingLayer = () => {
   const { text } = useStyles();
   const isSaving = useIsSaving();
   const isLocked = useAppSelector(selectAppLocked);
-  const isAsking = useSyncExternalStore(subscribeToDialogs, getOpenDialog) !== undefined;
+  const isAsking = useIsAsking();
   const isShown = isSaving && !isLocked && !isAsking;
   const isLong = useHasBeenTrueFor(isShown, DELAY_MS);
   useEffect(() => {

@@ -200,7 +200,7 @@ export const BaseFormContainer = <Values extends object>({
     const values = merge(current as Values, previousRecord.current as Values, next as Values);
     previousRecord.current = next;
     isResetting.current = true;
-    reset(next, { ...KEEP_STATE, keepErrors: values !== next });
+    reset(next, KEEP_STATE);
     // A second reset, so that values that differ from the new record count as changed.
     if (values !== next) {
       reset(values, { ...KEEP_STATE, keepDefaultValues: true });

@@ -37,7 +37,6 @@ export const usePersistedInput = (place: FormPlace | undefined, read: () => unkn
   const keep = (input?: unknown) => {
     if (place) {
       dispatch(keepInput({ ...place, input }));
-      // The store is normally persisted by a timer, but timers don't run in the background.
       dispatch(whenStored()).catch(() => undefined);
     }
   };

@@ -61,13 +61,19 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const [draft, setDraft] = useState(() => kept ?? (author && createDraft({ ...params, author }, documentType)));
   // A ref, so that typing re-renders only the field and not the whole screen.
   const note = useRef(draft?.document.note);
+  // What the server has created while the files are being sent: if the app is killed then, the next attempt replaces it.
+  const createdId = useRef<string>(undefined);
   const isSaving = useIsSaving();
   const hasInput = () => draft !== undefined && (isNotBlank(note.current) || hasChanges(draft));
   usePersistedInput(place, async () =>
     draft && hasInput()
       ? {
           ...draft,
-          document: { ...draft.document, note: note.current },
+          document: {
+            ...draft.document,
+            note: note.current,
+            resourceId: createdId.current ?? draft.document.resourceId,
+          },
           attachments: await Promise.all(draft.attachments.map(keepAttachment)),
         }
       : undefined,
@@ -102,7 +108,9 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
 
   const upload = async (): Promise<boolean> => {
     const status = await cancelOnNurseChange(
-      DocumentService.uploadDocument({ ...document, note: note.current }, [...attachments]),
+      DocumentService.uploadDocument({ ...document, note: note.current }, [...attachments], id => {
+        createdId.current = id;
+      }),
     );
     const hasSucceeded = status === AttachmentUploadStatus.SUCCEEDED;
     trackEventDocumentUpload(hasSucceeded, document.type);

@@ -57,6 +57,11 @@ test.each([
   ],
   ['not half a pair', [measure('5', [4, 139, 'd']), ...ofPressure(...visits)], pressure],
   ['decimals', ofWeight([2, 72.4, 'a'], [1, 71.8, 'b']), { days: [1, 2], range: [70, 80], values: [[71.8, 72.4]] }],
+  [
+    'both days of a moved visit',
+    ofWeight([2, 64, 'a'], [1, 61, 'a']),
+    { days: [1, 2], range: [60, 70], values: [[61, 64]] },
+  ],
   ['equal values', ofWeight([2, 70], [1, 70]), { days: [1, 2], range: [0, 70], values: [[70, 70]] }],
   ['a zero', ofWeight([2, 0], [1, 4]), { days: [1, 2], range: [0, 10], values: [[4, 0]] }],
   ['only a zero', ofWeight([2, 0]), { days: [2], range: [0, 10], values: [[0]] }],

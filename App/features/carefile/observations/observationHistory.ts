@@ -12,15 +12,16 @@ const STEP = 10;
 const codeOf = ({ code: [first] }: Observation): string => first?.code ?? '';
 
 /**
- * Groups the observations of one visit, newest first. Those without a visit are groups of their own; both values of a
- * blood pressure stay together.
+ * Groups the observations of one visit and day, newest first: a visit that was moved may have values of two days. Those
+ * without a visit are groups of their own; both values of a blood pressure stay together.
  */
 function groupByMoment(history: readonly Observation[]): Observation[][] {
   const getMoment = (observation: Observation) => {
-    if (observation.visitResourceId) {
-      return observation.visitResourceId;
+    const { visitResourceId, startDate } = observation;
+    if (visitResourceId) {
+      return `${visitResourceId} ${DateFormatter.formatToInternationalDate(startDate)}`;
     }
-    return isBloodPressureCode(codeOf(observation)) ? `at ${observation.startDate}` : observation;
+    return isBloodPressureCode(codeOf(observation)) ? `at ${startDate}` : observation;
   };
   return [...MapUtil.groupBy(history, getMoment).values()];
 }

@@ -45,10 +45,10 @@ export const PrescriptionProposalFormContainer = () => {
 
   return (
     <FormContainer<PrescriptionProposal>
+      key={patientResourceId}
       patientResourceId={patientResourceId}
       title={t('prescriptionProposalForm.title')}
       defaultValues={defaultValues}
-      merge={(_typed, _previous, next) => next}
       schema={proposedInterventionRequestValidation}
       unavailableOffline
       onSubmit={save}

@@ -105,8 +105,8 @@ export const PatientFormBaseContainer = ({
     }
   }, [dispatch, resourceId]);
 
-  // The initial values, read from a card, may match an existing patient.
-  const searchInitially = useEffectEvent(() => isNew && search(initialValues));
+  // Values that were read from a card, or that were being saved when the app was killed, may match an existing patient.
+  const searchInitially = useEffectEvent(() => isNew && search(kept?.form?.values ?? initialValues));
   useEffect(() => void searchInitially(), []);
 
   // The form edits the domicile only. It has no field for the description, without which an address can't be saved.

@@ -101,8 +101,14 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     canUpdate && selected.every(VisitUtil.isVisitPlanned) && AccessRightUtil.hasAccess(held, UPDATE_VISIT);
 
   /** These actions may end a visit. If it has unsaved input, it opens instead, so that she decides about that first. */
-  const unlessUnsaved = (action: () => void) => () =>
-    unsaved && openVisit ? openVisit({ visitResourceId: unsaved.resourceId, date: unsaved.date }) : action();
+  const unlessUnsaved = (action: () => void) => () => {
+    if (unsaved && openVisit) {
+      openVisit({ visitResourceId: unsaved.resourceId, date: unsaved.date });
+      showInfoMessage(t('visitUnsavedChangesAlert.title'), t('unsavedInput.restored'));
+    } else {
+      action();
+    }
+  };
 
   const actions: ActionItem[] = [];
   if (canChange && canOpen(editForm)) {

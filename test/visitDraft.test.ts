@@ -86,7 +86,7 @@ const readStoredForms = (page: Page) =>
       new Promise<string>(resolve => {
         const opening = indexedDB.open(localStorage.getItem('visitra-database') ?? 'visitra');
         opening.onsuccess = () => {
-          const reading = opening.result.transaction('state').objectStore('state').get('slice/visit');
+          const reading = opening.result.transaction('state').objectStore('state').get('slice/keptForms');
           reading.onsuccess = () => resolve(String(reading.result));
         };
       }),

@@ -123,6 +123,8 @@ async function startNextDay(page: Page) {
 
 /** The patient has another visit that day. */
 async function openByCard(page: Page, time: string) {
+  // A locked phone reads no card.
+  await workList(page).waitFor();
   await cardReader(page, 'insert', PATIENT);
   await page.getByText('Bezoeken van vandaag').waitFor();
   await page.getByText(time).filter({ visible: true }).click();
@@ -200,6 +202,19 @@ test('a visit that was only filled in yesterday asks the same, and is saved with
     identityValidation: { type: 'MANUAL' },
     note: 'Slaapt slecht',
   });
+  expect(errors).toEqual([]);
+});
+
+test("the card that opens a visit proves the identity when she doesn't keep what she filled in yesterday", async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await page.clock.install();
+  await fillIn(page);
+  await page.waitForTimeout(2000);
+  await change({ time: '11:45', date: clock.day(1) });
+  await startNextDay(page);
+  await openByCard(page, '11:45');
+  await press(page, 'Niet behouden');
+  await page.getByText('Chip ingelezen').waitFor({ state: 'attached' });
   expect(errors).toEqual([]);
 });
 

@@ -73,7 +73,7 @@ function separateForms(stored: unknown): { drafts: Stored; keptForms: Stored[] }
   const keptForms: Stored[] = [];
   const drafts: Stored = {};
   for (const [visitId, value] of Object.entries(asRecord(stored))) {
-    const { unconfirmed, leftPhotos, ...draft } = asRecord(value);
+    const { unconfirmed, leftPhotos, keptFrom: replaces, ...draft } = asRecord(value);
     const [inputs, photos] = [unconfirmed, leftPhotos].map(list => (Array.isArray(list) ? list.map(asRecord) : []));
     for (const form of new Set([...inputs!, ...photos!].map(item => item.form))) {
       const input = inputs!.find(item => item.form === form)?.input;
@@ -86,7 +86,7 @@ function separateForms(stored: unknown): { drafts: Stored; keptForms: Stored[] }
       });
     }
     if (visitId !== 'none') {
-      drafts[visitId] = draft;
+      drafts[visitId] = { ...draft, ...(replaces !== undefined && { replaces }) };
     }
   }
   return { drafts, keptForms };

@@ -213,6 +213,7 @@ test.each(['signed in', 'signed out'])(
       a: {
         since,
         form: { values: visit('a'), record: visit('a') },
+        keptFrom: 'execution',
         unconfirmed: [
           { form: 'note', input: 'Rustig', status: 'PLANNED' },
           { form: 'wound', input: { edits: {} } },
@@ -230,7 +231,9 @@ test.each(['signed in', 'signed out'])(
     });
     const { heldQueues, visit: open, keptForms } = (await start()).store.getState();
     const [held] = heldQueues.queues;
-    expect(isHeld ? held!.drafts : open.drafts).toEqual({ a: { since, form: drafts.a.form } });
+    expect(isHeld ? held!.drafts : open.drafts).toEqual({
+      a: { since, form: drafts.a.form, replaces: 'execution' },
+    });
     expect(isHeld ? held!.keptForms : keptForms.forms).toMatchObject([
       { visitResourceId: 'a', form: 'note', since, input: { text: 'Rustig' } },
       { visitResourceId: 'a', form: 'wound', since, input: { edits: {} }, photos: [photo] },

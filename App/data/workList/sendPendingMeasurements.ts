@@ -20,9 +20,9 @@ export const sendPendingMeasurements = () => async (dispatch: AppDispatch, getSt
     if (!isSaved || isSending || !visit || !VisitUtil.isVisitExecuted(visit)) {
       return [];
     }
-    const common = { patientId: visit.patient.resourceId, inBackground: true };
+    const common = { patientId: visit.patient.resourceId, visitResourceId, inBackground: true };
     return [
-      dispatch(createObservations({ ...common, visitResourceId, observations: vitalSigns })),
+      dispatch(createObservations({ ...common, observations: vitalSigns })),
       ...woundEvaluations.map(({ observations }) => dispatch(createWoundObservations({ ...common, observations }))),
     ];
   });

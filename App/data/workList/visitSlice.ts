@@ -130,8 +130,15 @@ const visitSlice = createSlice({
     builder
       .addCase(resetAuthState, closeActiveVisit)
       .addCase(userChanged, (_, { payload: { restored } }) => ({ drafts: restored?.drafts ?? {} }))
-      .addCase(mergeVisit.fulfilled, ({ drafts }, { meta }) => {
-        delete drafts[meta.arg.visitToMerge.resourceId]?.form;
+      .addCase(mergeVisit.fulfilled, ({ activeVisitResourceId, drafts }, { payload: merged, meta }) => {
+        const { resourceId } = meta.arg.visitToMerge;
+        const draft = drafts[resourceId];
+        delete draft?.form;
+        if (draft && resourceId !== activeVisitResourceId) {
+          // Its screen is gone, and so may be the visit: `sendPendingMeasurements` finds them in the merged one.
+          delete drafts[resourceId];
+          drafts[merged.resourceId] ??= { ...draft, savedIn: meta.requestId };
+        }
       })
       .addCase(sendingStarted, (state, { payload: { queueObject } }) => {
         const draft = state.drafts[queueObject.resourceId ?? ''];

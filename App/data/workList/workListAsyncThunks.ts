@@ -101,9 +101,9 @@ const findStored = (state: RootState, visit: Visit): Visit =>
   state.visit.drafts[visit.resourceId]?.form?.record ??
   visit;
 
-/** Returns the id of the refused change whose input the open form of this visit holds. */
+/** Returns the id of the refused change whose input the form of this visit holds. */
 const findKept = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
-  resourceId === visit.activeVisitResourceId ? visit.drafts[resourceId]?.replaces : undefined;
+  visit.drafts[resourceId]?.replaces;
 
 /** Also refetches the day's lists, and those of the old day when the visit has moved. */
 async function changeVisit(

@@ -99,9 +99,9 @@ export const VisitTab = ({ visitResourceId, identityValidation, showFieldErrors,
       // Today's card proves nothing about the earlier day whose input she keeps, and which has its own check.
       if (!own || !DateUtil.isDateInPast(date) || !IdentityValidationUtil.isChipRead(identityValidation)) {
         setValue('identityValidation', identityValidation, { shouldDirty: true });
+        // Used once: the form may soon show another day.
+        navigation.setParams({ identityValidation: undefined });
       }
-      // Used once: the form may soon show another day.
-      navigation.setParams({ identityValidation: undefined });
     }
   }, [identityValidation, getValues, setValue, navigation]);
   const date = useWatch({ name: 'date' }) as string;

@@ -9,6 +9,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { forgetAllWrites } from '#/core/http/writeOnce';
 import { keepInput } from '#/data/keptForms/keptFormsSlice';
+import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { keepDraft, setActiveVisitResourceId, windowClosed } from '#/data/workList/visitSlice';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
@@ -17,6 +18,7 @@ import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
 import { randomUUID } from '#/device/uuid';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { defaultDocument } from '#/foundation/records/Document';
+import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
 import { defaultVisit, type Visit } from '#/foundation/records/Visit';
 import { planVisit } from './planning/planVisit';
 import { submitVisit } from './submitVisit';
@@ -47,7 +49,21 @@ it.each([
 ])('asks whether to merge the evening visit into the morning one: "$answer"', async ({ answer, saved, write }) => {
   const record = selectVisit(phone.state, { visitResourceId: EVENING })!;
   phone.dispatch(setActiveVisitResourceId(EVENING));
-  phone.dispatch(keepDraft({ visitResourceId: EVENING, draft: { form: { values: record, record } } }));
+  const { resourceId: patientResourceId } = GOOSSENS;
+  const [templateEntry] = phone.state.observationTemplates.vitalParameterTemplates;
+  const { practitionerRole: author } = phone.state.user.userProfile!;
+  const measured = {
+    ...defaultObservationFromSetEntry({
+      templateEntry: templateEntry!,
+      patientResourceId,
+      author,
+      language: 'nl',
+      visit: record,
+    }),
+    value: { valueQuantity: { value: 37.9 } },
+  };
+  const draft = { form: { values: record, record }, vitalSigns: [measured] };
+  phone.dispatch(keepDraft({ visitResourceId: EVENING, draft }));
   phone.dispatch(keepInput({ visitResourceId: EVENING, form: 'note', input: {} }));
   const execution = executeEvening();
   await phone.until(() => getOpenDialog() !== undefined);
@@ -58,14 +74,18 @@ it.each([
   pressDialogButton(answer);
 
   expect(await execution).toMatchObject({ resourceId: saved, status: 'EXECUTED', note: 'Rustig' });
-  expect(phone.state.visit.drafts[EVENING]).not.toHaveProperty('form');
+  expect(phone.state.visit.drafts[EVENING]?.form).toBeUndefined();
   expect(phone.state.keptForms.forms).toMatchObject([{ visitResourceId: saved }]);
   expect(await writes()).toEqual([write]);
   const { interventions } = await VisitAPI.findById(saved);
   expect(interventions.at(-1)).toMatchObject({
     status: 'EXECUTED',
-    responsibleNurse: { resourceId: phone.state.user.userProfile?.practitionerRole?.resourceId },
+    responsibleNurse: { resourceId: author.resourceId },
   });
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.queue.length === 0);
+  const { page } = await ObservationAPI.findAllByVisit(patientResourceId, saved, measured.category, 1);
+  expect(page.content).toContainEqual(expect.objectContaining({ value: measured.value }));
 });
 
 it('asks about merging with the executed morning visit when the executed evening visit is saved again', async () => {

@@ -19,7 +19,7 @@ import { refreshPatientById, updatePatient } from '#/data/patient/patientAsyncTh
 import { selectPatients } from '#/data/patient/patientSelectors';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { selectRefusedInput } from '#/data/workList/visitSelectors';
-import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
+import { keepDraft, setActiveVisitResourceId, windowClosed } from '#/data/workList/visitSlice';
 import { updateVisit } from '#/data/workList/workListActions';
 import {
   createVisit,
@@ -174,6 +174,8 @@ it.each(['moves it', 'moves it and takes it over'] as const)(
     expect(phone.state.visit.drafts).toEqual({});
     const form = await keepRefused();
     expect(form.values).toMatchObject({ time: '11:45', note: 'Rustig', executionDateTime });
+    // The app makes its window anew before the answer to her press has come.
+    phone.dispatch(windowClosed());
     await save(form);
     await holdsBoth();
     expect(await VisitAPI.findById(VISIT.resourceId)).toMatchObject({

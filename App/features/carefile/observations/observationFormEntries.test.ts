@@ -39,6 +39,16 @@ test.each([
 });
 
 test.each([
+  ['a new value gets the new day', '', '2026-03-11T08:30'],
+  ['a saved one keeps its own', 'a', '2026-03-10T08:30'],
+])('when the visit was moved since she began to enter it, %s', (_, resourceId, expected) => {
+  const observation = { ...measure('1', 60), startDate: '2026-03-11T08:30' };
+  const entries = [{ observationSetTemplateEntry: { code: '1', description: '1', order: 1 }, observation }];
+  const edits = { 1: { ...measure('1', 61, resourceId), startDate: '2026-03-10T08:30' } };
+  expect(applyEdits(entries, edits)).toMatchObject([{ observation: { ...edits[1], startDate: expected } }]);
+});
+
+test.each([
   ['37,9', 37.9],
   [' 12.50 ', 12.5],
   ['0', 0],

@@ -29,11 +29,18 @@ const getObservations = (entries: Entries): Observation[] => entries.map(({ obse
 export const getBodyMassIndex = (entries: Entries): number | undefined =>
   ObservationUtil.calculateBmiOfObservations(getObservations(entries));
 
-/** Applies the nurse's changes to the entries and recalculates the body mass index. */
+/**
+ * Applies the nurse's changes to the entries and recalculates the body mass index. A new value gets the day of the visit,
+ * which may have been moved since she began to enter it.
+ */
 export function applyEdits(entries: Entries, edits: ObservationEdits): Entries {
   const edited = entries.map(entry => {
     const observation = edits[entry.observationSetTemplateEntry.code];
-    return observation ? { ...entry, observation } : entry;
+    if (!observation) {
+      return entry;
+    }
+    const { startDate } = observation.resourceId ? observation : entry.observation;
+    return { ...entry, observation: { ...observation, startDate } };
   });
   const entry = findEntry(edited, BMI_CODE);
   const valueQuantity = entry?.observation.value?.valueQuantity;

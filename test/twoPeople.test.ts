@@ -183,8 +183,8 @@ test('what was refused overnight is asked about each time the visit opens, until
   expect(errors).toEqual([]);
 });
 
-test('a visit that was only filled in yesterday asks the same, and is saved with its own day', async () => {
-  const { page, errors } = await startAtVisit(PATIENT);
+/** She has filled in the open visit but not saved it, and somebody moves it to the next day. */
+async function openFilledInYesterday(page: Page) {
   await page.clock.install();
   await fillIn(page);
   // The draft is written a second after a change.
@@ -192,6 +192,11 @@ test('a visit that was only filled in yesterday asks the same, and is saved with
   await change({ time: '11:45', date: clock.day(1) });
   await startNextDay(page);
   await openByCard(page, '11:45');
+}
+
+test('a visit that was only filled in yesterday asks the same, and is saved with its own day', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await openFilledInYesterday(page);
   await question(page, /^U vulde dit bezoek in op .* Het is intussen verplaatst naar /).waitFor();
   await press(page, 'Behouden');
   await press(page, 'Bezoek uitvoeren');
@@ -207,12 +212,7 @@ test('a visit that was only filled in yesterday asks the same, and is saved with
 
 test("the card that opens a visit proves the identity when she doesn't keep what she filled in yesterday", async () => {
   const { page, errors } = await startAtVisit(PATIENT);
-  await page.clock.install();
-  await fillIn(page);
-  await page.waitForTimeout(2000);
-  await change({ time: '11:45', date: clock.day(1) });
-  await startNextDay(page);
-  await openByCard(page, '11:45');
+  await openFilledInYesterday(page);
   await press(page, 'Niet behouden');
   await page.getByText('Chip ingelezen').waitFor({ state: 'attached' });
   expect(errors).toEqual([]);

@@ -352,21 +352,28 @@ test('what was saved when the phone ended the app replaces nothing that a collea
   expect(errors).toEqual([]);
 });
 
-test('a new document and a new patient are in their forms again when the phone ends the app while they are saved', async () => {
-  const { page, errors } = await startAtVisit('Lemaire');
+/** A photo is in the form for a document of the patient's file. */
+async function startDocument() {
+  const phone = await startAtVisit('Lemaire');
   const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
-  await openScreen(page, 'UploadFile', { patientResourceId });
-  await page.getByTestId('uploadFile.uploadButton').click();
-  await pickPhoto(page);
-  const photo = page.getByTestId('uploadFile.attachmentItem_0');
+  const openDocument = () => openScreen(phone.page, 'UploadFile', { patientResourceId });
+  await openDocument();
+  await phone.page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(phone.page);
+  const photo = phone.page.getByTestId('uploadFile.attachmentItem_0');
   await photo.waitFor();
+  return { ...phone, photo, openDocument };
+}
+
+test('a new document and a new patient are in their forms again when the phone ends the app while they are saved', async () => {
+  const { page, errors, photo, openDocument } = await startDocument();
   await server.disturb({ path: '/upload$', hold: true });
   await titleAction(page).click();
   await server.untilHit();
   await endApp(page);
   await server.endFaults();
   await openVisit(page, 'Lemaire');
-  await openScreen(page, 'UploadFile', { patientResourceId });
+  await openDocument();
   await photo.waitFor();
   await titleAction(page).click();
   await photo.waitFor({ state: 'detached' });
@@ -406,13 +413,7 @@ test('a new document and a new patient are in their forms again when the phone e
 });
 
 test('a document that could not be saved while the app was in the background is in its form again', async () => {
-  const { page, errors } = await startAtVisit('Lemaire');
-  const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
-  await openScreen(page, 'UploadFile', { patientResourceId });
-  await page.getByTestId('uploadFile.uploadButton').click();
-  await pickPhoto(page);
-  const photo = page.getByTestId('uploadFile.attachmentItem_0');
-  await photo.waitFor();
+  const { page, errors, photo, openDocument } = await startDocument();
   const answer = Promise.withResolvers<void>();
   const json = { message: 'Vol.', uniqueId: '', code: '' };
   await page.route(/\/document$/, route => answer.promise.then(() => route.fulfill({ status: 400, json })));
@@ -426,7 +427,7 @@ test('a document that could not be saved while the app was in the background is 
   await page.reload();
   await unlock(page);
   await openVisit(page, 'Lemaire');
-  await openScreen(page, 'UploadFile', { patientResourceId });
+  await openDocument();
   await photo.waitFor();
   expect(errors).toEqual([]);
 });

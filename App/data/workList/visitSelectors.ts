@@ -30,7 +30,7 @@ export const selectEarlierDraft = ({ visit }: RootState, visitResourceId: string
 };
 
 /** Returns a form of this visit in which the nurse was when the app ended, except for those that she has continued. */
-export const selectInterruptedForm = (
+export const selectUnfinishedForm = (
   { keptForms }: RootState,
   visitResourceId: string,
   continued: readonly string[] = [],
@@ -38,4 +38,4 @@ export const selectInterruptedForm = (
 
 /** Whether the app ended before the nurse had saved what she entered in this visit. */
 export const selectHasUnsavedInput = (state: RootState, visitResourceId: string): boolean =>
-  hasInput(state.visit.drafts[visitResourceId] ?? {}) || selectInterruptedForm(state, visitResourceId) !== undefined;
+  hasInput(state.visit.drafts[visitResourceId] ?? {}) || selectUnfinishedForm(state, visitResourceId) !== undefined;

@@ -102,7 +102,7 @@ const findStored = (state: RootState, visit: Visit): Visit =>
   visit;
 
 /** Returns the id of the refused change whose input the form of this visit holds. */
-const findKept = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
+const findReplaced = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
   visit.drafts[resourceId]?.replaces;
 
 /** Also refetches the day's lists, and those of the old day when the visit has moved. */
@@ -167,7 +167,7 @@ function toSend(visit: Visit, state: RootState): Visit {
 const save = (
   edited: Visit,
   api: OperationApi,
-  replaces: string | undefined = findKept(api.getState(), edited),
+  replaces: string | undefined = findReplaced(api.getState(), edited),
 ): Promise<Visit> => {
   const stored = findStored(api.getState(), edited);
   const visit = keepUploadedFiles(edited, stored);
@@ -206,7 +206,7 @@ export const executeVisit = createVisitOperation(
         record: { ...executed, version: executed.version + 1 },
         originally: originalVisit,
         documents: executed.documents,
-        replaces: findKept(api.getState(), executed),
+        replaces: findReplaced(api.getState(), executed),
       },
       api,
     );
@@ -307,7 +307,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
     try {
       const visit = keepUploadedFiles(visitToMerge, findStored(getState(), visitToMerge));
       const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visit, getState()) : visit;
-      const replaces = findKept(getState(), visit);
+      const replaces = findReplaced(getState(), visit);
       const documents = await cancelOnNurseChange(keepFiles(edited.documents ?? []));
       const request = {
         visitToBeMerged: withoutLocalFiles(edited),

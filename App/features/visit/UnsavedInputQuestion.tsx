@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import type { FailedQueueEntry } from '#/data/outbox/queueObject';
 import { failureDismissed } from '#/data/outbox/syncActions';
-import { selectEarlierDraft, selectInterruptedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
+import { selectEarlierDraft, selectUnfinishedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
 import { keepDraft } from '#/data/workList/visitSlice';
 import { hideFlashMessage } from '#/device/flashMessages';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
@@ -21,7 +21,7 @@ import { useIsMounted } from '#/ui/components/useIsMounted';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import type { createDraftWriter } from './createDraftWriter';
 import { keepRefusedInput } from './keepRefusedInput';
-import type { FindForm } from './KeptForms';
+import type { FindForm } from './FormFinder';
 
 interface Props {
   visit: Visit;
@@ -77,7 +77,7 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
   const isEarlier = openedEarlier && earlier !== undefined;
   // Those that she wants to continue. If one couldn't be opened, she is asked again when the visit opens again.
   const [continued, setContinued] = useState<string[]>([]);
-  const interrupted = useAppSelector(state => selectInterruptedForm(state, resourceId, continued));
+  const unfinished = useAppSelector(state => selectUnfinishedForm(state, resourceId, continued));
   const navigation = useNavigation();
   const knownStatus = useRef(((refused?.queueObject.originally ?? known) as Visit).status);
   const isMounted = useIsMounted();
@@ -127,10 +127,10 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
       );
     } else if (isNews && hasChanges()) {
       ask([describeExecution(visit), i18n.t('unsavedInput.keepBoth')], () => undefined, onDiscard);
-    } else if (interrupted) {
-      const { form, since } = interrupted;
+    } else if (unfinished) {
+      const { form, since } = unfinished;
       const { name, open } = findForm.current!(form);
-      const text = DateUtil.isToday(since) ? 'unsavedInput.interrupted' : 'unsavedInput.interruptedOn';
+      const text = DateUtil.isToday(since) ? 'unsavedInput.unfinished' : 'unsavedInput.unfinishedOn';
       const question = i18n.t(text, { name, day: DateFormatter.formatToReadableDay(since) });
       ask(
         isNews ? [describeExecution(visit), question] : [question],
@@ -154,6 +154,6 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
     if (canTell) {
       tell();
     }
-  }, [canTell, status, refusedId, isEarlier, interrupted, answers]);
+  }, [canTell, status, refusedId, isEarlier, unfinished, answers]);
   return null;
 };

@@ -27,7 +27,7 @@ import type { ScrollableTab } from '#/features/patient/ScrollableTab';
 import { VisitContext } from '#/features/context/VisitContext';
 import { askToDiscardVisit } from './askToDiscardVisit';
 import { keepVisitChanges } from './keepVisitChanges';
-import { KeptForms, type FindForm } from './KeptForms';
+import { FormFinder, type FindForm } from './FormFinder';
 import { UnsavedInputQuestion } from './UnsavedInputQuestion';
 import { VisitTab } from './VisitTab';
 import { submitVisit } from './submitVisit';
@@ -212,7 +212,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
               onCancel={canOpen(Screens.CANCEL_VISIT) ? handleCancel : undefined}
               onEdit={canOpen(Screens.EDIT_VISIT_FORM) ? handleEdit : undefined}
             />
-            <KeptForms ref={findForm} patientResourceId={visit.patient.resourceId} />
+            <FormFinder ref={findForm} patientResourceId={visit.patient.resourceId} />
           </>
         )}
       </BaseFormContainer>

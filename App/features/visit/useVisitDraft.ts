@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { failureDismissed } from '#/data/outbox/syncActions';
-import { selectEarlierDraft, selectInterruptedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
+import { selectEarlierDraft, selectUnfinishedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
 import { discardDraft } from '#/data/workList/visitSlice';
 import { onAppStateChange } from '#/device/appState';
 import { createDraftWriter } from './createDraftWriter';
@@ -14,7 +14,7 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
   const [restart] = useState(() => onRestart);
   const replaces = useAppSelector(({ visit }) => visit.drafts[visitResourceId]?.replaces);
   const [asksFirst] = useState(() =>
-    [selectRefusedInput, selectEarlierDraft, selectInterruptedForm].some(select => select(getState(), visitResourceId)),
+    [selectRefusedInput, selectEarlierDraft, selectUnfinishedForm].some(select => select(getState(), visitResourceId)),
   );
 
   useEffect(() => {

@@ -29,7 +29,7 @@ interface Props {
 }
 
 /** Knows the forms whose input is kept with a visit. Render it inside the visit form, which gets what they save. */
-export const KeptForms = ({ patientResourceId, ref }: Props) => {
+export const FormFinder = ({ patientResourceId, ref }: Props) => {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { doWhenOnline } = useConnection();

@@ -2,6 +2,7 @@ const { AndroidConfig, CodeGenerator, withMainApplication } = require('expo/conf
 
 const IMPORTS = [
   'com.facebook.react.modules.network.OkHttpClientProvider',
+  'java.net.SocketTimeoutException',
   'java.util.concurrent.TimeUnit',
   'okhttp3.Dispatcher',
 ];
@@ -9,8 +10,16 @@ const IMPORTS = [
 /** React Native's own client, without its cache on the disk, which would hold patients' data unencrypted. */
 const CLIENT = `    OkHttpClientProvider.setOkHttpClientFactory {
       OkHttpClientProvider.createClientBuilder()
-        // Otherwise a connection that died without a word is used again and again, for minutes.
-        .pingInterval(10, TimeUnit.SECONDS)
+        // Only after a read limit does OkHttp test a connection, for 1 s, and give a dead one to no new request.
+        .addInterceptor { chain ->
+          val limit = TimeUnit.NANOSECONDS.toMillis(chain.call().timeout().timeoutNanos()).toInt()
+          try {
+            chain.withReadTimeout(limit * 9 / 10, TimeUnit.MILLISECONDS).proceed(chain.request())
+          } catch (error: SocketTimeoutException) {
+            Thread.sleep(1100)
+            throw error
+          }
+        }
         // Otherwise five for each server: the others wait until these have an answer or give up.
         .dispatcher(Dispatcher().apply { maxRequestsPerHost = maxRequests })
         .build()

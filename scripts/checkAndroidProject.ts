@@ -46,7 +46,7 @@ const expectations: [string, boolean][] = [
   ['a release talks to servers encrypted only', !manifest.includes('usesCleartextTraffic="true"')],
   [
     'requests notice a dead connection, start at once and leave nothing on the disk',
-    /createClientBuilder\(\)[^]+pingInterval\(10,[^]+maxRequestsPerHost[^]+loadReactNative/.test(application),
+    /createClientBuilder\(\)[^]+withReadTimeout\([^]+maxRequestsPerHost[^]+loadReactNative/.test(application),
   ],
   ['no language mirrors the app', manifest.includes('android:supportsRtl="false"')],
   ['the font is built in with its bold cuts', application.includes('"Inter UI"')],

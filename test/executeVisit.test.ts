@@ -11,6 +11,8 @@ import { identifyWithoutCard, press, startDay, unlock, waitForLock } from './sup
 
 const { server, openPhone } = setupApp();
 
+const NIGHT = 24 * 60;
+
 /** Local time without a zone, the format of visits. */
 const getTime = (page: Page) =>
   page.evaluate(() => new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 19));
@@ -114,7 +116,12 @@ test('when a colleague has changed the visit meanwhile, a second press executes 
   const client = await TestClient.signIn(server.url);
   const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
   const { body } = await client.send<Visit>(path);
-  await client.send(path, { method: 'PUT', version: body.version, body: { ...body, note: 'Sleutel bij de buren' } });
+  const supervisingNurse = { ...body.executor, code: 'persmidwife' };
+  await client.send(path, {
+    method: 'PUT',
+    version: body.version,
+    body: { ...body, note: 'Sleutel bij de buren', supervisingNurse },
+  });
 
   await press(page, 'Bezoek uitvoeren');
   await page.getByText('Iemand anders heeft dit intussen gewijzigd').waitFor();
@@ -123,7 +130,7 @@ test('when a colleague has changed the visit meanwhile, a second press executes 
   await getTab(page, 'Uitgevoerd').waitFor();
   const visit = await findExecuted('Peeters');
   expect(describeVisit(visit).acts).toEqual([['TOILET_1', 'EXECUTED']]);
-  expect(visit.note).toBe('Sleutel bij de buren');
+  expect(visit).toMatchObject({ note: 'Sleutel bij de buren', supervisingNurse });
   expect(errors).toEqual([]);
 });
 
@@ -153,30 +160,42 @@ test('a visit whose execution ends after the app was locked shows no patient bef
   expect(errors).toEqual([]);
 });
 
-test('a question that comes after the app was locked waits for the PIN', async () => {
+test.each([
+  { comes: 'after the app was locked', minutes: 16, isLate: true, answer: 'Nee' },
+  { comes: 'in the evening and is seen in the morning', minutes: NIGHT, isLate: false, answer: 'Nee' },
+  { comes: 'too late, as it is morning', minutes: NIGHT, isLate: true, answer: undefined },
+])('a visit is executed once, at the time of the press, when its question comes $comes', async each => {
+  const { minutes, isLate, answer } = each;
   const { page, errors } = await openPhone();
   await page.clock.install();
   await page.reload();
   await startDay(page);
-  await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
-  const locked = Promise.withResolvers<void>();
-  await page.route(/\/visit\/validate$/, async route => {
-    await locked.promise;
-    await route.fulfill({
-      json: { visitEligibleForMerge: { resourceId: 'other', status: 'EXECUTED', time: '07:15' } },
-    });
-  });
-  const answer = page.waitForResponse(/\/visit\/validate$/);
+  await prepare(page, 'Goossens', ['Uitgevoerd: Inspuiting van insuline']);
+  await server.disturb({ path: '/visit/validate', hold: true });
+  const question = page.getByText(/samenvoegen met het bezoek op 07:12/);
+  const received = page.waitForResponse(/\/visit\/validate$/);
+  const start = await getTime(page);
   await press(page, 'Bezoek uitvoeren');
-  await waitForLock(page);
-  locked.resolve();
-  await answer;
+  await server.untilHit();
+  const end = await getTime(page);
+  if (!isLate) {
+    await server.endFaults();
+    await question.waitFor();
+  }
+  await waitForLock(page, minutes);
+  await server.endFaults();
+  await received;
   await page.waitForTimeout(500);
-  expect(await page.getByText(/07:15/).count()).toBe(0);
+  expect(await question.count()).toBe(0);
   await unlock(page);
-  await page.getByText(/07:15/).waitFor();
-  await press(page, 'Nee');
-  await expect.poll(() => findExecuted('Peeters')).toBeDefined();
+  if (answer) {
+    await question.waitFor();
+    await press(page, answer);
+  }
+  await expect.poll(() => findExecuted('Goossens')).toBeDefined();
+  const { executionDateTime } = await findExecuted('Goossens');
+  expect(executionDateTime! >= start && executionDateTime! <= end).toBe(true);
+  await getTab(page, 'Uitgevoerd').waitFor();
   expect(errors).toEqual([]);
 });
 

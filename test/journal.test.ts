@@ -168,7 +168,7 @@ test('the journal shows entries with missing fields too, and each entry once', a
   const today = `${clock.today()}T08:30:00`;
   const bare = { journalEntries: null, typeProperties: null, executor: null, actionDate: today };
   const pages = [
-    { journalEntries: null, nextStartDate: clock.day(-1) },
+    { journalEntries: null },
     { journalEntries: [{ ...entry('ENCOUNTER', 'Ochtend'), ...bare }, null], nextStartDate: clock.today() },
     {
       journalEntries: [

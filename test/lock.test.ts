@@ -172,8 +172,7 @@ test("the first unlock of a day leads to today's worklist, and yesterday's visit
   await unlock(page);
   expect(await act.isChecked()).toBe(true);
 
-  await page.clock.setSystemTime(Date.now() + 24 * 3_600_000);
-  await page.clock.runFor('00:06');
+  await waitForLock(page, 24 * 60);
   await unlock(page);
   const today = await page.evaluate(() => new Date().toLocaleDateString('nl-BE', { day: 'numeric', month: 'long' }));
   await page.getByText(today).waitFor();

@@ -34,6 +34,7 @@ test('the menu lists unsent changes, undoes one, and shows which one was refused
   await press(page, 'Offline data');
   const undo = page.getByRole('button', { name: /^Actie ongedaan maken: Bezoek aanpassen/ });
   await expect.poll(() => undo.count()).toBe(2);
+  expect(await page.getByRole('button', { name: /: Patiënt geselecteerd, Benhaddou Driss, / }).count()).toBe(1);
   await press(page, 'Start synchronisatie');
   await page.getByText('De uitgaande queue moet eerst leeg zijn').waitFor();
   await undo.first().click();

@@ -1,8 +1,12 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
+import { WEIGHT_CODE } from '#/foundation/codes/observationCodes.ts';
+import type { Observation } from '#/foundation/records/Observation.ts';
+import type { PagedContent } from '#/foundation/records/PagedContent.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
+import { ROLES } from '../server/seed/people.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
@@ -184,9 +188,9 @@ test('what was refused overnight is asked about each time the visit opens, until
 });
 
 /** She has filled in the open visit but not saved it, and somebody moves it to the next day. */
-async function openFilledInYesterday(page: Page) {
+async function openFilledInYesterday(page: Page, enter = fillIn) {
   await page.clock.install();
-  await fillIn(page);
+  await enter(page);
   // The draft is written a second after a change.
   await page.waitForTimeout(2000);
   await change({ time: '11:45', date: clock.day(1) });
@@ -212,7 +216,7 @@ test('a visit that was only filled in yesterday asks the same, and is saved with
 
 test("the card that opens a visit proves the identity when she doesn't keep what she filled in yesterday", async () => {
   const { page, errors } = await startAtVisit(PATIENT);
-  await openFilledInYesterday(page);
+  await openFilledInYesterday(page, () => acts(page).first().click());
   await press(page, 'Niet behouden');
   await page.getByText('Chip ingelezen').waitFor({ state: 'attached' });
   expect(errors).toEqual([]);
@@ -268,6 +272,32 @@ test('a visit that a colleague moves to tomorrow while the nurse is doing it is 
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();
   expect(await read()).toMatchObject({ status: 'EXECUTED', date: clock.today(), note: 'Slaapt slecht' });
+  expect(errors).toEqual([]);
+});
+
+test('what a colleague measured before the visit was hers stays beside what the nurse measures in it', async () => {
+  const { patient, resourceId: visitResourceId } = await read();
+  const observations = `/api/patient/${patient.resourceId}/observation`;
+  const weight = {
+    patientResourceId: patient.resourceId,
+    visitResourceId,
+    category: 'vital-signs',
+    code: [{ code: WEIGHT_CODE }],
+    startDate: `${clock.today()}T08:00`,
+    value: { valueQuantity: { value: 61, unit: 'kg' } },
+    author: ROLES.PIETER,
+  };
+  await colleague.send(`${observations}/createObservationValues`, { method: 'POST', body: [weight] });
+  const { page, errors } = await startAtVisit(PATIENT);
+  await fillIn(page);
+  await addData(page, 'parameters');
+  await enterValue(page, 'Gewicht', '64');
+  await titleAction(page).click();
+  await press(page, 'Bezoek uitvoeren');
+  await workList(page).waitFor();
+  const query = `?visitResourceId=${visitResourceId}&category=vital-signs&page=1`;
+  const { content } = (await colleague.send<PagedContent<Observation>>(observations + query)).body.page;
+  expect(content.map(({ value }) => value?.valueQuantity?.value).toSorted()).toEqual([61, 64]);
   expect(errors).toEqual([]);
 });
 

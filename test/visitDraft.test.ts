@@ -40,16 +40,22 @@ async function writeNote(page: Page, note: string) {
   await added(page, 'note').getByText(note).waitFor();
 }
 
-/** A colleague executes the visit of these tests, without any of its acts. */
-async function executeAsColleague(note: string) {
+/** A colleague changes the visit of these tests. */
+async function changeAsColleague(change: (visit: Visit) => object, action?: '/execute') {
   const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
   const colleague = await TestClient.signIn(server.url);
   const { body: visit } = await colleague.send<Visit>(path);
-  const interventions = visit.interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
-  const executionDateTime = `${visit.date}T07:50:00`;
-  const body = { ...visit, status: 'EXECUTED', executionDateTime, note, interventions };
-  await colleague.send(`${path}/execute`, { method: 'POST', version: visit.version, body });
+  const body = { ...visit, ...change(visit) };
+  const method = action ? 'POST' : 'PUT';
+  expect((await colleague.send(path + (action ?? ''), { method, version: visit.version, body })).status).toBe(200);
 }
+
+/** Without any of its acts. */
+const executeAsColleague = (note: string) =>
+  changeAsColleague(({ date, interventions }) => {
+    const notExecuted = interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
+    return { executionDateTime: `${date}T07:50:00`, note, interventions: notExecuted };
+  }, '/execute');
 
 /** A colleague adds a photo to the wound that the nurse is evaluating. */
 async function addPhotoAsColleague() {
@@ -109,6 +115,20 @@ async function endAppBehindCamera(page: Page) {
   await opening;
   await leavePhoto(page);
   await endApp(page);
+}
+
+/** Her sign-in has ended on the server, which an app that is offline notices with the connection. */
+async function endSignIn(page: Page) {
+  await server.control('POST', 'expire', { refreshToken: true });
+  await restoreConnection(page);
+  await page.getByText('Uw sessie').waitFor();
+}
+
+async function signInAgain(page: Page) {
+  const opening = page.waitForEvent('popup');
+  await press(page, 'Aanmelden');
+  await (await opening).getByRole('button', { name: /Marijke/ }).click();
+  await workList(page).waitFor();
 }
 
 /** Restarts the app and opens the visit, which has been executed meanwhile. */
@@ -220,6 +240,42 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   expect(errors).toEqual([]);
 });
 
+test('what she is entering when her sign-in ends is there again after the next one', async () => {
+  const { page, context, errors } = await startAtVisit('Lemaire');
+  await context.grantPermissions(['camera']);
+  const photos = page.getByTestId(/^woundEvaluationForm\.photo_\d$/);
+  const pressCamera = () => page.getByRole('button', { name: 'Camera' }).last().click();
+  const evaluated = act(page, 'Complexe wondzorg');
+
+  await goOffline(page);
+  await page.getByTestId(/_taskOption\.woundcare$/).click();
+  await enterValue(page, 'Lengte', '2,5');
+  await pressCamera();
+  await pickPhoto(page);
+  await photos.first().waitFor();
+  await pressCamera();
+  // It ends while the camera is open.
+  await pickPhoto(page, 'ankle2.jpg', 'Camera', () => endSignIn(page));
+  await signInAgain(page);
+  await openVisit(page, 'Lemaire');
+  await press(page, 'Verder invullen');
+  await page
+    .getByRole('button', { name: /^Lengte/ })
+    .getByText('2.5')
+    .waitFor();
+  await photos.nth(1).waitFor();
+  await titleAction(page).click();
+
+  await goOffline(page);
+  await evaluated.click();
+  await endSignIn(page);
+  await signInAgain(page);
+  await openVisit(page, 'Lemaire');
+  await added(page, 'document_0').waitFor();
+  expect(await evaluated.isChecked()).toBe(true);
+  expect(errors).toEqual([]);
+});
+
 test('unconfirmed values, notes and photos are back in their forms after the phone has ended the app', async () => {
   const { page, context, errors } = await startAtVisit(PATIENT);
   await context.grantPermissions(['camera']);
@@ -262,7 +318,7 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
   expect(errors).toEqual([]);
 });
 
-test('a visit with a form to finish opens before it is passed on, and asks again while that form cannot open', async () => {
+test('a visit with a form to finish opens before it is passed on, and asks again once that form can open', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await addData(page, 'documents');
   const note = page.getByRole('textbox', { name: 'Notitie' });
@@ -274,9 +330,7 @@ test('a visit with a form to finish opens before it is passed on, and asks again
   await goOffline(page);
   await press(page, 'Verder invullen');
   await waitForMessage(page, /online/);
-  await goBack(page);
   await restoreConnection(page);
-  await openVisit(page, PATIENT);
   await press(page, 'Verder invullen');
   await expect.poll(() => note.inputValue()).toBe('Enkel');
   await goBack(page);
@@ -329,7 +383,17 @@ test('a visit that was being saved when the phone ended the app comes back as sa
   expect(errors).toEqual([]);
 });
 
-test('what was saved when the phone ended the app replaces nothing that a colleague enters later', async () => {
+test.each([
+  { what: 'the phone ended the app', end: endApp },
+  {
+    what: 'her sign-in ended',
+    async end(page: Page) {
+      await goOffline(page);
+      await endSignIn(page);
+      await signInAgain(page);
+    },
+  },
+])('what was being saved when $what replaces nothing that a colleague enters later', async ({ end }) => {
   const { page, errors } = await startAtVisit('Lemaire');
   const { resourceId: patientResourceId } = namedPatients(new Clock()).LEMAIRE;
   await openScreen(page, 'PatientForm', { patientResourceId });
@@ -338,7 +402,7 @@ test('what was saved when the phone ended the app replaces nothing that a collea
   await server.disturb({ method: 'PUT', path: patientResourceId, hold: true });
   await page.getByTestId('form.save').click();
   await server.untilHit();
-  await endApp(page);
+  await end(page);
   await server.endFaults();
   const path = `/api/patient/${patientResourceId}`;
   await expect.poll(async () => (await server.readLedger()).some(row => row.path === path)).toBe(true);
@@ -461,6 +525,20 @@ test('a note that was still being typed joins that of a colleague who has execut
   await reopen(page);
   await press(page, 'Verder invullen');
   await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Slaapt slecht\nWeigert');
+  expect(errors).toEqual([]);
+});
+
+test('a form can be finished although a colleague has moved its visit to tomorrow', async () => {
+  const { page, errors } = await startAtVisit(PATIENT);
+  await act(page).click();
+  await addData(page, 'notes');
+  await page.getByRole('textbox').last().fill('Slaapt slecht');
+  await changeAsColleague(() => ({ date: new Clock().day(1), time: '07:40' }));
+  await endApp(page);
+  await press(page, 'Volgende');
+  await page.getByText('07:40').click();
+  await press(page, 'Verder invullen');
+  await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Slaapt slecht');
   expect(errors).toEqual([]);
 });
 

@@ -143,7 +143,8 @@ test('opening the lists of a wound changes nothing in them, and the typed text s
   await description(page).fill('Bijna dicht');
 
   const client = await TestClient.signIn(server.url);
-  await client.send(path, { method: 'PUT', version: before.version, body: before });
+  const registrationDate = `${before.registrationDate}T08:30:00`;
+  await client.send(path, { method: 'PUT', version: before.version, body: { ...before, registrationDate } });
   const reading = page.waitForResponse(
     response => response.request().method() === 'GET' && response.url().endsWith(path),
   );
@@ -160,6 +161,13 @@ test('opening the lists of a wound changes nothing in them, and the typed text s
   await save(page);
   await untilClosed(page);
   const { identification, location, cause } = before;
-  expect(await read(path)).toMatchObject({ identification, location, cause, note: 'Bijna dicht', version: 3 });
+  expect(await read(path)).toMatchObject({
+    identification,
+    location,
+    cause,
+    registrationDate,
+    note: 'Bijna dicht',
+    version: 3,
+  });
   expect(errors).toEqual([]);
 });

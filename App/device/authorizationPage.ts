@@ -20,7 +20,8 @@ export const openAuthorizationPage: OpenAuthorizationPage = async request => {
   if (result.type === 'success' && result.params.code && authRequest.codeVerifier) {
     return { code: result.params.code, codeVerifier: authRequest.codeVerifier };
   }
-  if (result.type === 'success' || result.type === 'error') {
+  // "Cancel" on the page counts as closing it.
+  if ((result.type === 'success' || result.type === 'error') && result.params.error !== 'access_denied') {
     throw new AuthorizationRefused('REFUSED', result.params.error ?? 'no code');
   }
   throw new AuthorizationRefused('CLOSED', result.type);

@@ -1,45 +1,45 @@
+import axios from 'axios';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { pollReachability } from './pollReachability';
 
-const server = vi.fn<(address: string, init: RequestInit) => Promise<Pick<Response, 'status'>>>();
+const server = vi.spyOn(axios, 'get');
 const onAnswer = vi.fn();
 let question: ReturnType<typeof pollReachability>;
 
 const answer = (status: number) => Promise.resolve({ status });
+const refuse = () => Promise.reject(new Error('Lost, or status 502'));
 const silence = () => new Promise<never>(() => undefined);
 
-beforeEach(() => {
-  vi.useFakeTimers();
-  vi.stubGlobal('fetch', server);
-});
+beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
   question.stop();
   vi.useRealTimers();
-  vi.unstubAllGlobals();
   vi.resetAllMocks();
 });
 
 it('reports whether the server answers as it should, again and again', async () => {
   server
-    .mockReturnValueOnce(answer(200))
-    .mockReturnValueOnce(answer(503))
-    .mockRejectedValueOnce(new Error('No network'))
+    .mockReturnValueOnce(answer(204))
+    .mockImplementationOnce(refuse)
     .mockReturnValueOnce(silence())
     .mockReturnValue(answer(200));
   question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
-  await vi.advanceTimersByTimeAsync(40_000);
-  expect(onAnswer.mock.calls.flat()).toEqual([true, false, false, false, true, true]);
+  await vi.advanceTimersByTimeAsync(36_000);
+  expect(onAnswer.mock.calls.flat()).toEqual([false, false, false, true, true]);
 });
 
-it('reports the connection as lost only after two failed requests in a row', async () => {
-  const lost = () => Promise.reject(new Error('Lost'));
+it.each([
+  ['refused or lost', refuse, 11_000],
+  ['answered with another status', () => answer(204), 11_000],
+  ['never answered', silence, 56_000],
+])('reports the connection as lost only after two requests in a row were %s', async (_, fail, duration) => {
   server
     .mockReturnValueOnce(answer(200))
-    .mockImplementationOnce(lost)
+    .mockImplementationOnce(fail)
     .mockReturnValueOnce(answer(200))
-    .mockImplementation(lost);
+    .mockImplementation(fail);
   question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
-  await vi.advanceTimersByTimeAsync(11_000);
+  await vi.advanceTimersByTimeAsync(duration);
   expect(onAnswer.mock.calls.flat()).toEqual([true, true, false]);
 });
 
@@ -50,7 +50,7 @@ it('ignores the answer to a request that was sent before the network changed', a
   question.pollNow();
   late.resolve({ status: 503 });
   await vi.advanceTimersByTimeAsync(0);
-  expect(server.mock.calls[0]![1].signal!.aborted).toBe(true);
+  expect(server.mock.calls[0]![1]!.signal!.aborted).toBe(true);
   expect(onAnswer.mock.calls).toEqual([[true]]);
 });
 

@@ -6,7 +6,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { secureStore } from './secureStore';
 import { openStateDatabase } from './stateDatabase.ts';
 
-const phone = vi.hoisted(() => ({ folder: '', failure: '', isSplashShown: true }));
+const phone = vi.hoisted(() => ({ folder: '', failure: '', failures: Infinity, isSplashShown: true }));
 
 vi.mock('expo-sqlite', () => ({
   get defaultDatabaseDirectory() {
@@ -14,17 +14,23 @@ vi.mock('expo-sqlite', () => ({
   },
   async openDatabaseAsync(file: string) {
     const database = new DatabaseSync(join(phone.folder, file));
+    let isBroken = false;
+    /** Like the encrypted database, a connection that has failed once can't read any more. */
+    const attempt = async <Result>(work: () => Result): Promise<Result> => {
+      const failure = phone.failures > 0 ? phone.failure : '';
+      if (failure || isBroken) {
+        isBroken = true;
+        phone.failures--;
+        throw new Error(
+          `Call to function 'NativeDatabase.execAsync' has been rejected.\n→ Caused by: ${failure || 'file is not a database'}`,
+        );
+      }
+      return work();
+    };
     return {
-      async execAsync(statements: string) {
-        if (phone.failure) {
-          throw new Error(
-            `Call to function 'NativeDatabase.execAsync' has been rejected.\n→ Caused by: ${phone.failure}`,
-          );
-        }
-        database.exec(statements);
-      },
-      getAllAsync: async (query: string) => database.prepare(query).all(),
-      runAsync: async (statement: string, values: string[]) => database.prepare(statement).run(...values),
+      execAsync: (statements: string) => attempt(() => database.exec(statements)),
+      getAllAsync: (query: string) => attempt(() => database.prepare(query).all()),
+      runAsync: (statement: string, values: string[]) => attempt(() => database.prepare(statement).run(...values)),
       withTransactionAsync: (work: () => Promise<void>) => work(),
       closeAsync: async () => database.close(),
     };
@@ -42,14 +48,15 @@ vi.mock('expo-splash-screen', () => ({ hide: () => void (phone.isSplashShown = f
 const row = { id: 'slice/sync', value: 'unsent' };
 
 beforeEach(async () => {
-  Object.assign(phone, { folder: mkdtempSync(join(tmpdir(), 'database-')), failure: '', isSplashShown: true });
+  const folder = mkdtempSync(join(tmpdir(), 'database-'));
+  Object.assign(phone, { folder, failure: '', failures: Infinity, isSplashShown: true });
   await secureStore.delete('visitra-database');
   await openStateDatabase('visitra').write([row], []);
 });
 afterEach(() => rmSync(phone.folder, { recursive: true }));
 
 it.each(['disk I/O error', 'database or disk is full', 'unable to open database file'])(
-  'asks the nurse to try again when a sound database cannot be opened: %s',
+  'asks the nurse to try again when a sound database cannot be read: %s',
   async failure => {
     phone.failure = failure;
     const askToTryAgain = vi.fn(async () => {
@@ -61,21 +68,39 @@ it.each(['disk I/O error', 'database or disk is full', 'unable to open database 
   },
 );
 
-it.each(['database disk image is malformed', 'file is not a database', 'The key of the database is missing'])(
-  'gives up what cannot be read any more, and starts anew: %s',
+it.each(['disk I/O error', 'file is not a database'])(
+  'reads and writes a sound database that has failed once: %s',
   async failure => {
-    if (failure.includes('key')) {
-      await secureStore.delete('visitra-database');
-    } else {
-      phone.failure = failure;
-    }
     const database = openStateDatabase('visitra', () => Promise.reject(new Error('Asked in vain')));
-    await expect(database.readAll()).rejects.toThrow(failure);
-    phone.failure = '';
-    await database.setAside();
+    const fail = () => Object.assign(phone, { failure, failures: 1 });
+    fail();
+    expect(await database.readAll()).toEqual([row]);
+    fail();
+    expect(await database.readAll()).toEqual([row]);
+    fail();
+    await expect(database.write([row], [])).rejects.toThrow(failure);
+    await database.write([], [row.id]);
     expect(await database.readAll()).toEqual([]);
   },
 );
+
+it.each([
+  'database disk image is malformed',
+  'file is not a database',
+  'SQL logic error',
+  'The key of the database is missing',
+])('gives up what cannot be read any more, and starts anew: %s', async failure => {
+  if (failure.includes('key')) {
+    await secureStore.delete('visitra-database');
+  } else {
+    phone.failure = failure;
+  }
+  const database = openStateDatabase('visitra', () => Promise.reject(new Error('Asked in vain')));
+  await expect(database.readAll()).rejects.toThrow(failure);
+  phone.failure = '';
+  await database.setAside();
+  expect(await database.readAll()).toEqual([]);
+});
 
 it('writes the keys again only when there is one to forget', async () => {
   const readFiles = () => readdirSync(phone.folder).filter(name => name.endsWith('.db'));

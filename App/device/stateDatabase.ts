@@ -10,7 +10,7 @@ import type { OpenStateDatabase, StateRow } from './stateDatabase.types';
 const BATCH_SIZE = 200;
 const KEY_IS_MISSING = 'The key of the database is missing';
 /** What SQLite says of a damaged database, also when the key doesn't fit. After any other failure it is still sound. */
-const LOST = new RegExp(`malformed|not a database|${KEY_IS_MISSING}`);
+const LOST = new RegExp(`malformed|not a database|SQL logic error|${KEY_IS_MISSING}`);
 
 /** File name and key of the database in use; those set aside stay known, so that they can still be opened. */
 interface DatabaseFile {
@@ -81,12 +81,23 @@ export const openStateDatabase: OpenStateDatabase = (name, askToTryAgain) => {
     opening = undefined;
     await database?.closeAsync();
   };
+  /** After a failed read, the same connection takes a sound database for a damaged one: the next use opens it anew. */
+  const withDatabase = async <Result>(work: (database: SQLiteDatabase) => Promise<Result>): Promise<Result> => {
+    try {
+      return await work(await getDatabase());
+    } catch (error) {
+      await close().catch(() => undefined);
+      throw error;
+    }
+  };
+  const readRows = () => withDatabase(database => database.getAllAsync<StateRow>('SELECT id, value FROM state'));
 
   return {
     async readAll() {
       for (;;) {
         try {
-          return await (await getDatabase()).getAllAsync<StateRow>('SELECT id, value FROM state');
+          // Twice: a single failed read can make even a new connection say so.
+          return await readRows().catch(readRows);
         } catch (error) {
           if (!askToTryAgain || LOST.test(String(error))) {
             throw error;
@@ -106,20 +117,20 @@ export const openStateDatabase: OpenStateDatabase = (name, askToTryAgain) => {
         await close();
         yield* (await getDatabase()).getEachAsync<StateRow>(`SELECT id, value FROM state ORDER BY id ${order}`);
       }),
-    async write(rows, deletedIds) {
-      const database = await getDatabase();
-      // Not the library's exclusive transaction: that opens a connection of its own, which doesn't know the key.
-      await database.withTransactionAsync(async () => {
-        for (const batch of toBatches(rows)) {
-          const places = batch.map(() => '(?, ?)').join();
-          const values = batch.flatMap(({ id, value }) => [id, value]);
-          await database.runAsync(`INSERT OR REPLACE INTO state (id, value) VALUES ${places}`, values);
-        }
-        for (const batch of toBatches(deletedIds)) {
-          await database.runAsync(`DELETE FROM state WHERE id IN (${batch.map(() => '?').join()})`, batch);
-        }
-      });
-    },
+    write: (rows, deletedIds) =>
+      withDatabase(database =>
+        // Not the library's exclusive transaction: that opens a connection of its own, which doesn't know the key.
+        database.withTransactionAsync(async () => {
+          for (const batch of toBatches(rows)) {
+            const places = batch.map(() => '(?, ?)').join();
+            const values = batch.flatMap(({ id, value }) => [id, value]);
+            await database.runAsync(`INSERT OR REPLACE INTO state (id, value) VALUES ${places}`, values);
+          }
+          for (const batch of toBatches(deletedIds)) {
+            await database.runAsync(`DELETE FROM state WHERE id IN (${batch.map(() => '?').join()})`, batch);
+          }
+        }),
+      ),
     async setAside() {
       await close();
       await storeFiles([await createDatabaseFile(name), ...(await readFiles())]);

@@ -50,12 +50,15 @@ describe('a text that a language lacks', () => {
   // These keys aren't part of the translations, so they aren't typed.
   const lookUp = (key: string, options = {}) => i18n.t(`lookupTest.${key}` as 'yes', options);
 
-  test('comes from its own singular, then from English, then reads as its key', () => {
+  test('comes from its own singular, then from English; an unknown code reads as such, anything else as it is', () => {
     addTexts('en', { counted: 'thing', counted_plural: 'things', onlyEnglish: 'only English' });
     addTexts('nl', { counted: 'ding' });
     expect(lookUp('counted', { count: 2 })).toBe('ding');
     expect(lookUp('onlyEnglish')).toBe('only English');
-    expect(lookUp('nowhere: at all')).toBe('lookupTest.nowhere: at all');
+    expect(i18n.t('privacy.status.NEW' as 'yes')).toBe('Onbekend');
+    for (const text of ['Reiniging. Verband', '']) {
+      expect(i18n.t(text as 'yes')).toBe(text);
+    }
     expect(i18n.exists('lookupTest.onlyEnglish')).toBe(true);
     expect(i18n.exists('lookupTest.nowhere')).toBe(false);
   });

@@ -52,6 +52,13 @@ const pluralFormat: I18nFormatModule = {
   },
 };
 
+/** The server may send a code that this version has no text for. Any other key without a text is a text itself. */
+const describeMissing = (key: string): string => {
+  const group = /^(.+)\./.exec(key)?.[1];
+  const texts: unknown = group && i18n.getResource(DEFAULT_LANGUAGE, 'translation', group);
+  return typeof texts === 'object' ? i18n.t('unknown') : key;
+};
+
 void i18n
   .use(pluralFormat)
   .use(initReactI18next)
@@ -60,6 +67,7 @@ void i18n
     resources: { nl: { translation: nl }, fr: { translation: fr }, en: { translation: en } },
     lng: getDeviceLanguage(),
     fallbackLng: 'en',
+    parseMissingKeyHandler: describeMissing,
     initAsync: false,
     nsSeparator: false,
     // React Native doesn't interpret markup, so escaping would show "&amp;" on the screen.

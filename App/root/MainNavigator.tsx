@@ -15,7 +15,7 @@ import { DISPLAY_WORKLIST } from '#/core/accessRights/accessRightLists';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAnalyticsSetup } from '#/core/analytics/useAnalyticsSetup';
 import { authRefresh, setAppLock } from '#/core/auth/authActions';
-import { selectAccessTokenExpirationDate, selectAppLocked } from '#/core/auth/authSelectors';
+import { selectAppLocked, selectTokenRenewalDate } from '#/core/auth/authSelectors';
 import { attachNavigation, NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { useConnectivity } from '#/startup/useConnectivity';
@@ -28,13 +28,11 @@ import { TouchWatch } from './TouchWatch';
 import { useInactivity } from './useInactivity';
 import { useStartUp } from './useStartUp';
 
-const REFRESH_AHEAD_MS = 5 * 60_000;
-
 export function MainNavigator() {
   const dispatch = useAppDispatch();
   const colors = useColors();
   const locked = useAppSelector(selectAppLocked);
-  const expirationDate = useAppSelector(selectAccessTokenExpirationDate);
+  const renewalDate = useAppSelector(selectTokenRenewalDate);
   const lockIntervalMs = useAppSelector(selectAutoAppLockIntervalMs);
   const hasWorkList = AccessRightUtil.hasAccess(useAppSelector(selectUserPermissions), DISPLAY_WORKLIST);
 
@@ -67,7 +65,7 @@ export function MainNavigator() {
     if (route) {
       MatomoTracker.trackView(route);
     }
-    if (expirationDate && Date.parse(expirationDate) - REFRESH_AHEAD_MS <= Date.now()) {
+    if (renewalDate && Date.parse(renewalDate) <= Date.now()) {
       dispatch(authRefresh());
     }
   };

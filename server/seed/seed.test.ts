@@ -112,11 +112,11 @@ it('adds records that the app accepts, the same ids on every day', () => {
     [visitValidation(), visits],
     [executeVisitValidation(), visits.filter(({ executionDateTime }) => executionDateTime)],
     [documentValidation(), store.all(DOCUMENTS)],
-    [patientRecordItemValidation().omit(['registrationDate']), store.all(OBSERVATIONS)],
     [woundConditionUpdateRequestValidation(), store.all(WOUND_CONDITIONS)],
     [
       patientRecordItemValidation(),
       [
+        ...store.all(OBSERVATIONS),
         ...store.all(CONDITIONS),
         ...store.all(NURSE_CONDITIONS),
         ...store.all(GOALS),

@@ -80,9 +80,9 @@ export async function restart(page: Page) {
 }
 
 /** Waits until the app locks itself. The page's clock must have been installed before the page was loaded. */
-export async function waitForLock(page: Page) {
+export async function waitForLock(page: Page, minutes = 16) {
   // Sets the clock without running timers: otherwise pending requests would time out.
-  await page.clock.setSystemTime(Date.now() + 16 * 60_000);
+  await page.clock.setSystemTime(Date.now() + minutes * 60_000);
   await page.clock.runFor('00:06');
   await page.getByRole('button', { name: 'Welkom terug' }).waitFor();
 }
@@ -124,12 +124,19 @@ export async function enterValue(page: Page, name: string, value: string) {
   await page.getByRole('textbox', { name, exact: true }).fill(value);
 }
 
-/** In the open dialog for a photo's source. */
-export async function pickPhoto(page: Page, name = 'ankle1.jpg', from: 'Library' | 'Camera' = 'Library') {
+/** In the open dialog for a photo's source. `meanwhile` happens before the photo is there. */
+export async function pickPhoto(
+  page: Page,
+  name = 'ankle1.jpg',
+  from: 'Library' | 'Camera' = 'Library',
+  meanwhile?: () => Promise<void>,
+) {
   const choosing = page.waitForEvent('filechooser');
   await page.getByTestId(`mediaPicker${from}Option`).click();
+  const chooser = await choosing;
+  await meanwhile?.();
   const buffer = await readFile(new URL(`../../server/seed/files/${name}`, import.meta.url));
-  await (await choosing).setFiles({ name, mimeType: 'image/jpeg', buffer });
+  await chooser.setFiles({ name, mimeType: 'image/jpeg', buffer });
 }
 
 /** Presses the arrow in the visible header. */

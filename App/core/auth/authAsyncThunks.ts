@@ -101,7 +101,7 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
  */
 export const refreshAccessToken = createAppAsyncThunk<void, void>('auth/refreshAccessToken', async (_, api) => {
   const { auth } = api.getState();
-  if (!auth.shouldRefreshAccessToken || !auth.loginData?.refreshToken) {
+  if (!auth.shouldRefreshAccessToken) {
     console.log('[AuthAsyncThunks] Access token does not need to be refetched');
     setApiAuthToken(auth.loginData?.accessToken);
     return;

@@ -7,6 +7,9 @@ export interface LoginData {
   accessToken: string;
   /** ISO 8601 with a zone. */
   accessTokenExpirationDate: string;
+  /** From then on a new token is asked for. Absent when an earlier version stored it: the next unlock renews it. */
+  renewalDate?: string;
+  /** Empty when the server gave none: it then refuses the next refresh. */
   refreshToken: string;
 }
 
@@ -19,15 +22,18 @@ export class TokenRefused extends Error {
 }
 
 interface TokenAnswer {
-  access_token: string;
-  expires_in: number;
+  access_token?: string;
+  /** In seconds. */
+  expires_in?: number;
   refresh_token?: string;
 }
 
 const TIMEOUT_MS = 15_000;
+const USUAL_LIFETIME_S = 60 * 60;
+const LONGEST_AHEAD_MS = 5 * 60_000;
 
-/** Such as "invalid_grant". What stands between phone and server may refuse with an `error` too, such as "Forbidden". */
-const OAUTH_ERROR = /^[a-z]+(_[a-z]+)+$/;
+/** Such as "invalid_grant". A "server_error" may pass, and "Forbidden" comes from what stands before the server. */
+const REFUSAL = /^(invalid|unauthorized|unsupported)_/;
 
 async function postForm(address: string, fields: Record<string, string>): Promise<TokenAnswer> {
   try {
@@ -41,7 +47,7 @@ async function postForm(address: string, fields: Record<string, string>): Promis
     if (axios.isAxiosError<{ error?: unknown }>(error)) {
       const { status, data } = error.response ?? {};
       const refusal = String(data?.error);
-      if ((status === 400 || status === 401) && OAUTH_ERROR.test(refusal)) {
+      if ((status === 400 || status === 401 || status === 403) && REFUSAL.test(refusal)) {
         throw new TokenRefused(`The authorisation server answered ${refusal}`);
       }
       throw new Error(`The authorisation server could not be reached: ${status ?? error.code ?? 'no answer'}`);
@@ -51,9 +57,15 @@ async function postForm(address: string, fields: Record<string, string>): Promis
 }
 
 function toLoginData(answer: TokenAnswer, previousRefreshToken = ''): LoginData {
+  if (!answer.access_token) {
+    throw new Error('The authorisation server gave no token');
+  }
+  const lifetimeMs = (answer.expires_in ?? USUAL_LIFETIME_S) * 1000;
+  const expiry = Date.now() + lifetimeMs;
   return {
     accessToken: answer.access_token,
-    accessTokenExpirationDate: new Date(Date.now() + answer.expires_in * 1000).toISOString(),
+    accessTokenExpirationDate: new Date(expiry).toISOString(),
+    renewalDate: new Date(expiry - Math.min(LONGEST_AHEAD_MS, lifetimeMs / 5)).toISOString(),
     // The server may keep the refresh token as it is and leave it out of the answer.
     refreshToken: answer.refresh_token ?? previousRefreshToken,
   };

@@ -43,7 +43,7 @@ function shareRuns<Result>(start: (api: OperationApi) => Promise<Result>) {
  */
 export const refreshTokensOnce = shareRuns(async ({ getState, dispatch }): Promise<LoginData | undefined> => {
   const before = getState().auth.loginData;
-  if (!before?.refreshToken) {
+  if (!before) {
     return undefined;
   }
   const { authConfig } = getEnvironmentConfig(getState().config.environment);

@@ -8,6 +8,8 @@ import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { Config } from '#/core/config/Config';
 import { selectEnvironment } from '#/core/config/configSelectors';
 import { setEnvironment } from '#/core/config/configSlice';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { getApi } from '#/core/http/clients';
 import { showConfirmAlert } from '#/foundation/feedback/alerts';
 import { lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
@@ -63,7 +65,13 @@ test('a token that ends in mid-work is renewed once for all requests, which then
   expect(phone.state.auth.locked).toBe(false);
 });
 
-test('the nurse is signed out when her token renewal is refused, not when it is lost; her changes stay', async () => {
+test.each([
+  ['our server', () => server.control('POST', 'expire', { refreshToken: true })],
+  [
+    'one that answers 403',
+    () => server.disturb({ path: '/oauth/token', status: 403, body: { error: 'invalid_grant' } }),
+  ],
+])('the nurse is signed out when %s refuses a new token, not when it is lost; her changes stay', async (_, refuse) => {
   phone.dispatch(setAppLock(false));
   await server.control('POST', 'expire', {});
   const page = '<html>Onderhoud</html>';
@@ -73,6 +81,9 @@ test('the nurse is signed out when her token renewal is refused, not when it is 
     { status: 400, body: page },
     { status: 401, body: '' },
     { status: 401, body: { error: 'Unauthorized' } },
+    { status: 400, body: { error: 'server_error' } },
+    { status: 502, body: { error: 'invalid_response' } },
+    { status: 200, body: { expires_in: 300 } },
   ]) {
     await server.disturb({ path: '/oauth/token', ...fault });
     await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
@@ -81,7 +92,7 @@ test('the nurse is signed out when her token renewal is refused, not when it is 
 
   phone.goOffline();
   phone.dispatch(addToQueue({ queueObject: waitingChange }));
-  await server.control('POST', 'expire', { refreshToken: true });
+  await refuse();
   await expect(getApi().get('/user/me')).rejects.toMatchObject({ reason: 'CANCELLED' });
   expect(phone.state.auth.loginData).toBeUndefined();
   expect(phone.state.auth).toMatchObject({ locked: true, error: 'homeScreen.sessionExpired' });
@@ -100,6 +111,22 @@ test('offline the nurse works on with an expired token, which is renewed once sh
   await server.endFaults();
   phone.goOnline();
   await phone.until(() => !phone.state.auth.shouldRefreshAccessToken);
+});
+
+test('with a sign-in server that gives only an access token, the nurse signs in again when that has expired', async () => {
+  const { accessToken } = phone.state.auth.loginData!;
+  phone.dispatch(resetAuthState());
+  await server.disturb({ path: '/oauth/token', status: 200, body: { access_token: accessToken } });
+  await phone.signIn();
+  expect(selectCanPerformOnline(phone.state)).toBe(true);
+
+  expireToken();
+  phone.goOffline();
+  await server.disturb({ path: '/oauth/token', drop: true });
+  phone.dispatch(authRefresh());
+  await phone.dispatch(refreshAccessToken()).unwrap();
+  phone.dispatch(setConnection(true));
+  await phone.until(() => phone.state.auth.error === 'homeScreen.sessionExpired');
 });
 
 test('a change that waits for a new token is sent as soon as there is one', async () => {

@@ -16,8 +16,11 @@ import { GoalAPI } from '#/data/carePlan/GoalAPI';
 import { NurseConditionAPI } from '#/data/carePlan/NurseConditionAPI';
 import { InformedConsentAPI } from '#/data/consent/InformedConsentAPI';
 import { EhealthTherapeuticLinkAPI } from '#/data/consent/therapeuticLinks';
+import { RelatedPersonAPI } from '#/data/contactPerson/ContactPersonAPI';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { InterventionRequestAPI } from '#/data/intervention/InterventionRequestAPI';
+import { JournalAPI } from '#/data/journal/JournalAPI';
+import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import { PatientAPI } from '#/data/patient/PatientAPI';
 import { createPatient } from '#/data/patient/patientAsyncThunks';
 import { PatientNoteAPI } from '#/data/patient/PatientNoteAPI';
@@ -35,6 +38,7 @@ import { randomUUID } from '#/device/uuid';
 import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
+import { doPagedCall } from './APIService';
 import { forgetApiNurse } from './ApiSettings';
 import { bannerClient, getApi, getBaseApi } from './clients';
 import { fetchBlob } from './fetchBlob';
@@ -149,9 +153,36 @@ it.each([
   ['tours', '/tour', () => TourAPI.findAll()],
   ['colleagues', '/practitionerRole/', () => PractitionerRoleAPI.findAll()],
   ['reminders', '/reminder', () => phone.dispatch(loadReminders(BENHADDOU)).unwrap()],
+  ['relatives', '/relatedPerson', () => RelatedPersonAPI.findAll(BENHADDOU)],
+  ['journal entries', '/record', () => JournalAPI.findAll(BENHADDOU, DateFormatter.formatToInternationalDate())],
 ])('takes an answer without a list of %s for none, not for an empty list', async (_, path, read) => {
   await server.disturb({ path, status: 200, body: { message: 'maintenance' } });
   await expect(read()).rejects.toMatchObject({ reason: 'CONNECTION_ERROR' });
+});
+
+it.each<[name: string, read: (patientId: string) => Promise<unknown[]>]>([
+  ['notes', async id => doPagedCall(page => PatientNoteAPI.findAll(id, page))],
+  ['measurements', async id => (await ObservationAPI.findAllByVisit(id, '', 'vital-signs')).page.content],
+  ['relatives', RelatedPersonAPI.findAll],
+  ['care plans', CarePlanAPI.findAll],
+  ['care plans of prescriptions', id => CarePlanAPI.findByInterventionRequestIds(id, [GOOSSENS_PLAN])],
+  [
+    'journal entries',
+    async id => (await JournalAPI.findAll(id, DateFormatter.formatToInternationalDate())).journalEntries,
+  ],
+])('reads no %s of a new patient from a server that has nulls for empty lists, or no body', async (_, read) => {
+  const { resourceId: _id, version: _version, ssin: _ssin, ...known } = await PatientAPI.findById(BENHADDOU);
+  const { resourceId } = await PatientAPI.create({ ...known, lastName: 'Nieuwland' });
+  const { defaults } = getApi();
+  const { transformResponse } = defaults;
+  onTestFinished(() => void (defaults.transformResponse = transformResponse));
+  const isEmptyList = (value: unknown) => Array.isArray(value) && value.length === 0;
+  const omit = (answer: unknown): unknown =>
+    isEmptyList(answer)
+      ? ''
+      : JSON.parse(JSON.stringify(answer, (_name, value) => (isEmptyList(value) ? null : value)));
+  defaults.transformResponse = [transformResponse ?? [], omit].flat();
+  expect(await read(resourceId)).toEqual([]);
 });
 
 it('shows what failed when the server gives an error without a message', async () => {

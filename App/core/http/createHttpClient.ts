@@ -2,7 +2,8 @@ import axios, { type AxiosInstance, type InternalAxiosRequestConfig } from 'axio
 import { ApiSettings } from './ApiSettings';
 import { createNurseLeftError } from './cancelOnNurseChange';
 import { isForeignAnswer, isForeignError } from './foreignAnswers';
-import { removeNulls } from './removeNulls';
+import { addEmptyList, removeNulls } from './removeNulls';
+import { carriesFile, transferFile } from './transferFile';
 import { createNoAnswerError, hasBrokenOff, isUnauthorizedError, mapTransportError } from './transportErrors';
 
 const REQUEST_TIMEOUT_MS = 15_000;
@@ -25,7 +26,6 @@ export interface RequestDefaults {
 }
 
 interface ClientOptions {
-  timeout?: number;
   /**
    * After a 401, refreshes the token once and repeats the request. Not for servers that don't know our tokens, and not to
    * ask about one token.
@@ -39,8 +39,8 @@ interface ClientOptions {
 }
 
 export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
-  const { timeout = REQUEST_TIMEOUT_MS, renewsToken = true, getDefaults } = options;
-  const client = axios.create({ timeout, paramsSerializer });
+  const { renewsToken = true, getDefaults } = options;
+  const client = axios.create({ timeout: REQUEST_TIMEOUT_MS, paramsSerializer });
   client.interceptors.request.use(
     (request: RepeatableRequest) => {
       request.sentAt = performance.now();
@@ -60,6 +60,9 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
       }
       // Answers contain patients' data, which the phone would otherwise cache on its disk, unencrypted.
       request.headers.set('Cache-Control', 'no-store');
+      if (carriesFile(request)) {
+        request.adapter = transferFile;
+      }
       return request;
     },
     undefined,
@@ -78,6 +81,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
       // Files arrive as bytes.
       if (!request.responseType) {
         removeNulls(answer.data);
+        addEmptyList(answer.data);
       }
       return answer;
     },
@@ -127,7 +131,7 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
 
 const hasNurseLeft = ({ nurseNumber }: RepeatableRequest): boolean => nurseNumber !== ApiSettings.nurseNumber;
 
-/** On Android, React Native reports a time limit as a network error. `Date` would also count the phone's sleep. */
+/** On Android, React Native reports a whole request's limit as a network error. `Date` would also count the phone's sleep. */
 const hasReachedLimit = ({ sentAt = 0, timeout = 0 }: RepeatableRequest): boolean =>
   timeout > 0 && performance.now() - sentAt >= timeout;
 

@@ -19,7 +19,6 @@ export const withKey = (request: RequestDescriptor, id: string): RequestDescript
 
 interface SendOptions {
   signal?: AbortSignal;
-  timeout?: number;
 }
 
 /** Sends the request and returns the answer's body; fails with a `TransportError`. */

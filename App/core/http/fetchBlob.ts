@@ -2,16 +2,14 @@ import { ApiSettings } from './ApiSettings';
 import { getAcceptLanguage } from './clients';
 import { createHttpClient } from './createHttpClient';
 
-export const FILE_TIMEOUT_MS = 60_000;
-
 export interface BlobAnswer {
   status: number;
   data: ArrayBuffer;
   contentType?: string;
 }
 
-const fileClient = createHttpClient({ timeout: FILE_TIMEOUT_MS });
-const foreignClient = createHttpClient({ timeout: FILE_TIMEOUT_MS, renewsToken: false });
+const fileClient = createHttpClient();
+const foreignClient = createHttpClient({ renewsToken: false });
 
 /**
  * Loads a file. Its address may come from an answer of the server, so the token is only sent to the server that issued

@@ -19,10 +19,6 @@ export interface Medication {
   codes: CodingType[];
 }
 
-interface ObservationSetTemplate {
-  entries?: ObservationSetEntry[];
-}
-
 export type ConceptOf<Type extends ReferenceDataConceptType> = Type extends typeof ReferenceDataConceptType.ZIPCITIES
   ? ZipCity
   : ReferenceDataConcept;
@@ -39,7 +35,8 @@ export const ReferenceDataAPI = {
   findValueSet: (valueSet: ValueSet, page: number, filter = '') =>
     get<PagedContent<CodingType>>(`valueSets/${valueSet}/expansion`, { filter, page, size: VALUE_SET_PAGE_SIZE }),
 
-  findObservationSetTemplate: (set: ObservationSet) => get<ObservationSetTemplate>(`observationSetTemplate/${set}`),
+  findObservationSetTemplate: async (set: ObservationSet) =>
+    requireList((await get<{ entries?: ObservationSetEntry[] }>(`observationSetTemplate/${set}`)).entries),
 
   /** For a patient, the acts that were prescribed for that date come first. */
   findInterventions: async (

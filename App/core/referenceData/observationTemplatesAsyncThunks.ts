@@ -15,7 +15,7 @@ interface ObservationTemplates {
 
 async function findEntries(set: ObservationSet): Promise<ObservationSetEntry[] | undefined> {
   try {
-    return (await ReferenceDataAPI.findObservationSetTemplate(set)).entries;
+    return await ReferenceDataAPI.findObservationSetTemplate(set);
   } catch (error) {
     console.error(`[ObservationTemplatesAsyncThunks] ${set} could not be loaded`, describeFailure(error));
     return undefined;

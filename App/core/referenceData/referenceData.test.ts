@@ -121,13 +121,16 @@ it('keeps the stored supervision codes when one fails to load, and requests only
   expect(await askedDuring(load)).toEqual([]);
 });
 
-it('keeps the fields of a form whose template fails to load, and requests both templates again', async () => {
+it.each([
+  ['fails to load', {}],
+  ['comes as an empty list', { status: 200, body: [] }],
+])('keeps the fields of a form whose template %s, and requests both templates again', async (_, fault) => {
   await loadAll();
   const { woundEvaluationTemplates } = phone.state.observationTemplates;
   expect(woundEvaluationTemplates).not.toHaveLength(0);
 
   await i18n.changeLanguage('fr');
-  await fail('observationSetTemplate/WOUND');
+  await fail('observationSetTemplate/WOUND', fault);
   await phone.dispatch(loadObservationTemplates());
   expect(phone.state.observationTemplates).toMatchObject({ woundEvaluationTemplates, language: 'fr' });
   expect(selectAreTemplatesStored(phone.state)).toBe(true);

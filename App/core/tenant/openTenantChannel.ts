@@ -42,7 +42,7 @@ export function openTenantChannel(options: SocketOptions, dispatch: AppDispatch)
           return;
         }
         // A message without flags switches all of them off.
-        dispatch(setFeatureFlags(Array.isArray(message.featureFlags) ? message.featureFlags : undefined));
+        dispatch(setFeatureFlags(message.featureFlags));
         dispatch(setOperationMode(message.operationMode));
       });
     },

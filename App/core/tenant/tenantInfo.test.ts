@@ -1,8 +1,14 @@
 import { expect, it } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { FeatureFlags } from './FeatureFlags';
 import { findTenantInfo } from './tenantInfoAsyncThunks';
-import { selectCovidFeatureFlag, selectReminderFeatureFlag, selectTenantName } from './tenantInfoSelectors';
+import {
+  selectCovidFeatureFlag,
+  selectReminderFeatureFlag,
+  selectScreenshotFeatureFlag,
+  selectTenantName,
+} from './tenantInfoSelectors';
 import { setFeatureFlags } from './tenantInfoSlice';
 
 const { server, phone } = setupPhone({ isLocked: true });
@@ -32,6 +38,17 @@ it('keeps the flags from a message that came while an older status was on its wa
   await reading;
   expect(selectReminderFeatureFlag(phone.state)).toBe(true);
   expect(selectTenantName(phone.state)).toBe('Thuisverpleging Wilgenhof');
+});
+
+it('has no flags while the status has no list of them, also after a restart', async () => {
+  await server.disturb({ path: '/status', status: 200, body: { featureFlags: { covid: true } } });
+  await phone.dispatch(findTenantInfo());
+  await phone.whenStored();
+  await phone.restart();
+  expect(selectCovidFeatureFlag(phone.state)).toBe(false);
+  phone.dispatch(setConnection(true));
+  await phone.dispatch(findTenantInfo());
+  expect(selectScreenshotFeatureFlag(phone.state)).toBe(true);
 });
 
 it('keeps the stored status when the server fails', async () => {

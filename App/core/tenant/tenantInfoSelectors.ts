@@ -1,7 +1,10 @@
 import type { RootState } from '#/core/store/RootState';
 import { FeatureFlags } from './FeatureFlags';
 
-const selectFlag = (flag: FeatureFlags) => (state: RootState) => Boolean(state.tenantInfo.featureFlags?.includes(flag));
+const selectFlag =
+  (flag: FeatureFlags) =>
+  ({ tenantInfo: { featureFlags } }: RootState): boolean =>
+    Array.isArray(featureFlags) && featureFlags.includes(flag);
 
 export const selectTenantName = (state: RootState) => state.tenantInfo.tenantName;
 export const selectCovidFeatureFlag = selectFlag(FeatureFlags.COVID);

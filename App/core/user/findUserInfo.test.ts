@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { setupPhone } from '#/test/support/setupPhone';
 import { setConnection } from '#/core/connection/connectionSlice';
 import { authRefresh } from '#/core/auth/authActions';
+import { UserAPI } from './UserAPI';
 import { findUserInfo } from './userAsyncThunks';
 import { selectMobileAccess, selectUserPermissions } from './userSelectors';
 
@@ -19,8 +20,13 @@ it('loads who is signed in, with rights and language', async () => {
   expect(selectUserPermissions(phone.state)).toContainEqual({ model: 'CAREPLAN', operation: 'UPDATE' });
 });
 
-it('recognises a user who may not use this app', async () => {
+it('recognises a user who may not use this app, by the list of those that she may use', async () => {
   await phone.logIn('GST');
+  const body = { ...(await UserAPI.findMyProfile()), clientApplicationAccess: { web: true } };
+  await server.disturb({ path: '/user/profile', status: 200, body });
+  await phone.dispatch(findUserInfo());
+  expect(selectMobileAccess(phone.state)).toBe(true);
+
   await phone.dispatch(findUserInfo());
   expect(selectMobileAccess(phone.state)).toBe(false);
 });

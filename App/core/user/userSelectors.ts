@@ -28,8 +28,10 @@ export const selectAutoAppLockInterval = (state: RootState) => state.user.autoAp
 export const selectAutoAppLockIntervalMs = (state: RootState) =>
   DateUtil.convertMinutesToMilliSeconds(state.user.autoAppLockInterval);
 export const selectThemeMode = (state: RootState) => state.user.themeMode;
-export const selectMobileAccess = (state: RootState) =>
-  state.user.userProfile?.clientApplicationAccess?.includes(APPLICATION) ?? true;
+export const selectMobileAccess = ({ user: { userProfile } }: RootState): boolean => {
+  const applications = userProfile?.clientApplicationAccess;
+  return !Array.isArray(applications) || applications.includes(APPLICATION);
+};
 /** The nurse may not use the app at all. False while her rights aren't loaded. */
 export const selectHasNoAccess = (state: RootState): boolean => {
   const { userProfile, userPermissions } = state.user;

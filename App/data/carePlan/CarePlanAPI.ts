@@ -1,5 +1,5 @@
 import { getApi } from '#/core/http/clients';
-import { requireRecord } from '#/core/http/foreignAnswers';
+import { requireList, requireRecord } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { CarePlan } from '#/foundation/records/CarePlan';
@@ -13,20 +13,9 @@ const planPath = (patientResourceId: string, resourceId: string) =>
 const recordPaths = (patientResourceId: string) =>
   ['nurseCondition', 'goal', 'result'].map(kind => `/patient/${encodeURIComponent(patientResourceId)}/${kind}`);
 
-/** The server may send null for an empty list. */
-const withoutNullLists = (plan: CarePlan): CarePlan => ({
-  ...plan,
-  interventionRequests: plan.interventionRequests ?? undefined,
-  nurseConditions: plan.nurseConditions ?? undefined,
-  woundConditions: plan.woundConditions ?? undefined,
-  goals: plan.goals?.map(goal => ({ ...goal, results: goal.results ?? undefined })),
-  activities: plan.activities ?? undefined,
-});
-
 export const CarePlanAPI = {
   async findAll(patientResourceId: string, signal?: AbortSignal): Promise<CarePlan[]> {
-    const { data } = await getApi().get<CarePlan[]>(listPath(patientResourceId), { signal });
-    return data.map(withoutNullLists);
+    return requireList((await getApi().get<CarePlan[] | ''>(listPath(patientResourceId), { signal })).data || []);
   },
 
   async findById(patientResourceId: string, carePlanResourceId: string, signal?: AbortSignal): Promise<CarePlan> {
@@ -35,7 +24,7 @@ export const CarePlanAPI = {
       url => getApi().get<CarePlan>(url, { signal }),
       recordPaths(patientResourceId),
     );
-    return withoutNullLists(data);
+    return data;
   },
 
   /** Finds the care plans to which these prescriptions belong. */
@@ -46,8 +35,9 @@ export const CarePlanAPI = {
   ): Promise<CarePlan[]> {
     const search = interventionRequestIds.map(id => `reference.reference==${id}`).join(' or ');
     const params = { patientResourceId, search };
-    const { data } = await getApi().get<CarePlan[]>(listPath(patientResourceId), { params, signal });
-    return data.map(withoutNullLists);
+    return requireList(
+      (await getApi().get<CarePlan[] | ''>(listPath(patientResourceId), { params, signal })).data || [],
+    );
   },
 
   update: (patientResourceId: string, carePlan: CarePlan): Promise<CarePlan> =>

@@ -2,6 +2,7 @@ import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure, toTransportError } from '#/core/http/transportErrors';
 import type { StoreApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
+import { createTurns } from '#/foundation/util/createTurns';
 import { findKept, OnlineSyncUpdateHandler } from './OnlineSyncUpdateHandler';
 import { PAGE_SIZE, SyncAPI, type SyncDescriptor } from './SyncAPI';
 import { isServerAvailable } from '#/data/outbox/isServerAvailable';
@@ -11,40 +12,60 @@ import { syncedKinds, type SyncedKind, type SyncedRecord } from './syncedKinds';
 
 const log = (message: string) => console.log(`[OnlineSyncComparisonHandler] ${message}`);
 
+/** On a slow network, more pages at once would reach their time limit together. */
+const MOST_AT_ONCE = 6;
+
 /** When more requests than this are all in vain, the cause isn't in single records. */
 const MOST_IN_VAIN = 10;
 
+/** A sync that has read nothing for so long asks for no more. */
+const PATIENCE_MS = 60_000;
+
 /**
- * Returns the records that could be read, and why others couldn't. What fails while the server answers other requests
- * is read again in halves: in the end, only the records that are the cause are missing.
+ * Returns the function with which one sync reads records of all types. That returns those that could be read, and why
+ * others couldn't. What fails while the server answers other requests is read again in halves: in the end, only the
+ * records that are the cause are missing.
  */
-async function readRecords(
-  descriptors: SyncDescriptor[],
-  dispatch: StoreApi['dispatch'],
-  size = PAGE_SIZE,
-): Promise<{ records: SyncedRecord[]; failure?: unknown }> {
-  const batches = Array.from({ length: Math.ceil(descriptors.length / size) }, (_, index) =>
-    descriptors.slice(index * size, (index + 1) * size),
-  );
-  const answers = await Promise.all(
-    batches.map(batch =>
-      SyncAPI.sync(batch, 1).then(
-        ({ page }) => ({ records: page.content, left: [], failure: undefined }),
-        (failure: unknown) => ({ records: [], left: batch, failure }),
-      ),
-    ),
-  );
-  const records = answers.flatMap(answer => answer.records);
-  const left = answers.flatMap(answer => answer.left);
-  const failure = answers.find(answer => answer.left.length > 0)?.failure;
-  const isInVain = size === 1 || (records.length === 0 && batches.length > MOST_IN_VAIN);
-  if (left.length === 0 || isInVain || !(await isServerAvailable(failure))) {
-    return { records, failure };
-  }
-  // Each of the following requests may run into a timeout.
-  dispatch(syncInBackground());
-  const rest = await readRecords(left, dispatch, Math.ceil(Math.min(size, left.length) / 2));
-  return { records: [...records, ...rest.records], failure: rest.failure };
+function createReader(dispatch: StoreApi['dispatch']) {
+  const inTurn = createTurns(MOST_AT_ONCE);
+  let end = performance.now() + PATIENCE_MS;
+  let failure: unknown;
+
+  return async function readRecords(
+    descriptors: SyncDescriptor[],
+    size = PAGE_SIZE,
+  ): Promise<{ records: SyncedRecord[]; failure?: unknown }> {
+    const batches = Array.from({ length: Math.ceil(descriptors.length / size) }, (_, index) =>
+      descriptors.slice(index * size, (index + 1) * size),
+    );
+    const found: SyncedRecord[][] = [];
+    const read = async (batch: SyncDescriptor[], index: number) => {
+      if (performance.now() > end) {
+        return;
+      }
+      try {
+        found[index] = (await SyncAPI.sync(batch, 1)).page.content;
+        end = performance.now() + PATIENCE_MS;
+      } catch (error) {
+        failure = error;
+        if (await isServerAvailable(error)) {
+          // Each of the following requests may run into a timeout.
+          dispatch(syncInBackground());
+        } else {
+          end = 0;
+        }
+      }
+    };
+    await Promise.all(batches.map((batch, index) => inTurn(() => read(batch, index))));
+    const records = found.flat();
+    const left = batches.filter((_, index) => !found[index]).flat();
+    const isInVain = size === 1 || (records.length === 0 && batches.length > MOST_IN_VAIN);
+    if (left.length === 0 || isInVain) {
+      return { records, failure: left.length > 0 ? failure : undefined };
+    }
+    const rest = await readRecords(left, Math.ceil(Math.min(size, left.length) / 2));
+    return { ...rest, records: [...records, ...rest.records] };
+  };
 }
 
 /**
@@ -58,6 +79,7 @@ async function handleComparison(
   total: number,
   before: RootState,
   store: StoreApi,
+  readRecords: ReturnType<typeof createReader>,
 ): Promise<void> {
   const { dispatch } = store;
   const local = kind.select(before);
@@ -85,7 +107,7 @@ async function handleComparison(
   }
 
   log(`Updating ${toFetch.length} ${resourceType} entities in local store`);
-  const { records: fetched, failure } = await cancelOnNurseChange(readRecords(toFetch, dispatch));
+  const { records: fetched, failure } = await cancelOnNurseChange(readRecords(toFetch));
   OnlineSyncUpdateHandler.handleUpdate(fetched, kind, store);
   const countAmong = (asked: SyncDescriptor[]) => {
     const ids = new Set(asked.map(({ resourceId }) => resourceId));
@@ -115,6 +137,7 @@ export const OnlineSyncComparisonHandler = {
     before: RootState,
     store: StoreApi,
   ): Promise<void> {
+    const readRecords = createReader(store.dispatch);
     const failures = await Promise.all(
       [...groups].map(async ([resourceType, descriptors]) => {
         const kind = syncedKinds[resourceType];
@@ -123,7 +146,7 @@ export const OnlineSyncComparisonHandler = {
           return undefined;
         }
         try {
-          await handleComparison(resourceType, kind, descriptors, total, before, store);
+          await handleComparison(resourceType, kind, descriptors, total, before, store, readRecords);
           return undefined;
         } catch (error) {
           console.error(`[OnlineSyncComparisonHandler] Comparing ${resourceType} failed`, describeFailure(error));

@@ -1,5 +1,5 @@
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
-import { describeFailure, toTransportError } from '#/core/http/transportErrors';
+import { describeFailure, toTransportError, type TransportError } from '#/core/http/transportErrors';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { StoreApi } from '#/core/store/OperationApi';
@@ -22,15 +22,15 @@ interface CompletedSync {
   isWhole: boolean;
 }
 
-/** Returns whether every record could be read. Fails only when the server answers nothing else either. */
-async function syncRecords(store: StoreApi): Promise<boolean> {
+/** Returns why records couldn't be read, if any. Fails only when the server answers nothing else either. */
+async function syncRecords(store: StoreApi): Promise<TransportError | undefined> {
   const before = store.getState();
   try {
     const descriptors = await SyncAPI.findToSync();
     console.log(`[DailySyncAsyncThunks] Found ${descriptors.length} entities to sync`);
     const groups = MapUtil.groupBy(descriptors, ({ resourceType }) => resourceType);
     await OnlineSyncComparisonHandler.doComparison(groups, descriptors.length, before, store);
-    return true;
+    return undefined;
   } catch (failure) {
     const isAvailable = await isServerAvailable(failure);
     if (!before.sync.isRepeatingSync) {
@@ -40,7 +40,7 @@ async function syncRecords(store: StoreApi): Promise<boolean> {
     if (!isAvailable) {
       throw failure;
     }
-    return false;
+    return toTransportError(failure);
   }
 }
 
@@ -56,9 +56,9 @@ export const syncOnline = createAppAsyncThunk<CompletedSync | undefined, boolean
     console.log('[DailySyncAsyncThunks] Starting online sync');
     const start = Date.now();
     const getDuration = () => [DateFormatter.formatMsToDuration(DateUtil.getElapsed(start))];
-    let isWhole;
+    let failure;
     try {
-      isWhole = await cancelOnNurseChange(syncRecords({ dispatch, getState }));
+      failure = await cancelOnNurseChange(syncRecords({ dispatch, getState }));
     } catch (error) {
       if (isCancelled(error)) {
         // The state now belongs to the next nurse, whose own sync hasn't failed.
@@ -68,8 +68,8 @@ export const syncOnline = createAppAsyncThunk<CompletedSync | undefined, boolean
       dispatch(updateSyncReport({ duration: getDuration(), error: [toTransportError(error)] }));
       return rejectWithValue(error);
     }
-    dispatch(updateSyncReport({ duration: getDuration() }));
-    return { completedAt: new Date().toISOString(), isWhole };
+    dispatch(updateSyncReport({ duration: getDuration(), error: failure && [failure] }));
+    return { completedAt: new Date().toISOString(), isWhole: !failure };
   },
 );
 

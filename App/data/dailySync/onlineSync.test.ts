@@ -1,5 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { Clock } from '#/server/Clock';
+import type { FaultRequest } from '#/server/Faults';
 import { namedPatients } from '#/server/seed/patients';
 import { TestClient } from '#/server/TestClient';
 import { Phone } from '#/test/support/phone';
@@ -7,6 +8,7 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { i18n } from '#/localisation/i18n';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
+import { logout } from '#/core/auth/authAsyncThunks';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { processOfflineQueue } from '#/data/outbox/syncAsyncThunks';
 import { selectProcessingSync, selectSyncCoversApp } from '#/data/outbox/syncSelectors';
@@ -58,7 +60,21 @@ it.each([
   other.dispose();
 });
 
-it('stores all records but the two that make the server fail', async () => {
+it.each<[event: string, fault: Partial<FaultRequest>, cause: (other: Phone) => Promise<unknown>]>([
+  ['the connection is lost', { drop: true }, () => server.disturb({ path: '/user/me$', times: 99, drop: true })],
+  ['the nurse leaves', { hold: true }, other => server.untilHit(6).then(() => other.dispatch(logout(undefined)))],
+])('asks for six pages at a time, and for no more when %s', async (_, fault, cause) => {
+  const other = await Phone.start(server.url);
+  await other.logIn();
+  const before = (await server.readRequests()).length;
+  await server.disturb({ ...fault, method: 'POST', path: '/api/sync', times: 99 });
+  await Promise.all([cause(other), other.dispatch(processOnlineSync(true))]);
+  const paths = (await server.readRequests(before)).map(({ method, path }) => `${method} ${path}`);
+  expect(paths.filter(path => path.startsWith('POST /api/sync'))).toHaveLength(6);
+  other.dispose();
+});
+
+it('stores all records but the two that make the server fail, and reports why', async () => {
   const visits = selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
   const colleague = await TestClient.signIn(server.url, 'JDE');
   for (const visit of visits) {
@@ -74,6 +90,8 @@ it('stores all records but the two that make the server fail', async () => {
   expect(visits.map(visit => selectVisit(phone.state, { visitResourceId: visit.resourceId })?.note)).toEqual(
     visits.map(visit => (sick.includes(visit) ? visit.note : 'Bel eerst aan')),
   );
+  const findReport = async () => (await server.readRequests()).findLast(({ path }) => path === '/offlineReport/sync');
+  await expect.poll(findReport).toMatchObject({ body: { updatedCount: visits.length - 2, error: [{ status: 500 }] } });
 });
 
 it('takes over what colleagues have changed and removed', async () => {

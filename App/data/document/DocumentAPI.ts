@@ -1,6 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import { doRequest, withKey, type RequestDescriptor } from '#/core/http/doRequest';
-import { fetchBlobApi, FILE_TIMEOUT_MS, type BlobAnswer } from '#/core/http/fetchBlob';
+import { fetchBlobApi, type BlobAnswer } from '#/core/http/fetchBlob';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
@@ -59,7 +59,7 @@ export const DocumentAPI = {
     signal?: AbortSignal,
   ): Promise<void> {
     const request = { ...uploadOffline(patientResourceId, documentResourceId), body };
-    await doRequest(withKey(request, key), { timeout: FILE_TIMEOUT_MS, signal });
+    await doRequest(withKey(request, key), { signal });
   },
 
   async create(document: Document): Promise<Document> {

@@ -17,7 +17,9 @@ export const JournalAPI = {
     const url = `/patient/${encodeURIComponent(patientId)}/record`;
     const { data } = await getApi().get<JournalPage>(url, { params, headers, signal });
     return {
-      journalEntries: completeJournalEntries(requireList(data.journalEntries)),
+      journalEntries: completeJournalEntries(
+        data.nextStartDate ? data.journalEntries : requireList(data.journalEntries),
+      ),
       // Without a date, the next request would return the first page again.
       nextStartDate: data.nextStartDate ?? JOURNAL_END_DATE,
     };

@@ -7,7 +7,7 @@ import { MAX_INPUT_DAYS } from '#/data/outbox/queueObject';
 import { removeOutdatedFailedQueueEntries } from '#/data/outbox/syncActions';
 import { mergeVisit } from '#/data/workList/workListAsyncThunks';
 
-/** Identifies a form whose input is kept while the app is in the background. */
+/** Identifies a form whose input is kept until the nurse closes it. */
 export interface FormPlace {
   /** The form's name, or the id of what it is about. */
   form: string;
@@ -16,18 +16,18 @@ export interface FormPlace {
 }
 
 /** The form for which the camera is open. */
-interface OpenCamera extends FormPlace {
+export interface OpenCamera extends FormPlace {
   /** In milliseconds. */
   openedAt: number;
 }
 
-/** A photo that was taken while Android had killed the app. */
+/** A photo that was taken when its form was gone: Android had killed the app, or the nurse's sign-in had ended. */
 export interface LeftPhoto {
   takenAt: number;
   file: PickedFile;
 }
 
-/** What the nurse hadn't confirmed when the app went to the background. */
+/** What the nurse hadn't confirmed when the app went to the background or her sign-in ended. */
 interface KeptForm extends FormPlace {
   /** The local date and time of that moment. */
   since: string;
@@ -67,8 +67,7 @@ const keptFormsSlice = createSlice({
       state.openCamera = payload;
     },
     /**
-     * `file` is the photo taken while Android had killed the app. Ignored if another camera was opened or another nurse
-     * has signed in since.
+     * `file` is a photo whose form was gone. Ignored if another camera was opened or another nurse has signed in since.
      */
     cameraClosed(state, { payload: { camera, file } }: PayloadAction<{ camera: OpenCamera; file?: PickedFile }>) {
       const { openedAt, ...place } = camera;

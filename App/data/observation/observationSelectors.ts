@@ -34,17 +34,18 @@ const selectObservationsOfPatient = (state: RootState, patientId: string): Obser
   findByPatient(selectPatientObservations(state), patientId);
 
 /**
- * Whether it was measured in the open visit on another day than the one in its form, before or after a colleague moved
- * the visit. It isn't what the nurse corrects by measuring again. An evaluation has the day on which it was filled in.
+ * Whether the nurse corrects it by measuring again. In the open visit, she doesn't correct what was measured on another
+ * day than the one in its form, nor what a colleague measured before he left it to her: these are earlier values. An
+ * evaluation has the day on which it was filled in.
  */
-const isOfOtherDay = (
-  { visitResourceId, startDate, code: [first] }: Observation,
+const isOwnValue = (
+  { visitResourceId, startDate, author, code: [first] }: Observation,
   openDay: VisitState['openDay'],
 ): boolean =>
-  openDay !== undefined &&
-  visitResourceId === openDay.visitResourceId &&
-  DateUtil.compare(startDate, openDay.date) !== 0 &&
-  !EVALUATIONS_CODES.includes(first?.code ?? '');
+  !openDay ||
+  visitResourceId !== openDay.visitResourceId ||
+  EVALUATIONS_CODES.includes(first?.code ?? '') ||
+  (DateUtil.compare(startDate, openDay.date) === 0 && (!openDay.nurse || author?.resourceId === openDay.nurse));
 
 const selectOpenDay = ({ visit }: RootState) => visit.openDay;
 
@@ -107,7 +108,7 @@ export const selectWoundObservations = createSelector(
       ? ObservationUtil.mapToObservationMapEntries(
           observations.filter(
             observation =>
-              observation.interventionResourceId === interventionResourceId && !isOfOtherDay(observation, openDay),
+              observation.interventionResourceId === interventionResourceId && isOwnValue(observation, openDay),
           ),
           templates,
         )
@@ -123,8 +124,8 @@ export const selectObservationsByVisit = createSelector(
     selectOpenDay,
   ],
   (observations, patientId, visitResourceId, openDay) =>
-    ObservationUtil.filterObservationsForVisit(observations, visitResourceId, patientId).filter(
-      observation => !isOfOtherDay(observation, openDay),
+    ObservationUtil.filterObservationsForVisit(observations, visitResourceId, patientId).filter(observation =>
+      isOwnValue(observation, openDay),
     ),
   { memoizeOptions: { resultEqualityCheck: equal } },
 );

@@ -30,4 +30,8 @@ function findName(value: unknown, patients: readonly Patient[]): string | undefi
 export const findNameOfChange = (
   { originally, request }: QueueObject,
   patients: readonly Patient[],
-): string | undefined => findName(originally, patients) ?? findName(request.body, patients);
+): string | undefined => {
+  // The notice that a file was opened names the patient only in its address.
+  const opened = patients.find(({ resourceId }) => request.url.includes(resourceId));
+  return findName(originally, patients) ?? findName(request.body, patients) ?? findName(opened, patients);
+};

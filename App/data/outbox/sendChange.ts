@@ -1,5 +1,4 @@
 import { doRequest, withKey } from '#/core/http/doRequest';
-import { FILE_TIMEOUT_MS } from '#/core/http/fetchBlob';
 import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
 import { createNoAnswerError, describeFailure } from '#/core/http/transportErrors';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
@@ -52,7 +51,7 @@ export async function sendPhoto({
   const body = await readFile(filePath, () => createPatientPhotoFormData(filePath, resourceId));
   // No content type: the HTTP client adds it, with the boundary between the parts.
   const headers = { Accept: '*/*' };
-  await doRequest(withKey({ ...request, headers, body }, id), { timeout: FILE_TIMEOUT_MS });
+  await doRequest(withKey({ ...request, headers, body }, id));
   try {
     return requireRecord(await PatientAPI.findById(resourceId));
   } catch (error) {

@@ -7,7 +7,13 @@ import { setupPhone } from '#/test/support/setupPhone';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { defaultDocument } from '#/foundation/records/Document';
-import { defaultVisit, defaultVisitCreateRequest, type Visit } from '#/foundation/records/Visit';
+import {
+  defaultVisit,
+  defaultVisitCreateRequest,
+  executeVisitValidation,
+  visitValidation,
+  type Visit,
+} from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -280,6 +286,37 @@ it('a photo that the nurse removes from an open visit that has left her worklist
   phone.dispatch(deleteVisits([visit]));
   await phone.dispatch(saveVisit({ ...visit, documents: [] })).unwrap();
   expect((await VisitAPI.findById(PLANNED)).documents).toEqual([]);
+});
+
+const withActs = (change: object) => (visit: Visit) => ({
+  interventions: visit.interventions.map(intervention => ({ ...intervention, ...change })),
+});
+const ANSWERS: [string, (visit: Visit) => object][] = [
+  ['an unknown role', ({ executor }) => ({ executor: { ...executor, code: 'persmidwife' } })],
+  [
+    'an unknown avatar colour',
+    ({ executor }) => ({
+      supervisingNurse: { ...executor, practitioner: { ...executor?.practitioner, avatarColor: 'beige' } },
+    }),
+  ],
+  [
+    'an unknown type of document',
+    visit => ({ documents: withPhoto(visit).documents?.map(document => ({ ...document, type: 'NEW' })) }),
+  ],
+  ['an unknown kind of prescription', withActs({ prescriptionInfo: { subType: 'NEW' } })],
+  ['an act that is not invoiced', withActs({ code: { code: 'TOILET_1', description: 'Toilet' } })],
+  ['an unknown type of address', ({ location }) => ({ location: { ...location, type: 'NEW' } })],
+  ['no exceptional event', () => ({ exceptionalEventType: undefined })],
+];
+
+it.each(ANSWERS)('a visit that the server sends with %s can be planned and executed', async (_, change) => {
+  const visit = get(PLANNED);
+  await server.disturb({ path: `/visit/${PLANNED}`, status: 200, body: { ...visit, ...change(visit), version: 2 } });
+  await phone.dispatch(findVisitById({ visitResourceId: PLANNED })).unwrap();
+  const received = get(PLANNED);
+  expect(received.version).toBe(2);
+  await visitValidation().validate(received);
+  await executeVisitValidation().validate(executed(received));
 });
 
 const READS: [string, string, () => Promise<unknown>][] = [

@@ -37,6 +37,8 @@ interface OpenDay {
   visitResourceId: string;
   /** "yyyy-MM-dd" */
   date: string;
+  /** The id of the nurse's role, while the visit is planned: only what she has measured is its own then. */
+  nurse?: string;
 }
 
 export interface VisitState {

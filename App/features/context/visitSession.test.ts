@@ -5,6 +5,7 @@ import { ROLES } from '#/server/seed/people';
 import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { selectUserId } from '#/core/user/userSelectors';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import {
   createObservations,
@@ -182,6 +183,20 @@ it('adds her value to what a colleague has measured in the same visit', async ()
   operations.setVitalSignsObservations([measure(61)]);
   await operations.saveLinkedItems(visit);
   expect((await onServer(visit)).toSorted()).toEqual([61, 64]);
+});
+
+it('leaves what a colleague measured in the visit before it was planned for her', async () => {
+  const { patient, resourceId: visitResourceId, date } = visit;
+  const observations = [measure(64), measure(170, HEIGHT_CODE), measure(22.1, BMI_CODE)].map(observation => ({
+    ...observation,
+    author: ROLES.PIETER,
+  }));
+  await phone.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations })).unwrap();
+  phone.dispatch(setOpenDay({ visitResourceId, date, nurse: selectUserId(phone.state) }));
+  expect(getStored()).toEqual([]);
+  operations.setVitalSignsObservations([measure(61), measure(170, HEIGHT_CODE)]);
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([170, 170, 21.1, 22.1, 61, 64]);
 });
 
 it('keeps the wound evaluation that is refused, and sends only that one again', async () => {

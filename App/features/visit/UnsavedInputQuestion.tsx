@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useReducer, useRef, useState, type RefObject } from 'react';
-import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import type { FailedQueueEntry } from '#/data/outbox/queueObject';
 import { failureDismissed } from '#/data/outbox/syncActions';
@@ -68,16 +69,19 @@ function describeRefused(visit: Visit, { queueObject, entered }: FailedQueueEntr
  * her when a colleague has cancelled it. Render it after the form, which must have taken over the new visit.
  */
 export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findForm, onDiscard }: Props) => {
-  const dispatch = useAppDispatch();
+  const { dispatch, getState } = useAppStore();
   const { resourceId, status } = visit;
   const refused = useAppSelector(state => selectRefusedInput(state, resourceId));
   const earlier = useAppSelector(state => selectEarlierDraft(state, resourceId));
   // Not what she is entering at midnight.
   const [openedEarlier] = useState(earlier !== undefined);
   const isEarlier = openedEarlier && earlier !== undefined;
-  // Those that she wants to continue. If one couldn't be opened, she is asked again when the visit opens again.
-  const [continued, setContinued] = useState<string[]>([]);
-  const unfinished = useAppSelector(state => selectUnfinishedForm(state, resourceId, continued));
+  // Those that she wants to continue, and whether she was online: some open only then, so she is asked again once she is.
+  // If one didn't open for another reason, she is asked again when the visit opens again.
+  const [continued, setContinued] = useState<Record<string, boolean>>({});
+  const isOnline = useAppSelector(selectCanPerformOnline);
+  const answered = Object.keys(continued).filter(form => continued[form] || !isOnline);
+  const unfinished = useAppSelector(state => selectUnfinishedForm(state, resourceId, answered));
   const navigation = useNavigation();
   const knownStatus = useRef(((refused?.queueObject.originally ?? known) as Visit).status);
   const isMounted = useIsMounted();
@@ -129,14 +133,14 @@ export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findFor
       ask([describeExecution(visit), i18n.t('unsavedInput.keepBoth')], () => undefined, onDiscard);
     } else if (unfinished) {
       const { form, since } = unfinished;
-      const { name, open } = findForm.current!(form);
+      const { name } = findForm.current!(form);
       const text = DateUtil.isToday(since) ? 'unsavedInput.unfinished' : 'unsavedInput.unfinishedOn';
       const question = i18n.t(text, { name, day: DateFormatter.formatToReadableDay(since) });
       ask(
         isNews ? [describeExecution(visit), question] : [question],
         () => {
-          setContinued([...continued, form]);
-          open();
+          setContinued({ ...continued, [form]: selectCanPerformOnline(getState()) });
+          findForm.current!(form).open();
         },
         () => dispatch(keepInput({ form, visitResourceId: resourceId })),
         i18n.t('unsavedInput.continue'),

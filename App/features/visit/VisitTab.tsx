@@ -6,8 +6,10 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectVisitNewValidationFlow } from '#/core/tenant/tenantInfoSelectors';
+import { selectUserId } from '#/core/user/userSelectors';
 import { setOpenDay } from '#/data/workList/visitSlice';
 import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
+import type { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
@@ -15,6 +17,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { Message } from '#/ui/components/Message';
 import { SectionHeader } from '#/ui/components/SectionHeader';
 import { FormErrorsProvider } from '#/ui/forms/FormErrorsProvider';
@@ -96,18 +99,23 @@ export const VisitTab = ({ visitResourceId, identityValidation, showFieldErrors,
   useEffect(() => {
     if (identityValidation) {
       const { identityValidation: own, date } = getValues() as Visit;
+      const isEarlierDay = DateUtil.isDateInPast(date);
       // Today's card proves nothing about the earlier day whose input she keeps, and which has its own check.
-      if (!own || !DateUtil.isDateInPast(date) || !IdentityValidationUtil.isChipRead(identityValidation)) {
+      if (!own || !isEarlierDay || !IdentityValidationUtil.isChipRead(identityValidation)) {
         setValue('identityValidation', identityValidation, { shouldDirty: true });
+      }
+      if (!isEarlierDay) {
         // Used once: the form may soon show another day.
         navigation.setParams({ identityValidation: undefined });
       }
     }
   }, [identityValidation, getValues, setValue, navigation]);
-  const date = useWatch({ name: 'date' }) as string;
+  const [date, status] = useWatch({ name: ['date', 'status'] }) as [string, VisitStatus];
+  const userId = useAppSelector(selectUserId);
+  const nurse = VisitUtil.isVisitPlanned({ status }) ? userId : undefined;
   useEffect(() => {
-    dispatch(setOpenDay({ visitResourceId, date }));
-  }, [dispatch, visitResourceId, date]);
+    dispatch(setOpenDay({ visitResourceId, date, nurse }));
+  }, [dispatch, visitResourceId, date, nurse]);
 
   return (
     <>

@@ -8,6 +8,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { selectUserProfile } from '#/core/user/userSelectors';
 import { usePatient } from '#/data/patient/usePatient';
 import { deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
@@ -112,6 +113,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
   const run = useVisitAction(writer, onBack);
   const { resourceId } = visit;
   const draft = formKey === opened.resourceId ? openedDraft : undefined;
+  const nurse = useAppSelector(selectUserProfile)?.practitionerRole;
   const findForm = useRef<FindForm>(null);
 
   useVisitObservations(visit.patient.resourceId);
@@ -193,7 +195,7 @@ export const VisitTabContainer = memo(function VisitTabContainer({
         defaultValues={formValues}
         draft={draft}
         draftRef={writer.setForm}
-        merge={keepVisitChanges}
+        merge={(...forms) => keepVisitChanges(...forms, nurse)}
         schema={executeVisitValidation}
         onSubmit={handleSave}
         onDataChanged={writer.scheduleWrite}

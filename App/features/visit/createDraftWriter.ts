@@ -15,9 +15,11 @@ export function createDraftWriter(dispatch: AppDispatch) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let writing = Promise.resolve();
 
-  async function write() {
+  async function write(before: Promise<void>) {
     try {
+      // At once: the form may be about to disappear.
       const form = readForm?.();
+      await before;
       if (!form) {
         return;
       }
@@ -32,15 +34,12 @@ export function createDraftWriter(dispatch: AppDispatch) {
     }
   }
 
-  const cancel = () => {
-    clearTimeout(timer);
-    timer = undefined;
-  };
   /** Writes pending changes now. Resolves when the store has them. */
   const flush = () => {
     if (timer !== undefined) {
-      cancel();
-      writing = writing.then(write);
+      clearTimeout(timer);
+      timer = undefined;
+      writing = write(writing);
     }
     return writing;
   };
@@ -53,7 +52,6 @@ export function createDraftWriter(dispatch: AppDispatch) {
       timer ??= setTimeout(() => void flush(), DELAY_MS);
     },
     flush,
-    cancel,
     /** Returns what the form shows, unless it is closed. */
     read: () => readForm?.(),
     /** A change that the nurse has undone doesn't count. */

@@ -6,9 +6,9 @@ import { keepChanges } from '#/ui/forms/keepChanges';
 
 /**
  * Like `keepChanges`, for the visit's form. What a colleague has executed since stays his: the day and time, the identity
- * check, and each act that he did. The nurse's own acts, note and documents are added.
+ * check, and each act that he did. The nurse's own note and documents are added, and her acts in her name.
  */
-export function keepVisitChanges(current: Visit, previous: Visit, next: Visit): Visit {
+export function keepVisitChanges(current: Visit, previous: Visit, next: Visit, nurse = current.executor): Visit {
   const merged = keepChanges(current, previous, next);
   if (!VisitUtil.isVisitPlanned(previous) || !VisitUtil.isVisitExecuted(next)) {
     return merged;
@@ -23,8 +23,9 @@ export function keepVisitChanges(current: Visit, previous: Visit, next: Visit): 
     executionDateTime,
     // Hers proves nothing about another day.
     identityValidation: next.identityValidation ?? (current.date === date ? merged.identityValidation : undefined),
-    interventions: merged.interventions.map(
-      act => interventions.find(other => isDone(other) && other.resourceId === act.resourceId) ?? act,
-    ),
+    interventions: merged.interventions.map(act => {
+      const his = interventions.find(other => isDone(other) && other.resourceId === act.resourceId);
+      return his ?? (isDone(act) ? { ...act, executor: nurse, responsibleNurse: nurse } : act);
+    }),
   };
 }

@@ -20,19 +20,13 @@ export const submitVisit =
       AnalyticsCategories.VISIT,
       isExecuted ? AnalyticsActions.UPDATE_VISIT : AnalyticsActions.EXECUTE_VISIT,
     );
-    return dispatch(
-      saveOrMergeVisit(
-        isExecuted
-          ? { visit, action: VisitActionsOnMerge.PLAN, save: () => dispatch(saveVisit(visit)).unwrap() }
-          : {
-              visit: {
-                ...visit,
-                status: VisitStatus.EXECUTED,
-                executionDateTime: findExecutionDateTime(visit, getState()),
-              },
-              action: VisitActionsOnMerge.EXECUTE,
-              save: () => dispatch(executeVisit({ visitToExecute: visit, originalVisit })).unwrap(),
-            },
-      ),
-    );
+    if (isExecuted) {
+      const save = () => dispatch(saveVisit(visit)).unwrap();
+      return dispatch(saveOrMergeVisit({ visit, action: VisitActionsOnMerge.PLAN, save }));
+    }
+    // The time of her press: she may answer a question much later.
+    const executionDateTime = findExecutionDateTime(visit, getState());
+    const executed = { ...visit, status: VisitStatus.EXECUTED, executionDateTime };
+    const save = () => dispatch(executeVisit({ visitToExecute: executed, originalVisit })).unwrap();
+    return dispatch(saveOrMergeVisit({ visit: executed, action: VisitActionsOnMerge.EXECUTE, save }));
   };

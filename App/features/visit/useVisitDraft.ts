@@ -1,10 +1,10 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { failureDismissed } from '#/data/outbox/syncActions';
 import { selectEarlierDraft, selectUnfinishedForm, selectRefusedInput } from '#/data/workList/visitSelectors';
 import { discardDraft } from '#/data/workList/visitSlice';
-import { onAppStateChange } from '#/device/appState';
+import { useUnforeseenEnd } from '#/ui/forms/useUnforeseenEnd';
 import { createDraftWriter } from './createDraftWriter';
 
 /** Returns the draft of the visit's form and the writer for new input. `onRestart` must remount the screen. */
@@ -17,17 +17,7 @@ export const useVisitDraft = (visitResourceId: string, onRestart: () => void) =>
     [selectRefusedInput, selectEarlierDraft, selectUnfinishedForm].some(select => select(getState(), visitResourceId)),
   );
 
-  useEffect(() => {
-    const stopWatching = onAppStateChange(state => {
-      if (state === 'background') {
-        void writer.flush();
-      }
-    });
-    return () => {
-      stopWatching();
-      writer.cancel();
-    };
-  }, [writer]);
+  useUnforeseenEnd(() => void writer.flush());
   return useMemo(
     () => ({
       /**

@@ -24,7 +24,7 @@ export interface ExecutedLocation {
 export const executedLocationValidation = () =>
   object({
     resourceId: defaultResourceIdSchema(),
-    type: string().oneOf(Object.values(ExecutedLocationType)),
+    type: string(),
     // Without `undefined` as default, a form would send an empty address.
     address: addressValidation().default(undefined),
     description: requiredStringSchema(),

@@ -2,12 +2,10 @@ import { object, string } from 'yup';
 
 import { i18n } from '#/localisation/i18n';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
-import { PrescriptionSubType } from '#/foundation/codes/PrescriptionSubType';
+import type { PrescriptionSubType } from '#/foundation/codes/PrescriptionSubType';
 import { defaultResourceIdSchema, defaultStringSchema } from '#/foundation/schema/schemaBuilders';
-import { visitInterventionConceptValidation } from './InterventionConcept';
 import type { InterventionConcept } from './InterventionConcept';
 import type { InterventionRequest } from './InterventionRequest';
-import { practitionerRoleValidation } from './PractitionerRole';
 import type { PractitionerRole } from './PractitionerRole';
 
 /** One care act of a visit. */
@@ -33,18 +31,16 @@ export const interventionValidation = (
 ) =>
   object({
     resourceId: defaultResourceIdSchema(),
-    code: visitInterventionConceptValidation().default(undefined).required(i18n.t('form.validation.required')),
+    code: object().required(i18n.t('form.validation.required')),
     status: string().oneOf(allowedStatuses, statusMessage).required(i18n.t('form.validation.required')),
-    executor: practitionerRoleValidation().default(undefined).optional(),
-    responsibleNurse: practitionerRoleValidation().default(undefined).optional(),
+    executor: object(),
+    responsibleNurse: object(),
     prescriptionResourceId: defaultResourceIdSchema(),
     interventionRequestResourceId: defaultResourceIdSchema(),
-    interventionRequest: object().optional(),
-    prescriptionInfo: object({ subType: string().oneOf(Object.values(PrescriptionSubType)) })
-      .default(undefined)
-      .optional(),
+    interventionRequest: object(),
+    prescriptionInfo: object(),
     note: defaultStringSchema(),
     woundConditionResourceId: defaultResourceIdSchema(),
-    woundConditionDescription: defaultStringSchema(),
+    woundConditionDescription: string(),
     carePlanResourceId: defaultResourceIdSchema(),
   });

@@ -14,20 +14,9 @@ export interface PractitionerRole extends CareProvider {
 }
 
 // Without `default(undefined)`, yup would validate a missing record as an empty one, field by field.
-const createValidation = () =>
+export const practitionerRoleValidation = () =>
   careProviderValidation().shape({
     code: string().oneOf(Object.values(RoleCode)),
     practitioner: practitionerValidation().default(undefined).required(i18n.t('form.validation.required')),
     organization: organizationValidation().default(undefined),
   });
-
-let latest: { language: string; validation: ReturnType<typeof createValidation> } | undefined;
-
-/** Created once for each language, because a visit contains many people and a phone would need long for all of them. */
-export const practitionerRoleValidation = () => {
-  const { language } = i18n;
-  if (latest?.language !== language) {
-    latest = { language, validation: createValidation() };
-  }
-  return latest.validation;
-};

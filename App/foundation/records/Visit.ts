@@ -14,7 +14,6 @@ import {
   requiredDateSchema,
 } from '#/foundation/schema/schemaBuilders';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { documentValidation } from './Document';
 import type { Document } from './Document';
 import { domainBaseTypeValidation } from './DomainBaseType';
 import type { DomainBaseType } from './DomainBaseType';
@@ -25,9 +24,7 @@ import type { IdentityValidation } from './IdentityValidation';
 import { interventionValidation } from './Intervention';
 import type { Intervention } from './Intervention';
 import type { Patient } from './Patient';
-import { practitionerRoleValidation } from './PractitionerRole';
 import type { PractitionerRole } from './PractitionerRole';
-import { statusReasonCodeValidation } from './StatusReasonCode';
 import type { StatusReasonCode } from './StatusReasonCode';
 
 export interface Visit extends DomainBaseType {
@@ -97,10 +94,10 @@ const interventionsValidation = (allowedStatuses?: InterventionStatus[]) =>
 export const visitValidation = () => {
   const required = i18n.t('form.validation.required');
   return domainBaseTypeValidation().shape({
-    // The patient's own fields are validated in the patient form, where they can be corrected.
-    patient: object().default(undefined).required(required),
-    executor: practitionerRoleValidation().default(undefined).optional(),
-    supervisingNurse: practitionerRoleValidation().default(undefined).optional(),
+    // The fields of other records aren't validated here, where the nurse couldn't correct them.
+    patient: object().required(required),
+    executor: object(),
+    supervisingNurse: object(),
     status: string().oneOf(Object.values(VisitStatus)).required(required),
     date: requiredDateSchema(),
     time: defaultStringSchema(),
@@ -110,12 +107,12 @@ export const visitValidation = () => {
     exceptionalEventType: string().oneOf(Object.values(VisitExceptions)).required(required),
     location: executedLocationValidation(),
     identityValidation: identityValidationScheme().default(undefined).optional(),
-    documents: array().of(documentValidation()),
+    documents: array(),
     tourResourceId: defaultResourceIdSchema(),
     dayPartResourceId: defaultResourceIdSchema(),
     note: string(),
     executionDateTime: defaultDateTimeSchema(),
-    statusReasonCodes: array().of(statusReasonCodeValidation()),
+    statusReasonCodes: array(),
     statusReasonCodeText: defaultStringSchema(),
     disallowedActions: object(),
   });

@@ -8,11 +8,11 @@ import {
   requiredBooleanSchema,
   requiredDateSchema,
   requiredResourceIdSchema,
+  requiredStringSchema,
 } from '#/foundation/schema/schemaBuilders';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { codeableConceptTypeValidation } from './CodeableConcept';
 import type { CodeableConcept } from './CodeableConcept';
-import { codingTypeValidation } from './CodingType';
 import type { CodingType } from './CodingType';
 import type { Condition } from './Condition';
 import { patientRecordItemValidation } from './PatientRecordItem';
@@ -50,11 +50,11 @@ export const woundConditionCreateRequestValidation = () => {
     resourceId: defaultResourceIdSchema(),
     carePlanResourceId: requiredResourceIdSchema(),
     patientResourceId: requiredResourceIdSchema(),
-    clinicalStatus: string().oneOf(Object.values(ClinicalStatus)).required(required),
+    clinicalStatus: requiredStringSchema(),
     onsetDate: requiredDateSchema(),
     abatementDate: defaultDateSchema(),
     note: string(),
-    category: array().of(codingTypeValidation()),
+    category: array(),
     treatedInCooperation: requiredBooleanSchema(),
     identification: codeableConceptTypeValidation().default(undefined).required(required),
     location: codeableConceptTypeValidation().default(undefined).required(required),
@@ -63,6 +63,4 @@ export const woundConditionCreateRequestValidation = () => {
 };
 
 export const woundConditionUpdateRequestValidation = () =>
-  woundConditionCreateRequestValidation()
-    .shape(patientRecordItemValidation().fields)
-    .shape({ code: array().of(codingTypeValidation()) });
+  woundConditionCreateRequestValidation().shape({ ...patientRecordItemValidation().fields, code: array() });

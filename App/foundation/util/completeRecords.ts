@@ -1,3 +1,4 @@
+import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import type { JournalEntry } from '#/foundation/records/JournalEntry';
 import type { Observation } from '#/foundation/records/Observation';
@@ -5,7 +6,9 @@ import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 
 type IncomingPatient = Pick<Patient, 'resourceId' | 'firstName' | 'lastName'> & Partial<Patient>;
-type IncomingVisit = Pick<Visit, 'resourceId' | 'interventions'> & { patient: IncomingPatient };
+type IncomingVisit = Pick<Visit, 'resourceId' | 'interventions' | 'exceptionalEventType'> & {
+  patient: IncomingPatient;
+};
 
 const report = (kind: string, resourceId?: string) =>
   console.error(`[completeRecords] ${kind} ${resourceId ?? 'without id'} can't be shown`);
@@ -41,9 +44,10 @@ export function completeVisit<Item extends IncomingVisit>(visit: Item): Item | u
     report('Intervention', intervention?.resourceId);
     return undefined;
   });
+  const complete = fill(visit, { exceptionalEventType: VisitExceptions.NONE } as Partial<Item>);
   return patient === visit.patient && interventions === visit.interventions
-    ? visit
-    : { ...visit, patient, interventions };
+    ? complete
+    : { ...complete, patient, interventions };
 }
 
 /*

@@ -1,3 +1,5 @@
+import { SERVICE_DESK_PHONE_NUMBER } from '#/localisation/serviceDesk';
+
 export const errorMessages = {
   errorMessages: {
     defaultError: {
@@ -20,8 +22,7 @@ export const errorMessages = {
     },
     storedStateLocked: {
       title: 'Secure storage unavailable',
-      message:
-        "Your device doesn't release the app's data yet. Nothing is lost. If its storage is full, free up some space, then try again. If that doesn't help, restart your device.",
+      message: `Your device doesn't release the app's data yet. Nothing is lost. If its storage is full, free up some space, then try again. If that doesn't help, restart your device or call the helpdesk on ${SERVICE_DESK_PHONE_NUMBER}.`,
     },
     severeError: {
       title: 'An error has occurred',

@@ -103,7 +103,7 @@ export const shared = {
     unfinished: 'You were filling in "{{name}}".',
     unfinishedOn: 'You were filling in "{{name}}" on {{day}}.',
     continue: 'Continue',
-    newPatient: "You were adding {{name}}. That isn't saved yet.",
+    newPatient: "You were adding {{name}}. That isn't saved yet, and is lost if you add a new patient.",
     continueWith: 'Continue with {{name}}',
     unnamed: 'this patient',
     restored: 'What you entered here before is back in this form. It isn’t saved yet.',

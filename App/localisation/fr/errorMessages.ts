@@ -1,3 +1,5 @@
+import { SERVICE_DESK_PHONE_NUMBER } from '#/localisation/serviceDesk';
+
 export const errorMessages = {
   errorMessages: {
     defaultError: {
@@ -20,8 +22,7 @@ export const errorMessages = {
     },
     storedStateLocked: {
       title: 'Stockage sécurisé inaccessible',
-      message:
-        "Votre appareil ne donne pas encore accès aux données de l'application. Rien n'est perdu. Si la mémoire est pleine, libérez de l'espace, puis réessayez. Si cela n'aide pas, redémarrez votre appareil.",
+      message: `Votre appareil ne donne pas encore accès aux données de l'application. Rien n'est perdu. Si la mémoire est pleine, libérez de l'espace, puis réessayez. Si cela n'aide pas, redémarrez votre appareil ou appelez le helpdesk au ${SERVICE_DESK_PHONE_NUMBER}.`,
     },
     severeError: {
       title: "Une erreur s'est produite",

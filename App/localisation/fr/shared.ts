@@ -104,7 +104,8 @@ export const shared = {
     unfinished: 'Vous étiez en train de remplir « {{name}} ».',
     unfinishedOn: 'Le {{day}}, vous étiez en train de remplir « {{name}} ».',
     continue: 'Continuer la saisie',
-    newPatient: "Vous étiez en train d'ajouter {{name}}. Ce n'est pas encore sauvegardé.",
+    newPatient:
+      "Vous étiez en train d'ajouter {{name}}. Ce n'est pas encore sauvegardé et sera perdu si vous ajoutez un nouveau patient.",
     continueWith: 'Continuer avec {{name}}',
     unnamed: 'ce patient',
     restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',

@@ -1,3 +1,5 @@
+import { SERVICE_DESK_PHONE_NUMBER } from '#/localisation/serviceDesk';
+
 export const errorMessages = {
   errorMessages: {
     defaultError: {
@@ -20,8 +22,7 @@ export const errorMessages = {
     },
     storedStateLocked: {
       title: 'Beveiligde opslag niet bereikbaar',
-      message:
-        'Uw toestel geeft de gegevens van de app nog niet vrij. Er is niets verloren. Maak plaats vrij als het geheugen vol is en probeer het opnieuw. Helpt dat niet, start dan uw toestel opnieuw op.',
+      message: `Uw toestel geeft de gegevens van de app nog niet vrij. Er is niets verloren. Maak plaats vrij als het geheugen vol is en probeer het opnieuw. Helpt dat niet, start dan uw toestel opnieuw op of bel de helpdesk op ${SERVICE_DESK_PHONE_NUMBER}.`,
     },
     severeError: {
       title: 'Er is een fout opgetreden',

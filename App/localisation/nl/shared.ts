@@ -103,7 +103,8 @@ export const shared = {
     unfinished: 'U was bezig met {{name}}.',
     unfinishedOn: 'U was op {{day}} bezig met {{name}}.',
     continue: 'Verder invullen',
-    newPatient: 'U was {{name}} aan het toevoegen. Dat is nog niet bewaard.',
+    newPatient:
+      'U was {{name}} aan het toevoegen. Dat is nog niet bewaard en gaat verloren als u een nieuwe patiënt toevoegt.',
     continueWith: 'Verder met {{name}}',
     unnamed: 'deze patiënt',
     restored: 'Wat u hier eerder invoerde, staat weer in dit formulier. Het is nog niet bewaard.',

@@ -12,6 +12,7 @@ import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { windowClosed } from '#/data/workList/visitSlice';
 import { setSelectedDate } from '#/data/workList/workListActions';
 import { dropFeedback, lockFeedback, releaseFeedback } from '#/foundation/feedback/feedbackLock';
+import { isSaving } from '#/foundation/feedback/saving';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isLockOpen, leaveLock, openLock } from './lockRouter';
 
@@ -25,7 +26,7 @@ const openTabs = CommonActions.reset({ index: 0, routes: [{ name: Screens.BOTTOM
 
 /**
  * Opens the lock screens whenever `auth.locked` is set, and closes them when it is released. The first unlock of a day
- * leads to today's worklist.
+ * leads to today's worklist, unless what she pressed yesterday is still being saved, or asks something first.
  */
 export const LockController = ({ state, navigation, children }: Props) => {
   const dispatch = useAppDispatch();
@@ -56,7 +57,7 @@ export const LockController = ({ state, navigation, children }: Props) => {
     }
     if (isOpen) {
       navigation.dispatch(leaveLock);
-      if (former && former !== today) {
+      if (former && former !== today && !isSaving()) {
         // First, so that closing yesterday's visit doesn't remove its draft.
         dispatch(windowClosed());
         navigation.dispatch(openTabs);

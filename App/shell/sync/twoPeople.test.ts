@@ -7,7 +7,7 @@ import { TestClient } from '#/server/TestClient';
 import { createNurseActions, writePhotos } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState } from '#/core/auth/authActions';
-import { selectUserProfile } from '#/core/user/userSelectors';
+import { selectUserId, selectUserProfile } from '#/core/user/userSelectors';
 import { findRelatedPersons, saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
 import { selectContactPersons } from '#/data/contactPerson/contactPersonSelectors';
 import { processOnlineSync } from '#/data/dailySync/dailySyncAsyncThunks';
@@ -123,7 +123,7 @@ async function keepRefused(form: Form = { values: stored(VISIT)!, record: stored
   writer.setForm(() => form);
   phone.dispatch(setActiveVisitResourceId(VISIT.resourceId));
   await phone.dispatch(keepRefusedInput(selectRefusedInput(phone.state, VISIT.resourceId)!, writer));
-  writer.cancel();
+  writer.setForm(null);
   return phone.state.visit.drafts[VISIT.resourceId]!.form!;
 }
 
@@ -232,7 +232,11 @@ it.each(['offline', 'while she has it open'])(
     await holdsBoth();
     const visit = await VisitAPI.findById(VISIT.resourceId);
     expect(visit).toMatchObject({ ...his, executionDateTime, note: 'Rustig\nWeigert' });
-    expect(visit.interventions).toMatchObject([didIt, { status: InterventionStatus.EXECUTED }]);
+    const hers = { resourceId: selectUserId(phone.state) };
+    expect(visit.interventions).toMatchObject([
+      didIt,
+      { executor: hers, responsibleNurse: hers, status: InterventionStatus.EXECUTED },
+    ]);
     expect(visit).not.toHaveProperty('identityValidation');
   },
 );

@@ -1,17 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { selectAwaitsNurse } from '#/core/auth/authSelectors';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppStore } from '#/core/store/hooks';
 import { whenStored } from '#/core/store/whenStored';
 import { findKeptForm, keepInput, type FormPlace } from '#/data/keptForms/keptFormsSlice';
-import { isAppInForeground, onAppStateChange } from '#/device/appState';
+import { isAppInForeground } from '#/device/appState';
 import { showInfoMessage } from '#/foundation/feedback/messages';
 import { i18n } from '#/localisation/i18n';
 import { useIsMounted } from '#/ui/components/useIsMounted';
 import { useIsSaving } from '#/ui/components/useIsSaving';
+import { useUnforeseenEnd } from './useUnforeseenEnd';
 
-/** Returns the input that `usePersistedInput` stored before the app was killed. */
+/** Returns the input that `usePersistedInput` stored when the form ended without the nurse closing it. */
 export const useRestoredInput = <Input>(place?: FormPlace): Input | undefined => {
   const { getState } = useAppStore();
   const [kept] = useState(() => findKeptForm(getState().keptForms, place)?.input);
@@ -26,11 +28,11 @@ export const useRestoredInput = <Input>(place?: FormPlace): Input | undefined =>
 };
 
 /**
- * Keeps the unconfirmed input of a form until the nurse closes the form. It is persisted when the app goes to the
- * background, because Android may then kill the app. `read` returns nothing when she hasn't changed the form.
+ * Keeps the unconfirmed input of a form until the nurse closes the form. `read` returns nothing when she hasn't changed
+ * the form.
  */
 export const usePersistedInput = (place: FormPlace | undefined, read: () => unknown) => {
-  const { dispatch } = useAppStore();
+  const { dispatch, getState } = useAppStore();
   const navigation = useNavigation();
   const isMounted = useIsMounted();
   const isSaving = useIsSaving();
@@ -40,24 +42,26 @@ export const usePersistedInput = (place: FormPlace | undefined, read: () => unkn
       dispatch(whenStored()).catch(() => undefined);
     }
   };
-  const persist = useEffectEvent(async () => {
+  const persist = async () => {
     try {
       const input = await read();
-      if (isMounted.current) {
+      // Not if she has closed the form meanwhile.
+      if (isMounted.current || selectAwaitsNurse(getState())) {
         keep(input);
       }
     } catch (error) {
       console.error('[UsePersistedInput] The open form could not be kept', describeFailure(error));
     }
-  });
-  const clear = useEffectEvent(() => keep());
-  useEffect(() => onAppStateChange(state => state === 'background' && void persist()), []);
+  };
+  useUnforeseenEnd(() => void persist());
+  const persistAgain = useEffectEvent(persist);
   useEffect(() => {
     // The save has failed in the background, since the form is still open.
     if (!isSaving && !isAppInForeground()) {
-      void persist();
+      void persistAgain();
     }
   }, [isSaving]);
+  const clear = useEffectEvent(() => keep());
   useEffect(
     () =>
       // Not when the form unmounts: Android, the lock and a new day cause that too.

@@ -20,7 +20,6 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
 import type { Observation } from '#/foundation/records/Observation';
-import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -71,13 +70,12 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   }, [opened, observationKey, patientResourceId, templates, profile, language, visit]);
   const observations = untouched.map((observation, position) => edits[position] ?? observation);
 
-  // A value of a visit that can't be saved any more is corrected on the server, and one that was saved on another day.
+  // An earlier value is corrected on the server, and that of a visit that can't be saved any more.
   const isOfVisit =
     visit !== undefined &&
     VisitUtil.canSaveToday(visit) &&
-    opened.every(
-      ({ resourceId, visitResourceId, startDate }) =>
-        visitResourceId === visit.resourceId && (!resourceId || DateUtil.compare(startDate, visit.date) === 0),
+    opened.every(observation =>
+      values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
     );
   const isComplete =
     observations.length > 0 &&

@@ -22,8 +22,7 @@ export const MedicationFormField = ({ name, patientResourceId, label, required, 
   const { value, setValue, error } = useFormField<Chosen>(name);
   const { options, isLoading, hasFailed, search } = useLatestSearch<Medication>();
 
-  const find = (text?: string) =>
-    void search(async () => (await ReferenceDataAPI.searchMedication(text)).page.content ?? []);
+  const find = (text?: string) => void search(async () => (await ReferenceDataAPI.searchMedication(text)).page.content);
   const findFirst = useEffectEvent(() => find());
   useEffect(() => findFirst(), []);
 

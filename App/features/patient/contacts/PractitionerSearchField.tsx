@@ -19,7 +19,7 @@ export const PractitionerSearchField = ({ onSelect }: Props) => {
         placeholder={t('contactPersonFormScreen.searchPlaceholder')}
         disableClearable
         searchable
-        onSearch={async text => (await CareTeamMemberAPI.search(text)).page.content ?? []}
+        onSearch={async text => (await CareTeamMemberAPI.search(text)).page.content}
         mapSearchResults={PractitionerFormatter.formatNameAndNihii}
         onPressOptionItem={choice => {
           if (typeof choice === 'object') {

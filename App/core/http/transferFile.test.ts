@@ -1,0 +1,59 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { Readable } from 'node:stream';
+import { setTimeout as pause } from 'node:timers/promises';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { bannerClient } from './clients';
+import { fetchBlob } from './fetchBlob';
+
+const PARTS = ['one', 'two', 'three'];
+
+let server: Server;
+let rest: number;
+
+/** Yields a part, gives it time to arrive, then lets the clock run on. */
+async function* trickle() {
+  for (const part of PARTS) {
+    yield Buffer.from(part);
+    await pause(20);
+    vi.advanceTimersByTime(rest);
+  }
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  server = createServer((request, answer) => {
+    if (request.method === 'GET') {
+      Readable.from(trickle()).pipe(answer);
+    } else {
+      request.resume().on('end', () => answer.end());
+    }
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  server.closeAllConnections();
+  server.close();
+});
+
+const load = async (address: string) => Buffer.from((await fetchBlob(address)).data).toString();
+
+async function upload(address: string) {
+  const form = new FormData();
+  const file = new File(PARTS, 'letter.pdf');
+  form.append('file', Object.assign(file, { stream: () => Readable.toWeb(Readable.from(trickle())) }));
+  await bannerClient.put(address, form);
+  return PARTS.join('');
+}
+
+it.each([
+  ['loads', load],
+  ['sends', upload],
+])('%s a file however long it takes, unless nothing moves for a minute', async (_, transfer) => {
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  rest = 55_000;
+  expect(await transfer(address)).toBe(PARTS.join(''));
+  rest = 61_000;
+  await expect(transfer(address)).rejects.toMatchObject({ reason: 'TIMEOUT' });
+});

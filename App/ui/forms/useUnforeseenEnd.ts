@@ -1,0 +1,24 @@
+import { useEffectEvent, useLayoutEffect } from 'react';
+
+import { selectAwaitsNurse } from '#/core/auth/authSelectors';
+import { useAppStore } from '#/core/store/hooks';
+import { onAppStateChange } from '#/device/appState';
+
+/**
+ * Calls `keep` when a form may end without the nurse closing it: the app goes to the background, where Android may kill
+ * it, or her sign-in ends.
+ */
+export const useUnforeseenEnd = (keep: () => void) => {
+  const { getState } = useAppStore();
+  const end = useEffectEvent(keep);
+  // A layout effect is cleaned up while the fields can still be read.
+  useLayoutEffect(() => {
+    const stopWatching = onAppStateChange(state => state === 'background' && end());
+    return () => {
+      stopWatching();
+      if (selectAwaitsNurse(getState())) {
+        end();
+      }
+    };
+  }, [getState]);
+};

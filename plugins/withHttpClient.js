@@ -20,6 +20,11 @@ const CLIENT = `    OkHttpClientProvider.setOkHttpClientFactory {
             throw error
           }
         }
+        // Otherwise the phone takes up to 1 MB of a file at once, and all other requests wait until it is sent.
+        .addNetworkInterceptor { chain ->
+          chain.connection()?.socket()?.sendBufferSize = 65536
+          chain.proceed(chain.request())
+        }
         // Otherwise five for each server: the others wait until these have an answer or give up.
         .dispatcher(Dispatcher().apply { maxRequestsPerHost = maxRequests })
         .build()

@@ -50,6 +50,7 @@ export const openStateDatabase: OpenStateDatabase = (name, askToTryAgain) => {
     await secureStore.set(entry, JSON.stringify(changed));
     files = changed;
   };
+  let connection: SQLiteDatabase | undefined;
   const open = async () => {
     let [current] = await readFiles();
     if (!current) {
@@ -61,6 +62,7 @@ export const openStateDatabase: OpenStateDatabase = (name, askToTryAgain) => {
     }
     // After a failure, the library would return the same connection again.
     const database = await openDatabaseAsync(current.file, { useNewConnection: true });
+    connection = database;
     await database.execAsync(`PRAGMA key = "x'${current.key}'"`);
     await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;');
     await database.execAsync(
@@ -69,17 +71,12 @@ export const openStateDatabase: OpenStateDatabase = (name, askToTryAgain) => {
     return database;
   };
   let opening: Promise<SQLiteDatabase> | undefined;
-  const getDatabase = () => {
-    opening ??= open().catch(error => {
-      opening = undefined;
-      throw error;
-    });
-    return opening;
-  };
+  const getDatabase = () => (opening ??= open());
   const close = async () => {
-    const database = await opening?.catch(() => undefined);
-    opening = undefined;
-    await database?.closeAsync();
+    await opening?.catch(() => undefined);
+    const former = connection;
+    opening = connection = undefined;
+    await former?.closeAsync();
   };
   /** After a failed read, the same connection takes a sound database for a damaged one: the next use opens it anew. */
   const withDatabase = async <Result>(work: (database: SQLiteDatabase) => Promise<Result>): Promise<Result> => {

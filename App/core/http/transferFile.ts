@@ -21,7 +21,9 @@ export const transferFile: AxiosAdapter = async request => {
       ...request,
       // The phone would count the whole transfer.
       timeout: 0,
-      signal: AbortSignal.any([standstill.signal, request.signal ?? []].flat() as AbortSignal[]),
+      signal: AbortSignal.any(
+        [standstill.signal, request.signal as AbortSignal | undefined].filter(each => each !== undefined),
+      ),
       onUploadProgress: startLimit,
       onDownloadProgress: startLimit,
     });

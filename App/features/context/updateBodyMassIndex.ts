@@ -29,14 +29,16 @@ export function updateBodyMassIndex(
     return vitalSigns;
   }
   const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
-  const value = ObservationUtil.recalculateBmi(vitalSigns, stored);
+  // A colleague may have measured in the same visit before, and has a BMI of his own.
+  const latest = ObservationUtil.mergeStoredAndCurrentVisitObservations([], stored);
+  const value = ObservationUtil.recalculateBmi(vitalSigns, latest);
   if (value === undefined) {
     return others;
   }
   const patientId = visit.patient.resourceId;
   // Not the one in `vitalSigns`: its record may have been deleted since.
   const bmi =
-    stored.find(observation => hasCode(observation, BMI_CODE)) ??
+    latest.find(observation => hasCode(observation, BMI_CODE)) ??
     defaultObservationFromSetEntry({
       templateEntry: template,
       patientResourceId: patientId,

@@ -189,6 +189,7 @@ it('leaves what a colleague measured in the visit before it was planned for her'
   const { patient, resourceId: visitResourceId, date } = visit;
   const observations = [measure(64), measure(170, HEIGHT_CODE), measure(22.1, BMI_CODE)].map(observation => ({
     ...observation,
+    startDate: `${date}T00:01:00`,
     author: ROLES.PIETER,
   }));
   await phone.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations })).unwrap();
@@ -197,6 +198,12 @@ it('leaves what a colleague measured in the visit before it was planned for her'
   operations.setVitalSignsObservations([measure(61), measure(170, HEIGHT_CODE)]);
   await operations.saveLinkedItems(visit);
   expect((await onServer(visit)).toSorted()).toEqual([170, 170, 21.1, 22.1, 61, 64]);
+
+  // She corrects it in the executed visit.
+  phone.dispatch(setOpenDay({ visitResourceId, date }));
+  operations.setVitalSignsObservations([measure(60)]);
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([170, 170, 20.8, 22.1, 60, 64]);
 });
 
 it('keeps the wound evaluation that is refused, and sends only that one again', async () => {

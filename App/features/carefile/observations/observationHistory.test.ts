@@ -76,10 +76,12 @@ test.each([
   expect(read(history)).toEqual(expected);
 });
 
-test('the list has a row for each visit and for each value without one', () => {
+test('the list has a row for what one nurse measured in a visit, and for each value without one', () => {
   const valuesOf = (history: Observation[]) =>
     getHistoryRows(history).map(row => [row].flat().map(({ value }) => value?.valueQuantity?.value));
   expect(valuesOf(ofWeight([4, 70, 'a'], [4, 71, 'a'], [3, 72], [2, 73]))).toEqual([[70, 71], [72], [73]]);
+  const [his, hers] = ofWeight([4, 61, 'a'], [4, 64, 'a']);
+  expect(valuesOf([{ ...his!, author: { ...aNurse, resourceId: 'colleague' } }, hers!])).toEqual([[61], [64]]);
   expect(valuesOf(ofPressure([3, 130, 85, 'a'], [2, 120, 80], [1, 140, 90]))).toEqual([
     [130, 85],
     [120, 80],

@@ -12,14 +12,14 @@ const STEP = 10;
 const codeOf = ({ code: [first] }: Observation): string => first?.code ?? '';
 
 /**
- * Groups the observations of one visit and day, newest first: a visit that was moved may have values of two days. Those
- * without a visit are groups of their own; both values of a blood pressure stay together.
+ * Groups what one person measured in a visit on one day, newest first: a visit that was moved or passed on may have
+ * values of two. Those without a visit are groups of their own; both values of a blood pressure stay together.
  */
 function groupByMoment(history: readonly Observation[]): Observation[][] {
   const getMoment = (observation: Observation) => {
-    const { visitResourceId, startDate } = observation;
+    const { visitResourceId, startDate, author } = observation;
     if (visitResourceId) {
-      return `${visitResourceId} ${DateFormatter.formatToInternationalDate(startDate)}`;
+      return `${visitResourceId} ${author?.resourceId} ${DateFormatter.formatToInternationalDate(startDate)}`;
     }
     return isBloodPressureCode(codeOf(observation)) ? `at ${startDate}` : observation;
   };

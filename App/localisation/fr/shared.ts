@@ -101,8 +101,8 @@ export const shared = {
       'Voulez-vous garder ce que vous avez saisi ? Vos interventions, observations et documents seront alors ajoutés à ceux de votre collègue.',
     keep: 'Garder',
     discard: 'Ne pas garder',
-    unfinished: 'Vous étiez en train de remplir « {{name}} ».',
-    unfinishedOn: 'Le {{day}}, vous étiez en train de remplir « {{name}} ».',
+    unfinished: 'Vous étiez en train de remplir «\u00a0{{name}}\u00a0».',
+    unfinishedOn: 'Le {{day}}, vous étiez en train de remplir «\u00a0{{name}}\u00a0».',
     continue: 'Continuer la saisie',
     newPatient:
       "Vous étiez en train d'ajouter {{name}}. Ce n'est pas encore sauvegardé et sera perdu si vous ajoutez un nouveau patient.",

@@ -131,7 +131,10 @@ export function createHttpClient(options: ClientOptions = {}): AxiosInstance {
 
 const hasNurseLeft = ({ nurseNumber }: RepeatableRequest): boolean => nurseNumber !== ApiSettings.nurseNumber;
 
-/** On Android, React Native reports a whole request's limit as a network error. `Date` would also count the phone's sleep. */
+/**
+ * On Android, React Native reports the limit of a whole request as a network error. `Date` would also count the phone's
+ * sleep.
+ */
 const hasReachedLimit = ({ sentAt = 0, timeout = 0 }: RepeatableRequest): boolean =>
   timeout > 0 && performance.now() - sentAt >= timeout;
 

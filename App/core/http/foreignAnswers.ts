@@ -57,6 +57,9 @@ export function requireList<Item>(list: Item[] | null | undefined): Item[] {
   return list;
 }
 
+/** For lists that are empty for many patients: some servers then answer without a body. */
+export const requireListIfAny = <Item>(answer: Item[] | ''): Item[] => (answer === '' ? [] : requireList(answer));
+
 /** Like `requireRecord`, for an answer without a `resourceId`, which always has this field. */
 export function requireField<Answer>(answer: unknown, field: keyof Answer): Answer {
   if (!isObject(answer) || !(field in answer)) {

@@ -1,5 +1,5 @@
 import { getApi } from '#/core/http/clients';
-import { requireList, requireRecord } from '#/core/http/foreignAnswers';
+import { requireListIfAny, requireRecord } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { CarePlan } from '#/foundation/records/CarePlan';
@@ -15,7 +15,7 @@ const recordPaths = (patientResourceId: string) =>
 
 export const CarePlanAPI = {
   async findAll(patientResourceId: string, signal?: AbortSignal): Promise<CarePlan[]> {
-    return requireList((await getApi().get<CarePlan[] | ''>(listPath(patientResourceId), { signal })).data || []);
+    return requireListIfAny((await getApi().get<CarePlan[] | ''>(listPath(patientResourceId), { signal })).data);
   },
 
   async findById(patientResourceId: string, carePlanResourceId: string, signal?: AbortSignal): Promise<CarePlan> {
@@ -35,9 +35,8 @@ export const CarePlanAPI = {
   ): Promise<CarePlan[]> {
     const search = interventionRequestIds.map(id => `reference.reference==${id}`).join(' or ');
     const params = { patientResourceId, search };
-    return requireList(
-      (await getApi().get<CarePlan[] | ''>(listPath(patientResourceId), { params, signal })).data || [],
-    );
+    const { data } = await getApi().get<CarePlan[] | ''>(listPath(patientResourceId), { params, signal });
+    return requireListIfAny(data);
   },
 
   update: (patientResourceId: string, carePlan: CarePlan): Promise<CarePlan> =>

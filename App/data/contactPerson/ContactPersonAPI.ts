@@ -1,6 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
-import { requireList } from '#/core/http/foreignAnswers';
+import { requireListIfAny } from '#/core/http/foreignAnswers';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { CareTeamMember, RelatedPerson } from '#/foundation/records/ContactPerson';
 import type { PagedContent } from '#/foundation/records/PagedContent';
@@ -16,7 +16,7 @@ const createApi = <Person extends RelatedPerson | CareTeamMember>(kind: 'related
   const pathOf = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/${kind}`;
   return {
     async findAll(patientId: string, signal?: AbortSignal): Promise<Person[]> {
-      return requireList((await getApi().get<Person[] | ''>(pathOf(patientId), { signal })).data || []);
+      return requireListIfAny((await getApi().get<Person[] | ''>(pathOf(patientId), { signal })).data);
     },
 
     createOffline: (person: Person): RequestDescriptor => ({

@@ -29,13 +29,13 @@ export const selectEarlierDraft = ({ visit }: RootState, visitResourceId: string
   return draft && hasInput(draft) && !DateUtil.isToday(draft.since) ? draft : undefined;
 };
 
-/** Returns a form of this visit in which the nurse was when the app ended, except for those that she has continued. */
+/** Returns a form of this visit that ended without the nurse closing it, except for those that she has continued. */
 export const selectUnfinishedForm = (
   { keptForms }: RootState,
   visitResourceId: string,
   continued: readonly string[] = [],
 ) => keptForms.forms.find(kept => kept.visitResourceId === visitResourceId && !continued.includes(kept.form));
 
-/** Whether the app ended before the nurse had saved what she entered in this visit. */
+/** Whether the nurse has entered something in this visit that isn't saved yet. */
 export const selectHasUnsavedInput = (state: RootState, visitResourceId: string): boolean =>
   hasInput(state.visit.drafts[visitResourceId] ?? {}) || selectUnfinishedForm(state, visitResourceId) !== undefined;

@@ -20,7 +20,7 @@ interface NamedForm {
   open: () => void;
 }
 
-/** Finds the form in which the nurse was when the app ended. */
+/** Finds a form that ended without the nurse closing it. */
 export type FindForm = (form: string) => NamedForm;
 
 interface Props {

@@ -65,7 +65,7 @@ function describeRefused(visit: Visit, { queueObject, entered }: FailedQueueEntr
 
 /**
  * Asks the nurse whether to keep what she hasn't saved: what the server has refused, what she entered on another day,
- * what she entered while a colleague has executed the visit, and the form in which she was when the app ended. Also tells
+ * what she entered while a colleague has executed the visit, and a form that ended without her closing it. Also tells
  * her when a colleague has cancelled it. Render it after the form, which must have taken over the new visit.
  */
 export const UnsavedInputQuestion = ({ visit, known, hasChanges, writer, findForm, onDiscard }: Props) => {

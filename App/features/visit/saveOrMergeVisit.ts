@@ -10,7 +10,6 @@ import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectVisitsOfDay } from '#/data/workList/workListSelectors';
-import { isAppInForeground } from '#/device/appState';
 import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
@@ -78,9 +77,8 @@ export const saveOrMergeVisit =
       const complete = addUnsentFiles(other, getState());
       return dispatch(saveVisit({ ...complete, interventions: replaceActs(other, sent, visit) })).unwrap();
     }
-    // By now, the phone may be in her pocket, where Android may end the app before she sees a question.
-    const canMerge = isAppInForeground() && selectCanPerformOnline(getState());
-    if (!other || !canMerge || !(await ask(describeMerge(visit, other, getState())))) {
+    // By now, the phone may be in her pocket, where the app counts as offline and Android may end it before she answers.
+    if (!other || !selectCanPerformOnline(getState()) || !(await ask(describeMerge(visit, other, getState())))) {
       return save();
     }
 

@@ -1,4 +1,4 @@
-import { expect, it, onTestFinished, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
@@ -14,7 +14,6 @@ import { VisitAPI } from '#/data/workList/VisitAPI';
 import { keepDraft, setActiveVisitResourceId, windowClosed } from '#/data/workList/visitSlice';
 import { createVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
-import { setAppState } from '#/device/appState.node';
 import { getOpenDialog, pressDialogButton } from '#/device/dialogs.node';
 import { randomUUID } from '#/device/uuid';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
@@ -99,18 +98,21 @@ it('asks about merging with the executed morning visit when the executed evening
   expect(await saving).toMatchObject({ resourceId: EVENING, note: 'Onrustig' });
 });
 
-it.each([
-  ['offline', () => phone.goOffline()],
-  ['when the server gives no answer about merging', () => server.disturb({ path: '/visit/validate', status: 500 })],
-  ['when she has put the phone away', () => setAppState('background')],
-])('executes without a question %s', async (_, prepare) => {
-  onTestFinished(() => setAppState('active'));
-  await prepare();
-  expect(await executeEvening()).toMatchObject({ resourceId: EVENING, status: 'EXECUTED', version: 2 });
-  expect(getOpenDialog()).toBeUndefined();
-  await phone.goOnline();
-  expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
-});
+it.each(['offline', 'when the server gives no answer about merging'])(
+  'executes without a question %s',
+  async circumstance => {
+    if (circumstance === 'offline') {
+      phone.goOffline();
+    } else {
+      await server.disturb({ path: '/visit/validate', status: 500 });
+    }
+
+    expect(await executeEvening()).toMatchObject({ resourceId: EVENING, status: 'EXECUTED', version: 2 });
+    expect(getOpenDialog()).toBeUndefined();
+    await phone.goOnline();
+    expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
+  },
+);
 
 it("doesn't execute the visit in the name of the next nurse", async () => {
   await server.disturb({ path: '/visit/validate', hold: true });

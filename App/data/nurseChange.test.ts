@@ -16,7 +16,10 @@ const { planned } = createNurseActions(server, phone);
 async function uploadDocument() {
   const author = selectUserProfile(phone.state)!.practitionerRole;
   const document = { ...defaultDocument(planned()[0]!.patient.resourceId, author), title: 'Brief', attachment: [] };
-  return () => DocumentService.uploadDocument(document, writePhotos('brief.jpg'));
+  return () =>
+    expect(DocumentService.uploadDocument(document, writePhotos('brief.jpg'))).rejects.toMatchObject({
+      reason: 'CANCELLED',
+    });
 }
 
 /** The first answer was lost, so the second attempt finds the patient and corrects her before it sends the photo. */

@@ -1,6 +1,6 @@
-import type { WatchReachability } from './connectivity.types';
+import type { ReportReachability, WatchReachability } from './connectivity.types';
 
-let report: ((isReachable: boolean) => void) | undefined;
+let report: ReportReachability | undefined;
 
 export const watchReachability: WatchReachability = (_address, onChange) => {
   report = onChange;
@@ -10,4 +10,4 @@ export const watchReachability: WatchReachability = (_address, onChange) => {
 };
 
 /** Simulates the network. */
-export const setReachable = (isReachable: boolean): void => report?.(isReachable);
+export const setReachable = (isReachable: boolean, askedAt = performance.now()): void => report?.(isReachable, askedAt);

@@ -4,7 +4,8 @@ import { pollReachability } from './pollReachability';
 
 const server = vi.spyOn(axios, 'get');
 const onAnswer = vi.fn();
-let question: ReturnType<typeof pollReachability>;
+const start = () => pollReachability('https://visitra.invalid/clientVersion', isReachable => onAnswer(isReachable));
+let question: ReturnType<typeof start>;
 
 const answer = (status: number) => Promise.resolve({ status });
 const refuse = () => Promise.reject(new Error('Lost, or status 502'));
@@ -23,7 +24,7 @@ it('reports whether the server answers as it should, again and again', async () 
     .mockImplementationOnce(refuse)
     .mockReturnValueOnce(silence())
     .mockReturnValue(answer(200));
-  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
+  question = start();
   await vi.advanceTimersByTimeAsync(36_000);
   expect(onAnswer.mock.calls.flat()).toEqual([false, false, false, true, true]);
 });
@@ -38,7 +39,7 @@ it.each([
     .mockImplementationOnce(fail)
     .mockReturnValueOnce(answer(200))
     .mockImplementation(fail);
-  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
+  question = start();
   await vi.advanceTimersByTimeAsync(duration);
   expect(onAnswer.mock.calls.flat()).toEqual([true, true, false]);
 });
@@ -46,7 +47,7 @@ it.each([
 it('ignores the answer to a request that was sent before the network changed', async () => {
   const late = Promise.withResolvers<{ status: number }>();
   server.mockReturnValueOnce(late.promise).mockReturnValue(answer(200));
-  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
+  question = start();
   question.pollNow();
   late.resolve({ status: 503 });
   await vi.advanceTimersByTimeAsync(0);
@@ -56,7 +57,7 @@ it('ignores the answer to a request that was sent before the network changed', a
 
 it('says nothing once it is stopped', async () => {
   server.mockReturnValue(answer(200));
-  question = pollReachability('https://visitra.invalid/clientVersion', onAnswer);
+  question = start();
   question.stop();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(onAnswer).not.toHaveBeenCalled();

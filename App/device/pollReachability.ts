@@ -1,4 +1,5 @@
 import axios from 'axios';
+import type { ReportReachability } from './connectivity.types';
 
 const INTERVAL_MS = 5_000;
 const TIMEOUT_MS = 15_000;
@@ -8,7 +9,7 @@ const TIMEOUT_MS = 15_000;
  * gateway may fail for a moment: a request that fails is repeated at once, and only the second failure in a row counts
  * as unreachable.
  */
-export function pollReachability(address: string, onAnswer: (isReachable: boolean) => void) {
+export function pollReachability(address: string, onAnswer: ReportReachability) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let latest = new AbortController();
   let hasAnswered = false;
@@ -22,6 +23,7 @@ export function pollReachability(address: string, onAnswer: (isReachable: boolea
     stop();
     latest = new AbortController();
     const { signal } = latest;
+    const askedAt = performance.now();
     const finish = (isReachable: boolean) => {
       // It has finished before, or another request has replaced it.
       if (signal.aborted) {
@@ -34,7 +36,7 @@ export function pollReachability(address: string, onAnswer: (isReachable: boolea
         pollNow();
       } else {
         timer = setTimeout(pollNow, INTERVAL_MS);
-        onAnswer(isReachable);
+        onAnswer(isReachable, askedAt);
       }
     };
     // The phone doesn't keep to its own limit while an upload blocks the connection.

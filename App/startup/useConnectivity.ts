@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { setConnection } from '#/core/connection/connectionSlice';
+import { hasFileMovedSince } from '#/core/http/transferFile';
 import { isAppInForeground, onAppStateChange } from '#/device/appState';
 import { watchReachability } from '#/device/connectivity';
 import { Config } from '#/core/config/Config';
@@ -20,7 +21,8 @@ export function trackConnectivity(dispatch: AppDispatch): () => void {
   };
   report();
   const address = `${getEnvironmentConfig(Config.ENVIRONMENT).baseUrl}/clientVersion`;
-  const stopWatching = watchReachability(address, isReachableNow => {
+  const stopWatching = watchReachability(address, (hasAnswered, askedAt) => {
+    const isReachableNow = hasAnswered || (isReachable && hasFileMovedSince(askedAt));
     if (isReachableNow !== isReachable) {
       isReachable = isReachableNow;
       report();

@@ -151,6 +151,7 @@ it('drops fields that are null, and null entries of lists, from an answer', asyn
 
 it.each([
   ['tours', '/tour', () => TourAPI.findAll()],
+  ['visits', '/visit', () => VisitAPI.findAll(DateFormatter.formatToInternationalDate(), ROLES.MARIJKE.resourceId, 1)],
   ['colleagues', '/practitionerRole/', () => PractitionerRoleAPI.findAll()],
   ['reminders', '/reminder', () => phone.dispatch(loadReminders(BENHADDOU)).unwrap()],
   ['relatives', '/relatedPerson', () => RelatedPersonAPI.findAll(BENHADDOU)],

@@ -2,7 +2,10 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Readable } from 'node:stream';
 import { setTimeout as pause } from 'node:timers/promises';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { setConnection } from '#/core/connection/connectionSlice';
+import { setReachable } from '#/device/connectivity.node';
+import { trackConnectivity } from '#/startup/useConnectivity';
 import { bannerClient } from './clients';
 import { fetchBlob } from './fetchBlob';
 
@@ -14,8 +17,11 @@ let rest: number;
 /** Yields a part, gives it time to arrive, then lets the clock run on. */
 async function* trickle() {
   for (const part of PARTS) {
+    const askedAt = performance.now();
     yield Buffer.from(part);
     await pause(20);
+    // The answer waits behind the file.
+    setReachable(false, askedAt);
     vi.advanceTimersByTime(rest);
   }
 }
@@ -50,10 +56,16 @@ async function upload(address: string) {
 it.each([
   ['loads', load],
   ['sends', upload],
-])('%s a file however long it takes, unless nothing moves for a minute', async (_, transfer) => {
+])('%s a file however long it takes, and stays online, unless nothing moves for a minute', async (_, transfer) => {
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  const dispatch = vi.fn();
+  onTestFinished(trackConnectivity(dispatch));
+  setReachable(true);
   rest = 55_000;
   expect(await transfer(address)).toBe(PARTS.join(''));
+  expect(dispatch).toHaveBeenLastCalledWith(setConnection(true));
   rest = 61_000;
   await expect(transfer(address)).rejects.toMatchObject({ reason: 'TIMEOUT' });
+  setReachable(false);
+  expect(dispatch).toHaveBeenLastCalledWith(setConnection(false));
 });

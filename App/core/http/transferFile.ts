@@ -2,6 +2,11 @@ import axios, { AxiosError, type AxiosAdapter, type InternalAxiosRequestConfig }
 
 const LIMIT_MS = 60_000;
 
+let latestMove = -Infinity;
+
+/** Whether a part of any file was sent or received since `time`. On a slow network, all other answers wait behind it. */
+export const hasFileMovedSince = (time: number): boolean => latestMove >= time;
+
 export const carriesFile = ({ data, responseType }: InternalAxiosRequestConfig): boolean =>
   data instanceof FormData || responseType === 'arraybuffer';
 
@@ -15,6 +20,10 @@ export const transferFile: AxiosAdapter = async request => {
     clearTimeout(timer);
     timer = setTimeout(() => standstill.abort(), LIMIT_MS);
   };
+  const noteMove = () => {
+    latestMove = performance.now();
+    startLimit();
+  };
   startLimit();
   try {
     return await send({
@@ -24,8 +33,8 @@ export const transferFile: AxiosAdapter = async request => {
       signal: AbortSignal.any(
         [standstill.signal, request.signal as AbortSignal | undefined].filter(each => each !== undefined),
       ),
-      onUploadProgress: startLimit,
-      onDownloadProgress: startLimit,
+      onUploadProgress: noteMove,
+      onDownloadProgress: noteMove,
     });
   } catch (error) {
     throw standstill.signal.aborted

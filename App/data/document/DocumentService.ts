@@ -52,6 +52,8 @@ export const DocumentService = {
    * Creates a document with all its files, or nothing: after a failure the nurse sends all files again. Not for a
    * visit's documents: their files are uploaded automatically once the visit is saved.
    *
+   * Rejects only when it is cancelled, as her sign-in has ended: that is no failure of the upload.
+   *
    * `onCreated` receives the new document's id. If the app is killed after that, pass it with the next attempt.
    */
   async uploadDocument(
@@ -76,14 +78,15 @@ export const DocumentService = {
       );
       return AttachmentUploadStatus.SUCCEEDED;
     } catch (error) {
-      logFailure('Exception uploading attachment', error);
       if (created) {
         incompleteDocuments.add({ ...document, resourceId: created.resourceId });
-        if (!isCancelled(error)) {
-          // She doesn't wait for it: the server may answer nothing, and the next attempt deletes it too.
-          void deleteIncomplete(document).catch(() => undefined);
-        }
       }
+      if (isCancelled(error)) {
+        throw error;
+      }
+      logFailure('Exception uploading attachment', error);
+      // She doesn't wait for it: the server may answer nothing, and the next attempt deletes it too.
+      void deleteIncomplete(document).catch(() => undefined);
       return AttachmentUploadStatus.FAILED;
     }
   },

@@ -1,3 +1,4 @@
+import { requireList } from '#/core/http/foreignAnswers';
 import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { SlicedContent } from '#/foundation/records/PagedContent';
@@ -40,7 +41,7 @@ const mapDocuments = (visit: ApiVisit): Visit => {
   return documents ? { ...rest, documents: documents.map(DocumentMapper.mapToView) } : rest;
 };
 
-const mapListToView = (visits?: ApiVisit[]): Visit[] => completeVisits(visits).map(mapDocuments);
+const mapListToView = (visits?: ApiVisit[]): Visit[] => completeVisits(requireList(visits)).map(mapDocuments);
 
 /** Converts visits between the form of the API and that of the app. */
 export const VisitMapper = {
@@ -64,6 +65,6 @@ export const VisitMapper = {
 
   mapApiSlicedResponseToView: (answer: SlicedContent<ApiVisit>): SlicedContent<Visit> => ({
     ...answer,
-    slice: { ...answer.slice, content: mapListToView(answer.slice.content) },
+    slice: { ...answer.slice, content: mapListToView(answer.slice?.content) },
   }),
 };

@@ -1,7 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
-import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
@@ -107,11 +106,9 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   };
 
   const upload = async (): Promise<boolean> => {
-    const status = await cancelOnNurseChange(
-      DocumentService.uploadDocument({ ...document, note: note.current }, [...attachments], id => {
-        createdId.current = id;
-      }),
-    );
+    const status = await DocumentService.uploadDocument({ ...document, note: note.current }, [...attachments], id => {
+      createdId.current = id;
+    });
     const hasSucceeded = status === AttachmentUploadStatus.SUCCEEDED;
     trackEventDocumentUpload(hasSucceeded, document.type);
     if (!hasSucceeded) {

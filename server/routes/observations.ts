@@ -18,8 +18,13 @@ type StoredObservation = Stored<Observation>;
 
 const PATH = '/api/patient/:patient/observation';
 
+/** All values of a visit have the same `startDate`. */
 const newestFirst = (observations: StoredObservation[]) =>
-  observations.sort((a, b) => (b.startDate ?? '').localeCompare(a.startDate ?? ''));
+  observations.sort(
+    (a, b) =>
+      (b.startDate ?? '').localeCompare(a.startDate ?? '') ||
+      (b.registrationDate ?? '').localeCompare(a.registrationDate ?? ''),
+  );
 
 /** Returns each entry of the set's template with its newest value. */
 function latest(call: Call, set: string, observations: StoredObservation[]) {

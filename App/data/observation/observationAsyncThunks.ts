@@ -202,7 +202,7 @@ export const createWoundObservations = createRecording<Recording>(
  * has to be deleted, or undefined when it stays as it is.
  */
 async function findBmiAfter(
-  { code, resourceId, visitResourceId, patientResourceId: patientId, startDate }: Observation,
+  { code, resourceId, visitResourceId, patientResourceId: patientId, startDate, author }: Observation,
   changed: Observation[],
   { dispatch, getState }: OperationApi,
 ): Promise<Observation | undefined> {
@@ -212,7 +212,10 @@ async function findBmiAfter(
   }
   const category = ObservationCategoryCode.VITAL_SIGNS;
   const answer = await dispatch(findObservationsByVisit({ patientId, visitResourceId, category })).unwrap();
-  const before = (answer?.observations ?? []).filter(other => DateUtil.compare(other.startDate, startDate) === 0);
+  const before = (answer?.observations ?? []).filter(
+    other =>
+      DateUtil.compare(other.startDate, startDate) === 0 && ObservationUtil.isRecordedBy(other, author?.resourceId),
+  );
   const others = before.filter(other => other.resourceId !== resourceId);
   return ObservationUtil.findChangedBmi([...changed, ...others], before);
 }

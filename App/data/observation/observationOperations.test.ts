@@ -1,20 +1,25 @@
 import { describe, expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
+import { ROLES } from '#/server/seed/people';
 import { seedVisitId } from '#/server/seed/visits';
 import { TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
 import { resetAuthState } from '#/core/auth/authActions';
+import { selectWoundEvaluationTemplates } from '#/core/referenceData/observationTemplatesSelectors';
 import { getFlashMessage } from '#/device/flashMessages.node';
+import { randomUUID } from '#/device/uuid';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { undoChange } from '#/data/outbox/undoChange';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { cancelVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { updateObservations } from './observationActions';
 import { ObservationAPI } from './ObservationAPI';
 import {
   createObservations,
@@ -27,6 +32,7 @@ import {
   selectMostRecentVitalSignsObservations,
   selectObservationsByVisit,
   selectObservationsDetail,
+  selectWoundObservations,
 } from './observationSelectors';
 
 const { GOOSSENS: PATIENT, DESMET, BENHADDOU } = namedPatients(new Clock());
@@ -97,6 +103,37 @@ describe('measurements of a visit that is saved again', () => {
     await allSent();
     expect([shown(), await onServer()]).toEqual([[71], [71]]);
   });
+});
+
+it('shows what was measured last when two nurses have measured in a visit', async () => {
+  const { patient, resourceId: visitResourceId, date, time } = getVisit();
+  const patientId = patient.resourceId;
+  const interventionResourceId = randomUUID();
+  const [woundSize] = selectWoundEvaluationTemplates(phone.state);
+  const measureBoth = (weight: number, wound: number): Observation[] => [
+    measure(weight),
+    { ...measure(wound), code: [{ code: woundSize!.code }], interventionResourceId },
+  ];
+  const his = measureBoth(61, 5).map(observation => ({
+    ...observation,
+    resourceId: randomUUID(),
+    author: ROLES.PIETER,
+    startDate: `${date}T${time}:00`,
+    registrationDate: `${date}T00:00:00`,
+  }));
+  phone.dispatch(updateObservations({ patientId, observations: his }));
+  phone.goOffline();
+  await save(measureBoth(64, 3));
+
+  const ofVisit = selectObservationsByVisit(phone.state, patientId, visitResourceId);
+  const careFile = selectMostRecentVitalSignsObservations(phone.state)(patientId);
+  const wound = selectWoundObservations(phone.state, patientId, interventionResourceId);
+  expect({
+    visit: valuesOf(ObservationUtil.mergeStoredAndCurrentVisitObservations([], ofVisit)),
+    careFile: valuesOf(careFile.filter(({ key }) => key?.code === WEIGHT_CODE).map(({ value }) => value)),
+    history: valuesOf(selectObservationsDetail(phone.state, WEIGHT_CODE, patientId)).slice(0, 2),
+    wound: valuesOf(wound.map(({ value }) => value)),
+  }).toEqual({ visit: [64], careFile: [64], history: [64, 61], wound: [3] });
 });
 
 it.each([

@@ -38,19 +38,14 @@ const selectObservationsOfPatient = (state: RootState, patientId: string): Obser
  * day than the one in its form, nor what a colleague measured before he left it to her: these are earlier values. An
  * evaluation has the day on which it was filled in.
  */
-const isOwnValue = (
-  { visitResourceId, startDate, author, code: [first] }: Observation,
-  openDay: VisitState['openDay'],
-): boolean =>
+const isOwnValue = (observation: Observation, openDay: VisitState['openDay']): boolean =>
   !openDay ||
-  visitResourceId !== openDay.visitResourceId ||
-  EVALUATIONS_CODES.includes(first?.code ?? '') ||
-  (DateUtil.compare(startDate, openDay.date) === 0 && (!openDay.nurse || author?.resourceId === openDay.nurse));
+  observation.visitResourceId !== openDay.visitResourceId ||
+  EVALUATIONS_CODES.includes(observation.code[0]?.code ?? '') ||
+  (DateUtil.compare(observation.startDate, openDay.date) === 0 &&
+    ObservationUtil.isRecordedBy(observation, openDay.nurse));
 
 const selectOpenDay = ({ visit }: RootState) => visit.openDay;
-
-const newestFirst = <Item>(items: readonly Item[], ...paths: string[]): Item[] =>
-  ArrayUtil.sortByNestedProperties(items, paths).reverse();
 
 const filterByCodes = (observations: Observation[], codes: readonly string[]): Observation[] =>
   observations.filter(({ code: [first] }) => first?.code !== undefined && codes.includes(first.code));
@@ -79,7 +74,7 @@ export const selectObservationsDetail = createSelector(
       selectObservationsOfPatient(state, patientId),
     (_state: RootState, codes: string | readonly string[], _patientId: string) => codes,
   ],
-  (observations, codes) => newestFirst(filterByCodes(observations, [codes].flat()), 'startDate'),
+  (observations, codes) => ObservationUtil.sortNewestFirst(filterByCodes(observations, [codes].flat())),
 );
 
 export const selectKatz = createSelector(
@@ -92,7 +87,7 @@ export const selectKatz = createSelector(
         value,
       }));
       // The code puts a score above the incontinence answer that was given with it.
-      return newestFirst(entries, 'value.startDate', 'value.code.0.code');
+      return ArrayUtil.sortByNestedProperties(entries, ['value.startDate', 'value.code.0.code']).reverse();
     },
 );
 
@@ -105,7 +100,7 @@ export const selectWoundObservations = createSelector(
   ],
   (observations, interventionResourceId, templates, openDay): ObservationMapEntry[] =>
     interventionResourceId
-      ? ObservationUtil.mapToObservationMapEntries(
+      ? ObservationUtil.getMostRecentObservations(
           observations.filter(
             observation =>
               observation.interventionResourceId === interventionResourceId && isOwnValue(observation, openDay),

@@ -29,16 +29,17 @@ export function updateBodyMassIndex(
     return vitalSigns;
   }
   const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
-  // A colleague may have measured in the same visit before, and has a BMI of his own.
-  const latest = ObservationUtil.mergeStoredAndCurrentVisitObservations([], stored);
-  const value = ObservationUtil.recalculateBmi(vitalSigns, latest);
+  // Two nurses may have weighed the patient in the same visit: each weight has a BMI of its own.
+  const weight = vitalSigns.find(observation => hasCode(observation, WEIGHT_CODE));
+  const before = stored.filter(observation => ObservationUtil.isRecordedBy(observation, weight?.author?.resourceId));
+  const value = ObservationUtil.recalculateBmi(vitalSigns, before);
   if (value === undefined) {
     return others;
   }
   const patientId = visit.patient.resourceId;
   // Not the one in `vitalSigns`: its record may have been deleted since.
   const bmi =
-    latest.find(observation => hasCode(observation, BMI_CODE)) ??
+    before.find(observation => hasCode(observation, BMI_CODE)) ??
     defaultObservationFromSetEntry({
       templateEntry: template,
       patientResourceId: patientId,

@@ -6,6 +6,7 @@ import { seedVisitId } from '#/server/seed/visits';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { selectUserId } from '#/core/user/userSelectors';
+import { updateObservations } from '#/data/observation/observationActions';
 import { ObservationAPI } from '#/data/observation/ObservationAPI';
 import {
   createObservations,
@@ -189,12 +190,16 @@ it('leaves what a colleague measured in the visit before it was planned for her'
   const { patient, resourceId: visitResourceId, date } = visit;
   const observations = [measure(64), measure(170, HEIGHT_CODE), measure(22.1, BMI_CODE)].map(observation => ({
     ...observation,
-    startDate: `${date}T00:01:00`,
+    registrationDate: `${date}T00:00:00`,
     author: ROLES.PIETER,
   }));
   await phone.dispatch(createObservations({ patientId: patient.resourceId, visitResourceId, observations })).unwrap();
   phone.dispatch(setOpenDay({ visitResourceId, date, nurse: selectUserId(phone.state) }));
   expect(getStored()).toEqual([]);
+  // One that comes without its author counts as her own.
+  const unsigned = { ...measure(80, PULSE_CODE), resourceId: randomUUID(), author: undefined as never };
+  phone.dispatch(updateObservations({ patientId: patient.resourceId, observations: [unsigned] }));
+  expect(valuesOf(getStored())).toEqual([80]);
   operations.setVitalSignsObservations([measure(61), measure(170, HEIGHT_CODE)]);
   await operations.saveLinkedItems(visit);
   expect((await onServer(visit)).toSorted()).toEqual([170, 170, 21.1, 22.1, 61, 64]);
@@ -204,6 +209,10 @@ it('leaves what a colleague measured in the visit before it was planned for her'
   operations.setVitalSignsObservations([measure(60)]);
   await operations.saveLinkedItems(visit);
   expect((await onServer(visit)).toSorted()).toEqual([170, 170, 20.8, 22.1, 60, 64]);
+  const hers = getStored().find(({ value }) => value?.valueQuantity?.value === 60)!;
+  const observation = { ...hers, value: { valueQuantity: { value: 59 } } };
+  await phone.dispatch(updateObservation({ patientId: patient.resourceId, observation, set: 'BASIC' })).unwrap();
+  expect((await onServer(visit)).toSorted()).toEqual([170, 170, 20.4, 22.1, 59, 64]);
 });
 
 it('keeps the wound evaluation that is refused, and sends only that one again', async () => {

@@ -32,13 +32,23 @@ const hasCode = (observation: Observation, code: string): boolean =>
   observation.code.some(coding => coding.code === code);
 
 /** Dates can be compared as texts, because they start with year, month, day and time. */
-const newestFirst = (a: Observation, b: Observation): number => {
-  const [dateA, dateB] = [a.startDate ?? '', b.startDate ?? ''];
-  if (dateA === dateB) {
-    return 0;
-  }
-  return dateA < dateB ? 1 : -1;
-};
+const latestFirst = (a = '', b = ''): number => Number(a < b) - Number(a > b);
+
+const YEAR_TO_MINUTE = 'yyyy-MM-ddTHH:mm'.length;
+
+/** Values of a visit have its planned time, and seconds only if the server adds them. */
+const byStartDate = (a: Observation, b: Observation): number =>
+  latestFirst(a.startDate?.slice(0, YEAR_TO_MINUTE), b.startDate?.slice(0, YEAR_TO_MINUTE));
+
+/** When two nurses have measured in the same visit, the value that was recorded last is the newest. */
+const newestFirst = (a: Observation, b: Observation): number =>
+  byStartDate(a, b) || latestFirst(a.registrationDate, b.registrationDate) || b.version - a.version;
+
+const sortNewestFirst = (observations: Observations): Observation[] => [...observations].sort(newestFirst);
+
+/** Servers may leave out the author: such a value counts as the nurse's own. */
+const isRecordedBy = ({ author }: Observation, nurse?: string): boolean =>
+  !author?.resourceId || !nurse || author.resourceId === nurse;
 
 const isSameCode = (a: Observation, b: Observation): boolean =>
   a.code.length > 0 && a.code.every(({ code }) => b.code.some(other => other.code === code));
@@ -49,7 +59,7 @@ const isSameFinding = (a: Observation, b: Observation): boolean =>
   (a.interventionResourceId || '') === (b.interventionResourceId || '') &&
   codeOf(a) === codeOf(b) &&
   // Two nurses may both measure in a visit, on the same day or, once it was moved, on another one.
-  a.author?.resourceId === b.author?.resourceId &&
+  isRecordedBy(a, b.author?.resourceId) &&
   DateUtil.compare(a.startDate, b.startDate) === 0;
 
 const hasSameLocalId = (a: Observation, b: Observation): boolean => !!a.localId && a.localId === b.localId;
@@ -150,19 +160,11 @@ function copyOrDefaultObservation(
     : templateEntries.map(entry => newObservation(entry, options));
 }
 
-const isMoreRecent = (candidate: Observation, pick: Observation): boolean => {
-  if (!pick.startDate) {
-    return true;
-  }
-  const order = newestFirst(candidate, pick);
-  return order < 0 || (order === 0 && candidate.version > pick.version);
-};
-
 const pickMostRecentByCode = (observations: Observations): Map<string | undefined, Observation> => {
   const picks = new Map<string | undefined, Observation>();
   for (const observation of observations) {
     const pick = picks.get(codeOf(observation));
-    if (!pick || isMoreRecent(observation, pick)) {
+    if (!pick?.startDate || newestFirst(observation, pick) < 0) {
       picks.set(codeOf(observation), observation);
     }
   }
@@ -300,9 +302,10 @@ const mergeHistoryWithVisitObservations = (
 ): Observation[] => {
   const ofCode = visitObservations.filter(observation => hasCode(observation, templateEntry.code));
   return ofCode.length > 0
-    ? [...ofCode, ...history.filter(other => !ofCode.some(observation => isSameObservation(other, observation)))].sort(
-        newestFirst,
-      )
+    ? sortNewestFirst([
+        ...ofCode,
+        ...history.filter(other => !ofCode.some(observation => isSameObservation(other, observation))),
+      ])
     : [...history];
 };
 
@@ -310,13 +313,12 @@ const mergeHistoryWithVisitObservations = (
 const mergeStoredAndCurrentVisitObservations = (
   preferred: Observations = [],
   others: Observations = [],
-): Observation[] =>
-  [...others]
-    .sort(newestFirst)
-    .reduce<Observation[]>(
-      (kept, observation) => (kept.some(other => isSameCode(observation, other)) ? kept : [...kept, observation]),
-      [...preferred].sort(newestFirst),
-    );
+): Observation[] => [
+  ...[...preferred].sort(byStartDate),
+  ...[...pickMostRecentByCode(others).values()]
+    .filter(observation => !preferred.some(other => isSameCode(observation, other)))
+    .sort(byStartDate),
+];
 
 const orderBloodPressure = (observations: Observations): Observation[] =>
   [SYSTOLIC_BLOOD_PRESSURE_CODE, DIASTOLIC_BLOOD_PRESSURE_CODE].flatMap(
@@ -391,6 +393,8 @@ const findChangedBmi = (after: Observations, before: Observations): Observation 
 };
 
 export const ObservationUtil = {
+  sortNewestFirst,
+  isRecordedBy,
   calculateObservationSetFormEntries,
   calculateFormEntries,
   copyOrDefaultObservation,

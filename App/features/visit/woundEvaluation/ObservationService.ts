@@ -2,7 +2,7 @@ import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { findObservationsByWoundCondition } from '#/data/observation/observationAsyncThunks';
 import { selectMostRecentWoundObservations } from '#/data/observation/observationSelectors';
 import type { Observation } from '#/foundation/records/Observation';
-import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 
 export const ObservationService = {
   /**
@@ -16,6 +16,6 @@ export const ObservationService = {
       const latest = findObservationsByWoundCondition.fulfilled.match(result) ? result.payload : undefined;
       const observations =
         latest?.observations ?? selectMostRecentWoundObservations(getState(), patientResourceId, carePlanResourceId);
-      return ArrayUtil.sortByNestedProperties(observations, ['startDate']).reverse();
+      return ObservationUtil.sortNewestFirst(observations);
     },
 };

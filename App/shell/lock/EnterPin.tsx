@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { Biometry } from '#/device/biometrics.types';
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Button } from '#/ui/components/Button';
 import { EnterBiometricsModal } from './EnterBiometricsModal';
 import { Pin } from './Pin';
@@ -23,6 +24,7 @@ export const EnterPin = ({ loaded, isLeaving, isChangePinFlow, onUnlockCallback,
             title={t('settingsScreen.deleteUser')}
             styleType="fullWidth"
             actionType="warning"
+            containerStyle={{ marginVertical: LayoutConstants.SPACING.NONE }}
             loading={isLeaving}
             onPress={onPressLogout}
           />

@@ -188,5 +188,5 @@ const styles = StyleSheet.create({
   subtitle: { ...Typography.fontStyleBase, textAlign: 'center' },
   dots: { flexDirection: 'row', gap: SPACING.L },
   dot: { width: 20, height: 20, borderRadius: 10, borderWidth: 2 },
-  action: { width: '100%', maxWidth: MAX_PAD_WIDTH, height: ACTION_HEIGHT, justifyContent: 'center' },
+  action: { width: '100%', maxWidth: MAX_PAD_WIDTH, minHeight: ACTION_HEIGHT, justifyContent: 'center' },
 });

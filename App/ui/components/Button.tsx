@@ -1,5 +1,6 @@
 import { useContext } from 'react';
 import {
+  PixelRatio,
   StyleSheet,
   Text,
   View,
@@ -58,6 +59,8 @@ export const Button = ({
   const colors = useColors();
   const { button } = useStyles();
   const isInBar = useContext(ButtonBarContext);
+  // In a bar, larger letters need the icon's room.
+  const showsIcon = iconRight && !(isInBar && PixelRatio.getFontScale() > 1.15);
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
   const { doWhenOnline } = useConnection();
   const widths = { normal: button.normalWidth, fullWidth: button.fullWidth, flexible: styles.flexible };
@@ -90,7 +93,7 @@ export const Button = ({
           >
             {title}
           </Text>
-          {iconRight && (
+          {showsIcon && (
             <View style={styles.icon}>
               {mapToIcon(iconRight, LayoutConstants.ICON_SIZE.XS, colors.primaryButtonText)}
             </View>

@@ -49,5 +49,5 @@ export const LoadFailed = ({ message, onRetry, inline = false }: Props) => {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: SPACING.S, padding: SPACING.M },
   label: { flex: 1 },
-  button: { height: TOUCH_SIZE, marginVertical: SPACING.NONE },
+  button: { minHeight: TOUCH_SIZE, marginVertical: SPACING.NONE },
 });

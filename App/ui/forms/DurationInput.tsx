@@ -18,11 +18,16 @@ export const DurationInput = ({ value, max, onValueChanged, label }: DurationInp
   // Stable, so that the rows don't render again while the wheel turns.
   const renderItem = useCallback(
     ({ item }: RenderItemProps<{ value: number }>) => (
-      <Text
-        style={[styles.row, item.value === settled ? { color: primary, fontWeight: 'bold' } : { color: secondaryText }]}
-      >
-        {item.value}
-      </Text>
+      <View style={styles.row}>
+        <Text
+          style={[
+            styles.number,
+            item.value === settled ? { color: primary, fontWeight: 'bold' } : { color: secondaryText },
+          ]}
+        >
+          {item.value}
+        </Text>
+      </View>
     ),
     [settled, primary, secondaryText],
   );
@@ -43,5 +48,6 @@ export const DurationInput = ({ value, max, onValueChanged, label }: DurationInp
 };
 
 const styles = StyleSheet.create({
-  row: { ...Typography.fontStyleHeader3, width: 50, lineHeight: ROW_HEIGHT, textAlign: 'center' },
+  row: { minWidth: 50, height: ROW_HEIGHT, justifyContent: 'center' },
+  number: { ...Typography.fontStyleHeader3, textAlign: 'center' },
 });

@@ -99,13 +99,14 @@ const buildInputField = (colors: Theme, text: ReturnType<typeof buildText>, item
 const buildButton = (colors: Theme) =>
   StyleSheet.create({
     general: {
-      height: 50,
+      minHeight: 50,
       borderRadius: BORDER_RADIUS.XL,
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'center',
       alignSelf: 'center',
       marginVertical: SPACING.M,
+      paddingVertical: SPACING.XS,
       paddingHorizontal: SPACING.M,
       ...shadow({ color: colors.shadow, x: 0, y: 5, opacity: 0.5, radius: 10, elevation: 5 }),
     },

@@ -43,6 +43,8 @@ const LEFT_BORDER = 4;
 const CODES_SPACE = 9;
 /** Wide enough for an age on one line, also in larger letters. */
 export const PATIENT_WIDTH = Math.max(60, 4.8 * Typography.fontStyleSmall.fontSize * PixelRatio.getFontScale());
+/** Of the name and the time: they are large already, and share a line. */
+const MAX_GROWTH = 1.4;
 
 // The list reuses rows for other visits: memoised parts that look the same don't render again.
 const PersonIcon = memo(() => <Avatar type="photo" avatarSize="small" iconSize={ICON_SIZE.LARGE} />);
@@ -105,7 +107,12 @@ export const WorkListItem = memo(function WorkListItem({
       <PatientColumn visit={visit} color={isSelected ? colors.selectedSecondaryText : colors.secondaryText} />
       <View style={styles.content}>
         <View style={styles.line}>
-          <Text testID={ids.PATIENT_NAME} numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+          <Text
+            testID={ids.PATIENT_NAME}
+            numberOfLines={PixelRatio.getFontScale() > 1 ? 3 : 1}
+            maxFontSizeMultiplier={MAX_GROWTH}
+            style={[styles.name, { color: colors.text }]}
+          >
             {`${patient.lastName} ${patient.firstName}`}
           </Text>
           {DateUtil.hasBirthdayWithinThreeDays(patient.birthDate, date) &&
@@ -131,7 +138,12 @@ export const WorkListItem = memo(function WorkListItem({
       </View>
       <View style={styles.side}>
         {time && (
-          <Text testID={ids.VISIT_TIME} numberOfLines={1} style={[styles.time, { color: colors.text }]}>
+          <Text
+            testID={ids.VISIT_TIME}
+            numberOfLines={1}
+            maxFontSizeMultiplier={MAX_GROWTH}
+            style={[styles.time, { color: colors.text }]}
+          >
             {time}
           </Text>
         )}

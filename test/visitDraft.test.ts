@@ -1,8 +1,11 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Routes } from '#/core/navigation/routes.ts';
+import type { CarePlan } from '#/foundation/records/CarePlan.ts';
 import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
+import { GOOSSENS_PLAN } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
@@ -577,5 +580,55 @@ test('a patient and a document are in their forms again when the phone has ended
   await openScreen(page, 'PatientForm', { patientResourceId });
   await street.waitFor();
   expect(await street.inputValue()).not.toBe('Dijk');
+  expect(errors).toEqual([]);
+});
+
+test('what she was entering in any other form is there again when the phone has ended the app', async () => {
+  const { page, errors } = await startAtVisit('Goossens');
+  const { GOOSSENS: patient, WOUTERS } = namedPatients(new Clock());
+  const { resourceId: patientResourceId } = patient;
+  const carePlan = { resourceId: GOOSSENS_PLAN } as CarePlan;
+  const plan = { patientResourceId, carePlanId: GOOSSENS_PLAN, carePlanResourceId: GOOSSENS_PLAN, carePlan };
+  const open =
+    <Name extends keyof Routes & string>(name: Name, params: Routes[Name], press?: string) =>
+    async () => {
+      await openScreen(page, name, params);
+      if (press) {
+        await page.getByRole('button', { name: press }).last().click();
+      }
+    };
+  const text = (name: string) => page.getByRole('textbox', { name }).last();
+  const time = page.getByLabel('Tijdstip').last();
+  const score = page.getByRole('radio').last();
+  const forms: { form: () => Promise<void>; field: Locator; entry?: string }[] = [
+    { form: open('PatientNoteForm', { patientResourceId }), field: text('Notitie'), entry: 'Slaapt slecht' },
+    { form: open('GordonForm', { patientResourceId }, 'Gezondheid'), field: text('Aantal keer gevallen'), entry: '7' },
+    { form: open('AnamnesisSelector', { patientResourceId }, 'Vrije tekst'), field: text('Vrije tekst'), entry: 'Ja' },
+    { form: open('KatzForm', { patientResourceId }), field: score },
+    { form: open('NortonForm', { patientResourceId }), field: score },
+    { form: open('PainadForm', { patientResourceId }), field: score },
+    { form: open('ProblemForm', plan), field: text('Omschrijving'), entry: 'Slaapt slecht' },
+    { form: open('GoalForm', plan), field: text('Omschrijving'), entry: 'Slaapt goed' },
+    { form: open('ResultForm', { ...plan, goals: [] }), field: text('Omschrijving'), entry: 'Sliep goed' },
+    { form: open('TreatmentForm', { ...plan, index: 1 }), field: text('Posologie'), entry: '2 tabletten' },
+    { form: open('WoundCareForm', plan), field: text('Omschrijving'), entry: 'Diep' },
+    { form: open('CreateVisitForm', { patient }), field: time, entry: '20:15' },
+    { form: open('EditVisitForm', { visitResourceId: seedVisitId(0, '11:15', WOUTERS) }), field: time, entry: '07:45' },
+    {
+      form: open('ContactPersonForm', { patientResourceId }),
+      field: page.getByRole('combobox').last(),
+      entry: 'family',
+    },
+  ];
+  for (const { form, field, entry } of forms) {
+    await form();
+    await (entry === 'family' ? field.selectOption(entry) : entry ? field.fill(entry) : field.click());
+  }
+  await endApp(page);
+  await openVisit(page, 'Goossens');
+  for (const { form, field, entry } of forms) {
+    await form();
+    await expect.poll(() => (entry ? field.inputValue() : field.getAttribute('aria-checked'))).toBe(entry ?? 'true');
+  }
   expect(errors).toEqual([]);
 });

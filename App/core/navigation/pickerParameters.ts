@@ -70,6 +70,8 @@ export interface CalendarParams {
 
 export interface TextAreaFormParams {
   patientResourceId: string;
+  /** Under this name, what she typed is kept if the form ends without her closing it. */
+  form: string;
   /** The open visit, if the text is its note. */
   visitResourceId?: string;
   initialValue?: string;

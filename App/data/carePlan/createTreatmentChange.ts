@@ -11,7 +11,7 @@ interface TreatmentPosition {
 }
 
 /** The fields that identify a treatment; the server may change the others. */
-const contentOf = ({ codeText, medicationRequest }: Activity) => [
+export const contentOf = ({ codeText, medicationRequest }: Activity) => [
   codeText,
   medicationRequest?.medicationName || '',
   medicationRequest?.dosage || '',

@@ -5,6 +5,9 @@ import { kindOf } from './changeKinds';
 
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;
 export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
+/** Whether a change that the nurse waits for is being sent. */
+export const selectIsSending = ({ sync }: RootState): boolean =>
+  sync.sending.some(({ queueObject }) => kindOf(queueObject).record !== 'nothing');
 /** Photos and documents still to be uploaded, of visits that the server has accepted. */
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
   files.filter(({ isSent, isRefused }) => !isSent && !isRefused),

@@ -7,7 +7,9 @@ import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { keepChanges } from '#/ui/forms/keepChanges';
 import { logFailure } from '#/ui/forms/logFailure';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useSaving } from '#/ui/forms/useSaving';
 
 interface Options {
@@ -17,6 +19,13 @@ interface Options {
   loadErrorKey: ErrorMessageKey;
   saveErrorKey: ErrorMessageKey;
   onSaved?: () => void;
+}
+
+/** What is restored when the app was killed while the form was open. */
+interface KeptResponse {
+  edited: QuestionnaireResponse;
+  /** The last answers when the nurse began. */
+  original: QuestionnaireResponse;
 }
 
 /** For a form that starts from the patient's last answers and saves them as a new response. */
@@ -38,7 +47,19 @@ export const useNextResponse = ({
     ),
     { isForm: true, errorKey: loadErrorKey },
   );
-  const [edited, setEdited] = useState<QuestionnaireResponse>();
+  const place = { form: `${questionnaire}.${patientResourceId}` };
+  const kept = useRestoredInput<KeptResponse>(place);
+  const [edited, setEdited] = useState(kept?.edited);
+  const [original, setOriginal] = useState(kept?.original);
+  if (data && data !== original) {
+    setOriginal(data);
+    if (edited && original) {
+      // A colleague may have answered something since. Only the answers are joined: each response has another id.
+      const [hers, before, newest] = [edited, original, data].map(({ item }) => ({ item }));
+      setEdited({ ...data, ...keepChanges(hers!, before!, newest!) });
+    }
+  }
+  usePersistedInput(place, (): KeptResponse | undefined => edited && original && { edited, original });
   const response = edited ?? data;
 
   const saveResponse = () => {
@@ -60,7 +81,8 @@ export const useNextResponse = ({
     change: setEdited,
     status,
     reload,
-    canSave: response !== undefined && author !== undefined,
+    // Not before the last answers have arrived: without them, restored input could undo a colleague's.
+    canSave: status !== 'loading' && response !== undefined && author !== undefined,
     save: saveResponse,
     leave,
   };

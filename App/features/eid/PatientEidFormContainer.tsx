@@ -63,6 +63,7 @@ const PatientEidForm = ({ eidData, photo: cardPhoto, original, onNavigateBack }:
     <OtherStacksContext value={NO_STACKS}>
       <PatientFormBaseContainer
         initialValues={initialValues}
+        place={{ form: `card.${eidData.ssin}` }}
         // A photo that the patient already has isn't replaced.
         initialPhoto={original?.photo ? undefined : cardPhoto}
         patientInformationEditable={false}

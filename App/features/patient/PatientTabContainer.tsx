@@ -52,6 +52,7 @@ const useNotesEditor = (patient?: Patient) => {
     let shownNotes = FormUtil.onChangeText(initialValue);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
+      form: `notes.${patientResourceId}`,
       initialValue: shownNotes,
       header: t('patientDetailScreen.notes'),
       placeholder: t('patientDetailScreen.notesPlaceholder'),

@@ -48,6 +48,7 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
       showEidConnection
       title={t('visitForm.editVisit')}
       defaultValues={visit}
+      place={{ form: visit.resourceId }}
       schema={visitValidation}
       onSubmit={handleSave}
     >

@@ -106,6 +106,7 @@ export const shared = {
     newPatient: "You were adding {{name}}. That isn't saved yet, and is lost if you add a new patient.",
     continueWith: 'Continue with {{name}}',
     unnamed: 'this patient',
+    restoredOn: 'What you entered here on {{day}} is back in this form. It isn’t saved yet.',
     restored: 'What you entered here before is back in this form. It isn’t saved yet.',
     cancelled: 'Visit cancelled',
     cannotSave: 'A colleague has cancelled this visit in the meantime. What you entered can no longer be saved.',

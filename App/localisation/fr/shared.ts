@@ -108,6 +108,8 @@ export const shared = {
       "Vous étiez en train d'ajouter {{name}}. Ce n'est pas encore sauvegardé et sera perdu si vous ajoutez un nouveau patient.",
     continueWith: 'Continuer avec {{name}}',
     unnamed: 'ce patient',
+    restoredOn:
+      'Ce que vous aviez saisi ici le {{day}} est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
     restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
     cancelled: 'Visite annulée',
     cannotSave: 'Un collègue a annulé cette visite entre-temps. Votre saisie ne peut plus être sauvegardée.',

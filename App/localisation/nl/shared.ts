@@ -107,6 +107,7 @@ export const shared = {
       'U was {{name}} aan het toevoegen. Dat is nog niet bewaard en gaat verloren als u een nieuwe patiënt toevoegt.',
     continueWith: 'Verder met {{name}}',
     unnamed: 'deze patiënt',
+    restoredOn: 'Wat u hier op {{day}} invoerde, staat weer in dit formulier. Het is nog niet bewaard.',
     restored: 'Wat u hier eerder invoerde, staat weer in dit formulier. Het is nog niet bewaard.',
     cancelled: 'Bezoek geannuleerd',
     cannotSave: 'Een collega heeft dit bezoek intussen geannuleerd. Wat u invoerde, kan niet meer bewaard worden.',

@@ -24,11 +24,13 @@ import {
 import type { ObjectSchema } from 'yup';
 
 import { describeFailure } from '#/core/http/transportErrors';
+import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { whileSaving } from '#/foundation/feedback/saving';
 import { castObject } from '#/foundation/util/castObject';
 import { i18n } from '#/localisation/i18n';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { isSame, keepChanges } from './keepChanges';
+import { usePersistedInput, useRestoredInput } from './usePersistedInput';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
 interface FormState {
@@ -53,6 +55,8 @@ interface FormDraft<Values> {
 export interface BaseFormContainerProps<Values extends object> {
   /** When these change, the fields that the nurse didn't change are updated. */
   defaultValues?: object;
+  /** Where what she entered is kept if the form ends without her closing it. */
+  place?: FormPlace;
   /** Restores unsaved values. Changes that `defaultValues` has since then are applied as usual. */
   draft?: FormDraft<Values>;
   /** Receives a function that returns the current draft. */
@@ -132,7 +136,8 @@ const Content = memo(function Content({ render, handleSubmit, submitting, hasCha
 /** Provides a form's state to the fields inside it, which are bound by name. */
 export const BaseFormContainer = <Values extends object>({
   defaultValues,
-  draft,
+  place,
+  draft: givenDraft,
   draftRef,
   schema,
   watchFields = [],
@@ -142,6 +147,7 @@ export const BaseFormContainer = <Values extends object>({
   onDataChanged,
   children,
 }: BaseFormContainerProps<Values>) => {
+  const draft = useRestoredInput<FormDraft<Values>>(place) ?? givenDraft;
   const form = useForm<FieldValues>({
     defaultValues: (draft?.values ?? defaultValues) as FieldValues,
     resolver: useMemo(() => schema && createResolver(schema), [schema]),
@@ -175,10 +181,11 @@ export const BaseFormContainer = <Values extends object>({
 
   // A deep copy, because the first reset below mutates the form's values.
   const copyValues = () => withoutFields(getValues(), () => false);
-  useImperativeHandle(draftRef, () => () => ({
+  const readDraft = () => ({
     values: castObject<Values>(copyValues()),
     record: castObject<Values>(previousRecord.current),
-  }));
+  });
+  useImperativeHandle(draftRef, () => readDraft);
 
   // The record, with what a field has filled in by itself since.
   const untouched = useRef<unknown>(draft?.record ?? defaultValues);
@@ -193,6 +200,7 @@ export const BaseFormContainer = <Values extends object>({
     [subscribe],
   );
   const hasChanges = useCallback(() => !isSame(getValues(), untouched.current), [getValues]);
+  usePersistedInput(place, isBeingSent => (isBeingSent || !hasChanges() ? undefined : readDraft()));
 
   const updateRecord = useEffectEvent(() => {
     const next = defaultValues ?? {};

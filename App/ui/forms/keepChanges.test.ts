@@ -109,6 +109,20 @@ test.each([
   expect(keepChanges({ note: own }, before, { note: theirs })).toEqual({ note: kept });
 });
 
+test("a questionnaire gets a colleague's answers, except to the questions that the nurse has answered", () => {
+  const answer = (...answers: string[]) => ({
+    item: [
+      {
+        linkId: 'sleep',
+        items: answers.map((valueString, index) => ({ linkId: `${index}`, answer: { valueString } })),
+      },
+    ],
+  });
+  expect(keepChanges(answer('7', '', 'ja'), answer('6', '', ''), answer('8', 'goed', ''))).toEqual(
+    answer('7', 'goed', 'ja'),
+  );
+});
+
 test('a new record keeps what was typed when it gets its id, another record gets nothing of it', () => {
   const typed = { note: 'Typed' };
   expect(keepChanges(typed, {}, { resourceId: 'new', version: 1 })).toEqual({

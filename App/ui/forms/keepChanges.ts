@@ -11,7 +11,8 @@ const SERVER_FIELDS = ['resourceId', 'version'];
 /** The fields for free text, in which two people may write different things that both matter. */
 const TEXT_FIELDS = ['note', 'notes', 'content', 'dueToText', 'evidenceText'];
 
-const getId = (value: unknown): unknown => (isPlainRecord(value) ? value.resourceId : undefined);
+/** A question of a questionnaire has a `linkId`. */
+const getId = (value: unknown): unknown => (isPlainRecord(value) ? (value.resourceId ?? value.linkId) : undefined);
 
 /** New documents have no id yet, but one never replaces another. */
 const isRecord = (value: unknown): boolean => Boolean(getId(value)) || (isPlainRecord(value) && 'attachment' in value);

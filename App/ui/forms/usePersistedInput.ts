@@ -6,8 +6,10 @@ import { describeFailure } from '#/core/http/transportErrors';
 import { useAppStore } from '#/core/store/hooks';
 import { whenStored } from '#/core/store/whenStored';
 import { findKeptForm, keepInput, type FormPlace } from '#/data/keptForms/keptFormsSlice';
+import { selectIsSending } from '#/data/outbox/syncSelectors';
 import { isAppInForeground } from '#/device/appState';
 import { showInfoMessage } from '#/foundation/feedback/messages';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { i18n } from '#/localisation/i18n';
 import { useIsMounted } from '#/ui/components/useIsMounted';
 import { useIsSaving } from '#/ui/components/useIsSaving';
@@ -16,22 +18,23 @@ import { useUnforeseenEnd } from './useUnforeseenEnd';
 /** Returns the input that `usePersistedInput` stored when the form ended without the nurse closing it. */
 export const useRestoredInput = <Input>(place?: FormPlace): Input | undefined => {
   const { getState } = useAppStore();
-  const [kept] = useState(() => findKeptForm(getState().keptForms, place)?.input);
+  const [{ input, since } = {}] = useState(() => findKeptForm(getState().keptForms, place));
   // A visit asks before it opens the form again.
-  const isUnexpected = kept !== undefined && !place?.visitResourceId;
+  const isUnexpected = input !== undefined && !place?.visitResourceId;
   useEffect(() => {
     if (isUnexpected) {
-      showInfoMessage(i18n.t('visitUnsavedChangesAlert.title'), i18n.t('unsavedInput.restored'));
+      const day = DateFormatter.formatToReadableDay(since);
+      showInfoMessage(i18n.t('visitUnsavedChangesAlert.title'), i18n.t('unsavedInput.restoredOn', { day }));
     }
-  }, [isUnexpected]);
-  return kept as Input | undefined;
+  }, [isUnexpected, since]);
+  return input as Input | undefined;
 };
 
 /**
  * Keeps the unconfirmed input of a form until the nurse closes the form. `read` returns nothing when she hasn't changed
- * the form.
+ * the form, nor with `isBeingSent`: a restart then sends the change again.
  */
-export const usePersistedInput = (place: FormPlace | undefined, read: () => unknown) => {
+export const usePersistedInput = (place: FormPlace | undefined, read: (isBeingSent: boolean) => unknown) => {
   const { dispatch, getState } = useAppStore();
   const navigation = useNavigation();
   const isMounted = useIsMounted();
@@ -44,7 +47,7 @@ export const usePersistedInput = (place: FormPlace | undefined, read: () => unkn
   };
   const persist = async () => {
     try {
-      const input = await read();
+      const input = await read(isSaving && selectIsSending(getState()));
       // Not if she has closed the form meanwhile.
       if (isMounted.current || selectAwaitsNurse(getState())) {
         keep(input);

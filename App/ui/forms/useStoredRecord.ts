@@ -1,13 +1,17 @@
 import { useState } from 'react';
 
+import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { containsAll } from '#/data/outbox/containsAll';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { ErrorResponse } from '#/foundation/records/ErrorResponse';
 import { keepChanges } from './keepChanges';
+import { usePersistedInput, useRestoredInput } from './usePersistedInput';
 
 interface StoredRecord<Value> {
+  /** Where what she entered is kept if the form ends without her closing it. */
+  place: FormPlace;
   /** Returns the record that the form is opened with, or a new one. */
   open: () => Value;
   /** Returns nothing when the record has been deleted. */
@@ -26,9 +30,16 @@ const createRefusal = (code: ErrorMessageKey): ErrorResponse => ({
  * reads it again first. If somebody else has changed it, the nurse sees that with her own changes over it, and the next
  * attempt sends both.
  */
-export const useStoredRecord = <Value extends object>({ open, readAgain, isSameVersion }: StoredRecord<Value>) => {
-  const [value, setValue] = useState(open);
-  const [original, setOriginal] = useState(value);
+export const useStoredRecord = <Value extends object>({
+  place,
+  open,
+  readAgain,
+  isSameVersion,
+}: StoredRecord<Value>) => {
+  const kept = useRestoredInput<{ value: Value; original: Value }>(place);
+  const [value, setValue] = useState(() => kept?.value ?? open());
+  const [original, setOriginal] = useState(kept?.original ?? value);
+  usePersistedInput(place, () => (value === original ? undefined : { value, original }));
 
   const findUnchanged = async () => {
     const newest = await readAgain(original);

@@ -1,12 +1,12 @@
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 
-import { selectAwaitsNurse } from '#/core/auth/authSelectors';
-import { useAppStore } from '#/core/store/hooks';
+import { selectAppLocked, selectAwaitsNurse } from '#/core/auth/authSelectors';
+import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { onAppStateChange } from '#/device/appState';
 
 /**
  * Calls `keep` when a form may end without the nurse closing it: the app goes to the background, where Android may kill
- * it, or her sign-in ends.
+ * it, the app locks, or her sign-in ends.
  */
 export const useUnforeseenEnd = (keep: () => void) => {
   const { getState } = useAppStore();
@@ -21,4 +21,11 @@ export const useUnforeseenEnd = (keep: () => void) => {
       }
     };
   }, [getState]);
+
+  const isLocked = useAppSelector(selectAppLocked);
+  useEffect(() => {
+    if (isLocked) {
+      end();
+    }
+  }, [isLocked]);
 };

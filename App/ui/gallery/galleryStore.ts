@@ -36,7 +36,7 @@ export const createGalleryStore = () =>
       patient: always({ patients: [samplePatient] }),
       referenceData: always({}),
       reminder: always({ reminders: new Map([[SAMPLE_PATIENT_ID, [{ priority: ReminderPriority.STAT }]]]) }),
-      sync: always({ queue: [], lastSuccessfulSync: DateFormatter.formatIsoNow() }),
+      sync: always({ queue: [], sending: [], lastSuccessfulSync: DateFormatter.formatIsoNow() }),
       tenantInfo: always({ featureFlags: [FeatureFlags.REMINDERS] }),
       user: always({
         userProfile: { practitionerRole: { resourceId: 'role', practitioner: { resourceId: 'nurse' } } },

@@ -57,6 +57,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const { doWhenOnline } = useConnection();
   const {
     patientResourceId,
+    form,
     visitResourceId,
     initialValue = '',
     header,
@@ -67,7 +68,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
     unavailableOffline = false,
     canEdit = true,
   } = route.params;
-  const place = visitResourceId && canEdit ? { visitResourceId, form: 'note' } : undefined;
+  const place = canEdit ? { form, visitResourceId } : undefined;
   const kept = useRestoredInput<KeptText>(place);
   // A colleague may have written something since.
   const [given, setGiven] = useState(kept ? joinTexts(kept.text, kept.former, initialValue) : initialValue);

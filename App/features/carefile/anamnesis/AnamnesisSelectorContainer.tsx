@@ -62,6 +62,7 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
     const saveText = createSaver(response);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
+      form: `${ANAMNESIS_FREE_TEXT}.${patientResourceId}`,
       header: t('anamnesisScreen.freeText'),
       placeholder: question?.text,
       initialValue: question && QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(question),

@@ -26,6 +26,7 @@ export const GoalFormContainer = ({ route }: ScreenProps<'GoalForm'>) => {
   } = useCarePlanRecordForm({
     patientResourceId,
     carePlanId: carePlan.resourceId,
+    parentId: nurseConditionId,
     api: GoalAPI,
     stored,
     create: () => defaultGoal(patientResourceId, carePlan.resourceId, nurseConditionId),

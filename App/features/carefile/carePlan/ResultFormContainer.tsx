@@ -22,6 +22,7 @@ export const ResultFormContainer = ({ route }: ScreenProps<'ResultForm'>) => {
   } = useCarePlanRecordForm({
     patientResourceId,
     carePlanId,
+    parentId: goals[0]?.nurseConditionResourceId || goals[0]?.resourceId,
     api: ResultAPI,
     stored,
     create: () => resultCreateRequest(patientResourceId, goals),

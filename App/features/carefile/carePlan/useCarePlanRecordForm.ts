@@ -10,6 +10,8 @@ import { useDeleting } from './useDeleting';
 interface RecordForm<Value extends object> {
   patientResourceId: string;
   carePlanId: string;
+  /** To which a new record is added: the plan, or one of its records. */
+  parentId?: string;
   api: ReturnType<typeof createRecordAPI<Value>>;
   /** The record to change; without it a new one is created. */
   stored?: Value;
@@ -32,6 +34,7 @@ interface CarePlanRecord {
 export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
   patientResourceId,
   carePlanId,
+  parentId = carePlanId,
   api,
   stored,
   create,
@@ -42,6 +45,7 @@ export const useCarePlanRecordForm = <Value extends CarePlanRecord>({
 }: RecordForm<Value>) => {
   const { t } = useTranslation();
   const { value, original, change, update, remove } = useStoredRecord({
+    place: { form: stored?.resourceId ?? `${texts}.${parentId}` },
     open: () => stored ?? create(),
     readAgain: ({ resourceId }) => api.findById(patientResourceId, carePlanId, resourceId),
     isSameVersion: (one, other) => one.version === other.version,

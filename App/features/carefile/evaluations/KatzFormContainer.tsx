@@ -41,6 +41,7 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
     change,
     update,
   } = useStoredRecord({
+    place: { form: entry?.value.resourceId ?? `katz.${patientResourceId}` },
     open: () => readAnswers(entry),
     readAgain: async () => {
       const newest = entry && (await ObservationAPI.findAgain(patientResourceId, entry.value));

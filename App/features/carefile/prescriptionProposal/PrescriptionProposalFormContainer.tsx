@@ -49,6 +49,7 @@ export const PrescriptionProposalFormContainer = () => {
       patientResourceId={patientResourceId}
       title={t('prescriptionProposalForm.title')}
       defaultValues={defaultValues}
+      place={{ form: `prescription.${patientResourceId}` }}
       schema={proposedInterventionRequestValidation}
       unavailableOffline
       onSubmit={save}

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
-import { createTreatmentChange, TreatmentGone } from '#/data/carePlan/createTreatmentChange';
+import { contentOf, createTreatmentChange, TreatmentGone } from '#/data/carePlan/createTreatmentChange';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
@@ -82,6 +82,7 @@ const Form = ({ route, treatment }: FormProps) => {
         patientResourceId={patientResourceId}
         title={t('treatmentFormScreen.title')}
         defaultValues={treatment ?? defaultActivity()}
+        place={{ form: ['treatment', carePlanResourceId, ...(treatment ? contentOf(treatment) : [])].join('.') }}
         schema={activityValidation}
         unavailableOffline
         leftButton={

@@ -79,6 +79,7 @@ export const WoundCareFormContainer = ({ navigation, route }: ScreenProps<'Wound
       patientResourceId={patientResourceId}
       title={t('woundCareFileScreen.title')}
       defaultValues={values}
+      place={{ form: woundCondition?.resourceId ?? `wound.${carePlanId}` }}
       schema={isNew ? woundConditionCreateRequestValidation : woundConditionUpdateRequestValidation}
       onSubmit={save}
     >

@@ -18,6 +18,7 @@ import {
   optionCareTeam,
   optionFamily,
   optionOther,
+  type ContactPersonFormValue,
 } from '#/data/contactPerson/ContactPersonFormValue';
 import { selectContactPerson } from '#/data/contactPerson/contactPersonSelectors';
 import { isCareTeamMember } from '#/data/contactPerson/ContactPersonUtil';
@@ -30,6 +31,7 @@ import { whileSaving } from '#/foundation/feedback/saving';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import { useLeave } from '#/ui/components/useLeave';
 import { keepChanges } from '#/ui/forms/keepChanges';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { ContactPersonForm } from './ContactPersonForm';
 
 /**
@@ -51,6 +53,13 @@ function useContactPersonOptions(person?: ContactPerson) {
   );
 }
 
+/** What is restored when the app was killed while the form was open. */
+interface KeptContactPerson {
+  typed: ContactPersonFormValue;
+  /** The person as she was when the nurse began. */
+  original: ContactPersonFormValue;
+}
+
 /** Adds or changes a patient's contact person. */
 export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPersonForm'>) => {
   const { patientResourceId: patientId, contactPerson } = route.params;
@@ -67,11 +76,19 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
     return { person, value };
   };
   const [original, setOriginal] = useState(() => toFormState(contactPerson));
-  const [typed, setTyped] = useState(original.value);
+  const place = { form: contactPerson?.localId ?? contactPerson?.resourceId ?? `contact.${patientId}` };
+  const kept = useRestoredInput<KeptContactPerson>(place);
+  // A colleague may have changed her since.
+  const [typed, setTyped] = useState(() =>
+    kept ? keepChanges(kept.typed, kept.original, original.value) : original.value,
+  );
   // A single option is chosen automatically, because the field is disabled then.
   const onlyOption = options.length === 1 ? options[0] : undefined;
   const value = { ...typed, contactPersonOption: typed.contactPersonOption ?? onlyOption };
   const hasChanges = !equal(typed, original.value);
+  usePersistedInput(place, (isBeingSent): KeptContactPerson | undefined =>
+    isBeingSent || !hasChanges ? undefined : { typed, original: original.value },
+  );
 
   const save = async () => {
     const { person } = original;

@@ -21,7 +21,6 @@ import {
 import { IconType } from '#/foundation/theme/IconType';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
 import { Message } from '#/ui/components/Message';
-import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useLeave } from '#/ui/components/useLeave';
 import type { FieldScroll } from '#/ui/forms/FieldScrollView';
 import type { BaseFormContainerProps } from '#/ui/forms/BaseFormContainer';
@@ -84,11 +83,12 @@ export const PatientFormBaseContainer = ({
   const [pickedPhoto, setPickedPhoto] = useState<string>();
   const kept = useRestoredInput<KeptPatient>(place);
   const readDraft = useRef<() => NonNullable<KeptPatient['form']>>(null);
-  const isSaving = useIsSaving();
-  usePersistedInput(place, async (): Promise<KeptPatient | undefined> => {
-    // The change of an existing patient is stored as soon as it is being saved. Restored as well, it would replace newer
-    // values.
-    const form = isNew || !isSaving ? readDraft.current?.() : undefined;
+  usePersistedInput(place, async (isBeingSent): Promise<KeptPatient | undefined> => {
+    if (isNew && isBeingSent) {
+      // She is stored, and a restart sends her photo. An existing patient is sent before her photo.
+      return undefined;
+    }
+    const form = isBeingSent ? undefined : readDraft.current?.();
     const photo = pickedPhoto && (await keepFile(pickedPhoto));
     return photo || !isSame(form?.values, form?.record) ? { form, photo } : undefined;
   });

@@ -47,6 +47,7 @@ export const usePatientNotesApi = (patientResourceId: string, stored?: PatientNo
     update,
     remove,
   } = useStoredRecord<PatientNoteRequest>({
+    place: { form: stored?.resourceId ?? `note.${patientResourceId}` },
     open: () => toRequest(stored),
     readAgain: async () => {
       const newest = stored && (await PatientNoteAPI.findById(patientResourceId, stored.resourceId));

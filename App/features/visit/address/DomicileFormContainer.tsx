@@ -51,6 +51,7 @@ export const DomicileFormContainer = ({ route, navigation }: ScreenProps<'Domici
     <FormContainer<Values>
       patientResourceId={patientResourceId}
       title={t('addDomicileHeader')}
+      place={{ form: `domicile.${patientResourceId}` }}
       defaultValues={{ addressList: [{ ...domicile, description }] }}
       schema={domicileValidation}
       onSubmit={save}

@@ -21,6 +21,7 @@ export const useEditNote = () => {
     const isNew = isBlank(note);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId: patient.resourceId,
+      form: 'note',
       visitResourceId: resourceId,
       header: t('patientNotesForm.title'),
       placeholder: t('patientNotesForm.placeholder'),

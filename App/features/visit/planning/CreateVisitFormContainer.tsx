@@ -84,6 +84,7 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
       showEidConnection
       title={t('visitForm.newVisit')}
       defaultValues={defaultValues}
+      place={{ form: `visit.${patient.resourceId}` }}
       schema={createVisitValidation}
       findMissing={findMissing}
       onSubmit={save}

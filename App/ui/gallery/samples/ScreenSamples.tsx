@@ -80,6 +80,7 @@ export const ScreenSamples = () => {
   const openText = (isRefused: boolean) =>
     open<TextAreaFormParams>(Screens.TEXT_AREA_FORM, {
       patientResourceId: SAMPLE_PATIENT_ID,
+      form: 'sample',
       header: 'Notitie',
       placeholder: 'Schrijf hier...',
       initialValue: 'Sleutel bij de buren',

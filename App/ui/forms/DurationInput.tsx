@@ -1,6 +1,6 @@
 import WheelPicker, { type RenderItemProps } from '@quidone/react-native-wheel-picker';
 import { useCallback, useMemo, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
@@ -18,16 +18,16 @@ export const DurationInput = ({ value, max, onValueChanged, label }: DurationInp
   // Stable, so that the rows don't render again while the wheel turns.
   const renderItem = useCallback(
     ({ item }: RenderItemProps<{ value: number }>) => (
-      <View style={styles.row}>
-        <Text
-          style={[
-            styles.number,
-            item.value === settled ? { color: primary, fontWeight: 'bold' } : { color: secondaryText },
-          ]}
-        >
-          {item.value}
-        </Text>
-      </View>
+      <Text
+        style={[
+          styles.row,
+          // Android multiplies it by the size of its letters.
+          { lineHeight: ROW_HEIGHT / PixelRatio.getFontScale() },
+          item.value === settled ? { color: primary, fontWeight: 'bold' } : { color: secondaryText },
+        ]}
+      >
+        {item.value}
+      </Text>
     ),
     [settled, primary, secondaryText],
   );
@@ -48,6 +48,5 @@ export const DurationInput = ({ value, max, onValueChanged, label }: DurationInp
 };
 
 const styles = StyleSheet.create({
-  row: { minWidth: 50, height: ROW_HEIGHT, justifyContent: 'center' },
-  number: { ...Typography.fontStyleHeader3, textAlign: 'center' },
+  row: { ...Typography.fontStyleHeader3, minWidth: 50, textAlign: 'center' },
 });

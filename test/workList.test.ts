@@ -84,12 +84,15 @@ test('a nurse who comes home from another time zone sees today, and not the day 
   const { page, context, errors } = await openPhone();
   const phone = await context.newCDPSession(page);
   const travelTo = (timezoneId: string) => phone.send('Emulation.setTimezoneOverride', { timezoneId });
-  await travelTo('Europe/Athens');
+  // Both have the same day now, an hour apart.
+  const [abroad, home] =
+    new Date().getHours() < 12 ? ['Europe/Athens', 'Europe/Brussels'] : ['Europe/Brussels', 'Europe/London'];
+  await travelTo(abroad);
   await startDay(page);
   await waitForCount(page, 'Gepland', 9);
   const day = page.getByTestId('workList.datePicker_date_label');
   const today = await day.innerText();
-  await travelTo('Europe/Brussels');
+  await travelTo(home);
   await page.getByRole('tab', { name: 'Menu' }).click();
   await page.getByRole('tab', { name: 'Werklijst' }).click();
   await getTab(page, 'Uitgevoerd').click();

@@ -55,8 +55,7 @@ export const useNextResponse = ({
     setOriginal(data);
     if (edited && original) {
       // A colleague may have answered something since. Only the answers are joined: each response has another id.
-      const [hers, before, newest] = [edited, original, data].map(({ item }) => ({ item }));
-      setEdited({ ...data, ...keepChanges(hers!, before!, newest!) });
+      setEdited({ ...data, ...keepChanges({ item: edited.item }, { item: original.item }, { item: data.item }) });
     }
   }
   usePersistedInput(place, (): KeptResponse | undefined => edited && original && { edited, original });

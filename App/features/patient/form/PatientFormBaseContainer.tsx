@@ -84,12 +84,9 @@ export const PatientFormBaseContainer = ({
   const kept = useRestoredInput<KeptPatient>(place);
   const readDraft = useRef<() => NonNullable<KeptPatient['form']>>(null);
   usePersistedInput(place, async (isBeingSent): Promise<KeptPatient | undefined> => {
-    if (isNew && isBeingSent) {
-      // She is stored, and a restart sends her photo. An existing patient is sent before her photo.
-      return undefined;
-    }
     const form = isBeingSent ? undefined : readDraft.current?.();
-    const photo = pickedPhoto && (await keepFile(pickedPhoto));
+    // Of a new patient, only the photo is sent that way. An existing one is sent before her photo.
+    const photo = pickedPhoto && !(isNew && isBeingSent) ? await keepFile(pickedPhoto) : undefined;
     return photo || !isSame(form?.values, form?.record) ? { form, photo } : undefined;
   });
   useEffect(() => {

@@ -132,8 +132,7 @@ test('a message leads to its visit once the nurse has agreed to leave each form 
   await goBack(page);
   await press(page, 'Terug zonder opslaan');
   await page.getByText('Niet-bewaarde wijzigingen').waitFor();
-  // The dialog of the card reading has a button with the same name, and may still be fading out.
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Annuleren' }).click();
+  await press(page, 'Annuleren');
   await cardReader(page, 'remove');
   await openCardForm();
   const { client, path, visit } = await readVisit(seedVisitId(0, '11:15', WOUTERS));

@@ -18,10 +18,7 @@ export const openScreen = <Name extends keyof Routes & string>(page: Page, name:
         }
         return fiber?.memoizedProps?.navigation;
       };
-      // A dialog that is still fading out covers the screens.
-      const seen = [...document.querySelectorAll('[data-testid]')].filter(
-        element => element.checkVisibility() && !element.closest('[aria-modal]'),
-      );
+      const seen = [...document.querySelectorAll('[data-testid]')].filter(element => element.checkVisibility());
       const navigations = seen.map(findNavigation).filter(navigation => navigation !== undefined);
       // The screen on top comes last.
       navigations.at(-1)!.navigate!(route.name, route.params);

@@ -16,6 +16,16 @@ const PHONE = { width: 360, height: 800 };
 const holdPresses = () =>
   addEventListener('pointerdown', ({ target, pointerId }) => (target as Element).setPointerCapture(pointerId), true);
 
+/**
+ * On a phone, a dialog that fades out takes no more keys or presses. In the browser it does, and a test is faster than
+ * the animation: so here nothing is animated.
+ */
+const stopAnimations = () => {
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync('* { animation-duration: 0s !important }');
+  document.adoptedStyleSheets = [sheet];
+};
+
 /** Ignores the errors of routes that were still handling a request when the test ended. */
 async function closePhone(context: BrowserContext) {
   const routed = [context, ...context.pages()];
@@ -51,6 +61,7 @@ export function setupApp(chromiumArgs: string[] = []) {
       locale: 'nl-BE',
     });
     await context.addInitScript(holdPresses);
+    await context.addInitScript(stopAnimations);
     endChecks.push(await checkAccessibility(context, seenScreens));
     const page = await context.newPage();
     const errors: string[] = [];

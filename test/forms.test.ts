@@ -40,6 +40,7 @@ test('reloading the record keeps what was typed, and the form is saved once with
   await press('Reload');
   await expect.poll(() => page.getByTestId('cityInput').inputValue()).toBe('Gent');
   expect(await page.getByTestId('streetInput').inputValue()).toBe('Dijk');
+  expect(await page.getByTestId('field0').inputValue(), 'a value that the newer record lacks').toBe('');
 
   await press('Bewaren');
   await page.getByText('Kijk aandachtig na').waitFor();

@@ -7,6 +7,7 @@ import {
   chooseReader,
   choosePin,
   enterPin,
+  enterValue,
   identifyWithoutCard,
   openVisit,
   pickPhoto,
@@ -153,6 +154,26 @@ test('unsent work survives "Delete user" on the PIN screen, and is sent when its
   await signIn(page);
   await choosePin(page);
   await expect.poll(changes).toEqual(['MVE execute', 'MVE upload']);
+  expect(errors).toEqual([]);
+});
+
+test('an open visit keeps what was entered when the nurse locks the app herself', async () => {
+  const { page, errors } = await startAtVisit('Lemaire Achille');
+  await addData(page, 'notes');
+  await page.getByRole('textbox').fill('Bel twee keer');
+  await press(page, 'Bewaren');
+  await addData(page, 'parameters');
+  await enterValue(page, 'Gewicht', '64');
+  await titleAction(page).click();
+  await page.getByRole('tab', { name: 'Patiënt' }).click();
+  await press(page, 'Contactpersonen');
+  await page.getByRole('button', { name: /^Lemaire Sabine/ }).click();
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  await press(page, 'App vergrendelen');
+  await unlock(page);
+  await openVisit(page, 'Lemaire Achille');
+  await page.getByText('Bel twee keer').waitFor();
+  await page.getByText('64 kg').waitFor();
   expect(errors).toEqual([]);
 });
 

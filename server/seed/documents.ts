@@ -47,6 +47,14 @@ const TEXTS: readonly [DocumentType, title: string, lines: readonly string[]][] 
   ['REFERENCE_NURSE_REPORT', 'Verslag referentieverpleegkundige', ['De behandeling mag zo verder gaan.']],
 ];
 
+/** Letters and prescriptions come in; the office's own texts go out. */
+const INCOMING: readonly DocumentType[] = [
+  'NURSE_OTHER',
+  'NURSE_PRESCRIPTION',
+  'NURSE_PRESCRIPTION_PHOTO',
+  'DEMENTIA_CERTIFICATE',
+];
+
 /** Recurring documents, so that the list takes three pages. */
 const SERIES: readonly {
   every: number;
@@ -68,7 +76,7 @@ const SERIES: readonly {
         'Creatinine 0,9 mg/dl',
       ]),
     ],
-    others: { source: 'MESSAGING', direction: 'INCOMING', author: ROLES.KAREL, owner: ROLES.KAREL, deletable: false },
+    others: { source: 'MESSAGING', author: ROLES.KAREL, owner: ROLES.KAREL, deletable: false },
   },
   {
     every: 88,
@@ -89,7 +97,6 @@ const SERIES: readonly {
         'Geen opmerkingen',
       ]),
     ],
-    others: { direction: 'OUTGOING' },
   },
 ];
 
@@ -107,6 +114,7 @@ export function addDocuments(store: Store, clock: Clock) {
     type,
     title,
     files,
+    direction: INCOMING.includes(type) ? ('INCOMING' as const) : ('OUTGOING' as const),
   });
   const add = (...[day, type, title, files, others]: [...Parameters<typeof seed>, Partial<DocumentRecord>?]) =>
     addDocument(store, { ...seed(day, type, title, files), ...others });
@@ -120,7 +128,6 @@ export function addDocuments(store: Store, clock: Clock) {
   ]);
   const fromHospital = {
     source: 'MESSAGING',
-    direction: 'INCOMING',
     author: ROLES.KAREL,
     owner: ROLES.KAREL,
     deletable: false,

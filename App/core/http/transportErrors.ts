@@ -25,7 +25,8 @@ const isText = (value: unknown): value is string => typeof value === 'string';
 
 /** Only these fields: failures are stored and logged, and the body may contain more, such as the refused record. */
 const pickServerFields = ({ uniqueId, code, message }: Record<string, unknown>) => ({
-  ...(isText(uniqueId) && { uniqueId }),
+  // The server doesn't number each error, but all of its own have the field.
+  ...(uniqueId !== undefined && { uniqueId: isText(uniqueId) ? uniqueId : '' }),
   ...(isText(code) && { code }),
   ...(isText(message) && { message }),
 });

@@ -4,7 +4,7 @@ const VISIT = 'VISIT';
 
 /** On the server, a document can refer to records of any type. The app only uses the reference to a visit. */
 export interface ApiDocument extends Omit<Document, 'visitResourceId' | 'documents'> {
-  documents?: ApiDocument[] | null;
+  documents?: ApiDocument[];
   encounterReferableItem?: { type: string; reference: string };
 }
 

@@ -21,7 +21,10 @@ export function pairDocuments<Sent extends DocumentKey, Stored extends DocumentK
     if (document.resourceId) {
       return stored.find(({ resourceId }) => resourceId === document.resourceId);
     }
-    const index = free.findIndex(candidate => isSameNewDocument(document, candidate));
+    const find = (key: DocumentKey) => free.findIndex(candidate => isSameNewDocument(key, candidate));
+    const exact = find(document);
+    // A server may leave out a wound's act in its answer. Then the order decides.
+    const index = exact < 0 ? find({ ...document, interventionResourceId: undefined }) : exact;
     return index < 0 ? undefined : free.splice(index, 1)[0];
   });
 }

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import equal from 'fast-deep-equal/es6';
 import { userChanged } from '#/core/auth/authActions';
 import type { PickedFile } from '#/device/filePicker';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
@@ -29,7 +30,7 @@ export interface LeftPhoto {
 
 /** What the nurse hadn't confirmed when the app went to the background or her sign-in ended. */
 interface KeptForm extends FormPlace {
-  /** The local date and time of that moment. */
+  /** The local date and time of the first moment with this input. */
   since: string;
   input?: unknown;
   photos?: LeftPhoto[];
@@ -58,9 +59,12 @@ const keptFormsSlice = createSlice({
      * removes them.
      */
     keepInput(state, { payload }: PayloadAction<FormPlace & Pick<KeptForm, 'input'>>) {
+      const former = findKeptForm(state, payload);
       state.forms = state.forms.filter(kept => !isSamePlace(kept, payload));
       if (payload.input !== undefined) {
-        state.forms.push({ ...payload, since: DateFormatter.formatIsoNow() });
+        // A form that stays open overnight is kept again in the morning, but was filled in yesterday.
+        const isSame = former && equal(former.input, payload.input);
+        state.forms.push({ ...payload, since: isSame ? former.since : DateFormatter.formatIsoNow() });
       }
     },
     cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {

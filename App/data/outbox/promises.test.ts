@@ -2,6 +2,7 @@ import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { getFlashMessage } from '#/device/flashMessages.node';
 import { deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
@@ -61,6 +62,21 @@ it('when an answer is lost, the change is sent again at once, and the nurse stay
   expect(selectCanPerformOnline(phone.state)).toBe(true);
   expect(await readLedger()).toHaveLength(1);
   await expectAgreement(visit);
+});
+
+it('after a long time offline, a lost request is repeated within seconds', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  phone.goOffline();
+  for (const note of ['Bel', 'Bel twee', 'Bel twee keer', 'Bel twee keer.']) {
+    await addNote(stored(first()) ?? first(), note);
+    await vi.advanceTimersByTimeAsync(60_000);
+  }
+  await server.disturb({ method: 'PUT', path: '/visit/', drop: true });
+  phone.dispatch(setConnection(true));
+  await server.untilHit();
+  await phone.until(() => phone.state.sync.queue.length === 0, 15_000);
+  expect(await readLedger()).toHaveLength(4);
 });
 
 describe('with a full disk', () => {

@@ -3,11 +3,14 @@ import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
 import { createNoAnswerError, describeFailure } from '#/core/http/transportErrors';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
+import type { Visit } from '#/foundation/records/Visit';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
-import type { ApiVisit } from '#/data/workList/VisitMapper';
+import { VisitAPI } from '#/data/workList/VisitAPI';
+import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { readFile } from './filesOfChange';
+import { changeBody } from './laterChanges';
 import type { QueueObject } from './queueObject';
 
 export const sendChange = <Answer = unknown>({ request, id }: QueueObject): Promise<Answer> =>
@@ -22,9 +25,22 @@ export async function sendForRecord<Answer = unknown>(change: QueueObject): Prom
   return answer;
 }
 
+/**
+ * A request leaves out the visit's documents when the nurse hasn't changed them. The server might take that for "none",
+ * so it gets its own newest list, with what a colleague has added since.
+ */
+async function addNewestDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
+  const { resourceId = '', request, documents } = change;
+  if (!request.body || request.body.documents || ArrayUtil.isEmptyArrayOrUndefined(documents)) {
+    return change;
+  }
+  const newest = VisitMapper.mapToAPI(requireRecord<Visit>(await VisitAPI.findById(resourceId)));
+  return changeBody(change, body => ({ ...body, documents: newest.documents }));
+}
+
 /** The answer replaces the local copy: without its care acts or documents, these would be lost. */
-export async function sendVisit(change: QueueObject): Promise<ApiVisit> {
-  const visit = await sendForRecord<ApiVisit>(change);
+export async function sendVisit(change: QueueObject<'visit'>): Promise<ApiVisit> {
+  const visit = await sendForRecord<ApiVisit>(await addNewestDocuments(change));
   const isComplete =
     visit.patient && visit.interventions && (visit.documents || ArrayUtil.isEmptyArrayOrUndefined(change.documents));
   if (!isComplete) {

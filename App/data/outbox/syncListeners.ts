@@ -26,14 +26,14 @@ export function setupSyncListeners(startListening: StartAppListening) {
     }
     isRetryPlanned = true;
     await delay(retryMs);
-    // A change may wait for hours, and each attempt costs battery.
-    retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
     isRetryPlanned = false;
     if (getState().sync.pauseOfflineExecution) {
       dispatch(continueOfflineExecution());
     }
     if (selectCanReplay(getState())) {
       console.log('[SyncListeners] Trying the offline queue again');
+      // A change may wait for hours, and each attempt costs battery.
+      retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
       void dispatch(processOfflineQueue());
     }
   };
@@ -64,7 +64,7 @@ export function setupSyncListeners(startListening: StartAppListening) {
   // after both.
   startListening({
     predicate: (_, { sync }, { sync: before }) => {
-      const isAdded = sync.unsentFiles.some(file => !before.unsentFiles.includes(file));
+      const isAdded = sync.unsentFiles.some(({ id }) => !before.unsentFiles.some(file => file.id === id));
       const isAnswered = sync.sending.length < before.sending.length;
       const isSynced = !sync.processingSync && Boolean(before.processingSync);
       return !sync.processingQueue && (isAdded || (sync.unsentFiles.length > 0 && (isAnswered || isSynced)));

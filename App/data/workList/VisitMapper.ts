@@ -31,7 +31,10 @@ const mapToAPI = <Source extends Visit | VisitCreateRequest>({
 }: Source): ApiVisitRequest<Source> => ({
   ...visit,
   ...(interventions && {
-    interventions: interventions.map(({ interventionRequest: _known, ...intervention }) => intervention),
+    interventions: interventions.map(({ interventionRequest, ...intervention }) => ({
+      interventionRequestResourceId: interventionRequest?.resourceId,
+      ...intervention,
+    })),
   }),
   ...(documents && { documents: documents.map(DocumentMapper.mapToAPI) }),
 });

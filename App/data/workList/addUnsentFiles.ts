@@ -1,24 +1,40 @@
 import equal from 'fast-deep-equal/es6';
 import type { RootState } from '#/core/store/RootState';
-import type { Document } from '#/foundation/records/Document';
+import type { Attachment, Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import type { UnsentFile } from '#/data/outbox/queueObject';
 
+/**
+ * Returns whether the server has made this file from the uploaded one. It may have cleaned up the name: then the size
+ * decides, unless another of `all` uploaded files has that name.
+ */
+export const isUploadOf = (stored: Attachment, { fileName, size }: Attachment, all: Attachment[]): boolean =>
+  stored.fileName === fileName || (stored.size === size && !all.some(other => other.fileName === stored.fileName));
+
 /** The server may have a file before its answer to the upload arrives. It gives the file an id of its own. */
-const lacks = (document: Document, { documentResourceId, attachment, isSent }: UnsentFile): boolean =>
-  document.resourceId === documentResourceId &&
-  !document.attachment?.some(
-    ({ fileId, fileName, size }) =>
-      fileId === attachment.fileId || (fileName === attachment.fileName && (isSent || size === attachment.size)),
+function lacks(
+  document: Document,
+  { documentResourceId, attachment, isSent }: UnsentFile,
+  files: UnsentFile[],
+): boolean {
+  const all = files.map(file => file.attachment);
+  const isStored = document.attachment?.some(
+    stored =>
+      stored.fileId === attachment.fileId ||
+      (isSent
+        ? isUploadOf(stored, attachment, all)
+        : stored.fileName === attachment.fileName && stored.size === attachment.size),
   );
+  return document.resourceId === documentResourceId && !isStored;
+}
 
 /** Returns the files that the visit's documents lack. */
 export const findMissing = ({ documents }: Visit, files: UnsentFile[]): UnsentFile[] =>
-  files.filter(file => documents?.some(document => lacks(document, file)));
+  files.filter(file => documents?.some(document => lacks(document, file, files)));
 
 const addFiles = (document: Document, files: UnsentFile[]): Document => {
-  const missing = files.filter(file => lacks(document, file)).map(({ attachment }) => attachment);
+  const missing = files.filter(file => lacks(document, file, files)).map(({ attachment }) => attachment);
   return missing.length > 0 ? { ...document, attachment: [...(document.attachment ?? []), ...missing] } : document;
 };
 

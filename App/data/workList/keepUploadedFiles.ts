@@ -1,15 +1,17 @@
 import { localFiles } from '#/device/localFiles';
 import type { Attachment, Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
+import { isUploadOf } from './addUnsentFiles';
 
 function keepUploaded(document: Document, stored: Attachment[]): Document {
-  const named = new Set(document.attachment?.map(({ fileId }) => fileId));
+  const { attachment: listed = [] } = document;
+  const named = new Set(listed.map(({ fileId }) => fileId));
   const free = stored.filter(({ fileId, url }) => !named.has(fileId) && !localFiles.isLocal(url));
   const isWaiting = ({ fileId }: Attachment) => stored.some(other => other.fileId === fileId);
   return {
     ...document,
-    attachment: (document.attachment ?? []).map(attachment => {
-      const index = free.findIndex(({ fileName }) => fileName === attachment.fileName);
+    attachment: listed.map(attachment => {
+      const index = free.findIndex(other => isUploadOf(other, attachment, listed));
       const isSent = localFiles.isKept(attachment.url) && !isWaiting(attachment) && index >= 0;
       return isSent ? free.splice(index, 1)[0]! : attachment;
     }),

@@ -288,6 +288,20 @@ it('a photo that the nurse removes from an open visit that has left her worklist
   expect((await VisitAPI.findById(PLANNED)).documents).toEqual([]);
 });
 
+it("a note is sent with the visit's photos, also those that a colleague has added since", async () => {
+  await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
+  await allSent();
+  const visit = get(PLANNED);
+  const [document] = visit.documents!;
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  const path = `/api/patient/${visit.patient.resourceId}/document/${document!.resourceId}/upload`;
+  await colleague.upload(path, 'hiel.jpeg', 'hiel');
+
+  await phone.dispatch(saveVisit({ ...visit, note: 'Sleutel bij de buren' })).unwrap();
+  const sent = (await server.readRequests()).findLast(({ method }) => method === 'PUT');
+  expect(filesOf(sent?.body as Visit)).toEqual([['photo.jpeg', 'hiel.jpeg']]);
+});
+
 const withActs = (change: object) => (visit: Visit) => ({
   interventions: visit.interventions.map(intervention => ({ ...intervention, ...change })),
 });
@@ -304,6 +318,7 @@ const ANSWERS: [string, (visit: Visit) => object][] = [
     visit => ({ documents: withPhoto(visit).documents?.map(document => ({ ...document, type: 'NEW' })) }),
   ],
   ['an unknown kind of prescription', withActs({ prescriptionInfo: { subType: 'NEW' } })],
+  ['acts without an id', withActs({ resourceId: null })],
   ['an act that is not invoiced', withActs({ code: { code: 'TOILET_1', description: 'Toilet' } })],
   ['an unknown type of address', ({ location }) => ({ location: { ...location, type: 'NEW' } })],
   ['no exceptional event', () => ({ exceptionalEventType: undefined })],

@@ -125,7 +125,10 @@ const visitSlice = createSlice({
     discardDraft({ drafts }, { payload: visitResourceId }: PayloadAction<string>) {
       delete drafts[visitResourceId];
     },
-    /** The screens are gone, but the app may keep running: Android has destroyed the activity, or a new day has begun. */
+    /**
+     * The screens are going without the nurse closing them: Android destroys the activity, she locks the app, or a new day
+     * begins.
+     */
     windowClosed: closeActiveVisit,
   },
   extraReducers: builder =>

@@ -155,8 +155,8 @@ export const createVisit = createVisitOperation(
 );
 
 /**
- * Returns the visit as it is sent. Documents that are the same as in the stored visit are left out: the server would
- * remove the photos that a colleague has added to them since.
+ * Returns the visit as it is sent. Documents that are the same as in the stored visit are left out: `sendVisit` adds the
+ * server's own, since a colleague may have added photos to them.
  */
 function toSend(visit: Visit, state: RootState): Visit {
   const { documents, ...rest } = withoutLocalFiles(visit);

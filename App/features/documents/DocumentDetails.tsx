@@ -165,7 +165,7 @@ export const DocumentDetails = (props: Props) => {
       {openSheet && openSheetId === document.resourceId && (
         <ActionSheet
           testID={`${testID}_actions`}
-          title={t('actionsButton')}
+          title={t('actions')}
           options={options}
           isVisible
           onClose={() => setOpenSheetId(undefined)}

@@ -41,9 +41,9 @@ export const useCoverageInfo = (patientResourceId: string, patient?: Patient) =>
     // oxlint-disable-next-line react/exhaustive-deps
     [patientResourceId, version, ssin],
   );
-  const forfait = useFocusedLoad(canSeeForfait ? loadForfait : undefined);
+  const forfait = useFocusedLoad(canSeeForfait ? loadForfait : undefined, { worksOffline: true });
   // The insurance can only be asked with a national number.
-  const coverage = useFocusedLoad(canSeeHolder && isNotBlank(ssin) ? loadCoverage : undefined);
+  const coverage = useFocusedLoad(canSeeHolder && isNotBlank(ssin) ? loadCoverage : undefined, { worksOffline: true });
 
   const holder = patient && !isNotBlank(ssin) ? LayoutConstants.EMPTY_VALUE : (coverage.data ?? UNKNOWN);
   return {

@@ -81,8 +81,10 @@ export const WorkList = ({
   const [showSearch, setShowSearch] = useState(false);
   const lists = useRef<Partial<Record<ListedStatus, VisitSummaryListHandle | null>>>({});
 
-  // The tab for cancelled visits only exists while there are any.
-  const statuses = LISTED_STATUSES.filter(status => status !== VisitStatus.CANCELLED || counts[status]);
+  // The tab for cancelled visits only exists while there are any. The selected one stays until another day is counted.
+  const statuses = LISTED_STATUSES.filter(
+    status => status !== VisitStatus.CANCELLED || (counts[status] ?? selected === status),
+  );
   if (!statuses.includes(selected)) {
     setSelected(VisitStatus.PLANNED);
   }

@@ -1,3 +1,5 @@
+import { sha1 } from '@noble/hashes/legacy.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { VisitExceptions } from '#/foundation/codes/VisitExceptions';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import type { JournalEntry } from '#/foundation/records/JournalEntry';
@@ -20,7 +22,10 @@ function fill<Item extends object>(item: Item, defaults: Partial<Item>): Item {
 }
 
 /** Returns the same array when nothing changes. */
-function mapList<Item>(list: Item[] | null | undefined, complete: (item: Item) => Item | undefined): Item[] {
+function mapList<Item>(
+  list: Item[] | null | undefined,
+  complete: (item: Item, index: number) => Item | undefined,
+): Item[] {
   const completed = (list ?? []).map(complete);
   return list && completed.every((item, index) => item != null && item === list[index])
     ? list
@@ -30,19 +35,34 @@ function mapList<Item>(list: Item[] | null | undefined, complete: (item: Item) =
 export const completePatient = <Item extends IncomingPatient>(patient: Item): Item =>
   fill(patient, { firstName: '', lastName: '', addressList: [] } as unknown as Partial<Item>);
 
-/** Returns undefined for a visit without a patient, which can't be shown. Removes interventions without a code. */
+/**
+ * Returns an id for a care act that came without one. It is the same at each reading, since the nurse's changes and the
+ * photos of a wound refer to it.
+ */
+function createInterventionId({ resourceId, interventions }: IncomingVisit, index: number): string {
+  const code = interventions[index]?.code.code;
+  const position = interventions.slice(0, index).filter(before => before?.code?.code === code).length;
+  const digits = bytesToHex(sha1(utf8ToBytes([resourceId, code, position].join('/'))));
+  // The form of an id that was made from a name.
+  return digits.replace(/^(.{8})(.{4}).(.{3}).(.{3})(.{12}).*/, '$1-$2-5$3-a$4-$5');
+}
+
+/**
+ * Returns undefined for a visit without a patient, which can't be shown. Removes interventions without a code, and gives
+ * each of the others an id.
+ */
 export function completeVisit<Item extends IncomingVisit>(visit: Item): Item | undefined {
   if (!visit?.patient) {
     report('Visit', visit?.resourceId);
     return undefined;
   }
   const patient = completePatient(visit.patient);
-  const interventions = mapList(visit.interventions, intervention => {
-    if (intervention?.code?.code) {
-      return intervention;
+  const interventions = mapList(visit.interventions, (intervention, index) => {
+    if (!intervention?.code?.code) {
+      report('Intervention', intervention?.resourceId);
+      return undefined;
     }
-    report('Intervention', intervention?.resourceId);
-    return undefined;
+    return intervention.resourceId ? intervention : { ...intervention, resourceId: createInterventionId(visit, index) };
   });
   const complete = fill(visit, { exceptionalEventType: VisitExceptions.NONE } as Partial<Item>);
   return patient === visit.patient && interventions === visit.interventions

@@ -19,6 +19,7 @@ import {
 import { setAutomaticAppLockInterval, setThemeMode } from '#/core/user/userSlice';
 import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { selectMayUseEidStub } from '#/data/eid/eidStubSelectors';
+import { windowClosed } from '#/data/workList/visitSlice';
 import type { ThemeMode } from '#/foundation/theme/ThemeMode';
 import { useBiometrics } from '#/shell/biometrics/useBiometrics';
 import { useDeleteUser } from '#/shell/lock/useDeleteUser';
@@ -38,7 +39,9 @@ export const MenuContainer = () => {
 
   const handleLock = () => {
     dispatch(setAppLock(true));
-    // Also closes all open screens: after locking by hand, the nurse starts again on the worklist.
+    // Also closes all open screens: after locking by hand, the nurse starts again on the worklist. An open visit keeps
+    // its draft.
+    dispatch(windowClosed());
     NavigationService.navigateAndReset(Screens.LOCKED);
   };
 

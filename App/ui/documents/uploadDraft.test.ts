@@ -30,6 +30,12 @@ test('new files of a wound go into its document in the visit, and another wound 
   expect(other.document.resourceId).toBeUndefined();
 });
 
+test('a document that was first meant as a wound belongs to no act', () => {
+  const draft = createDraft(withDocuments, NURSE_OTHER, leg, [newFile]);
+  expect(draft.document.interventionResourceId).toBeUndefined();
+  expect(createDraft(withDocuments, NURSE_WOUND_EVALUATION, draft.intervention).document).toBe(legDocument);
+});
+
 test('saving needs a file, and for a wound its act', () => {
   expect(canSave(createDraft(origin, NURSE_OTHER))).toBe(false);
   expect(canSave(createDraft(origin, NURSE_OTHER, undefined, [newFile]))).toBe(true);

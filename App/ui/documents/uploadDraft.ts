@@ -39,19 +39,18 @@ export const createDraft = (
 ): UploadDraft => {
   const known = new Set(visitDocuments.flatMap(({ attachment }) => attachment.map(({ fileId }) => fileId)));
   const attachments = picked.filter(({ fileId }) => !known.has(fileId));
+  // Only a wound's document belongs to an act. The nurse may have chosen one before she changed the type.
+  const wound = type === DocumentType.NURSE_WOUND_EVALUATION ? intervention : undefined;
   const woundDocument =
-    type === DocumentType.NURSE_WOUND_EVALUATION && intervention
-      ? visitDocuments.find(
-          document => document.type === type && document.interventionResourceId === intervention.resourceId,
-        )
-      : undefined;
+    wound &&
+    visitDocuments.find(document => document.type === type && document.interventionResourceId === wound.resourceId);
   const newDocument: Document = {
     ...defaultDocument(patientResourceId, author, type),
     title: getTitle(type),
     note: '',
     attachment: [...attachments],
     visitResourceId,
-    interventionResourceId: intervention?.resourceId,
+    interventionResourceId: wound?.resourceId,
   };
   return { document: woundDocument ?? newDocument, attachments, intervention };
 };

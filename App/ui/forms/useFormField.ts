@@ -1,5 +1,5 @@
 import { useCallback, useSyncExternalStore } from 'react';
-import { useController, useFormContext } from 'react-hook-form';
+import { useController, useFormContext, useWatch } from 'react-hook-form';
 
 /** Returns the error message of a field. The caller only re-renders when that message changes. */
 export const useFieldError = (name: string): string | undefined => {
@@ -13,10 +13,12 @@ export const useFieldError = (name: string): string | undefined => {
 /** Binds a component to a form field, by a name such as "addressList.0.street". */
 export const useFormField = <Value>(name: string) => {
   const { field } = useController({ name });
+  // Not `field.value`, which is the field's first value again when a newer record lacks it.
+  const value = useWatch({ name, exact: true }) as Value | null | undefined;
   return {
-    value: (field.value ?? undefined) as Value | undefined,
-    // Null, because react-hook-form shows the default value again when a field is undefined.
-    setValue: (value?: Value) => field.onChange(value ?? null),
+    value: value ?? undefined,
+    // Null, because react-hook-form gives an undefined field its default value when it is registered again.
+    setValue: (next?: Value) => field.onChange(next ?? null),
     /** The input that gets the focus if this is the first invalid field. */
     ref: field.ref,
     error: useFieldError(name),

@@ -14,6 +14,7 @@ import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryC
 import { EVALUATIONS_CODES } from '#/foundation/codes/observationCodes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { removeEmptySpecificationValueStrings } from '#/foundation/records/ObservationSetFormEntry';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { Spinner } from '#/ui/components/Spinner';
@@ -102,7 +103,7 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
       showErrorMessage({ errorKey: ErrorMessageKey.BLOOD_PRESSURE_REQUIRED });
     } else {
       MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.ADD_PARAMETER);
-      const entered = entries.map(({ observation }) => observation);
+      const entered = removeEmptySpecificationValueStrings(entries).map(({ observation }) => observation);
       values.setVitalSignsObservations(
         putIntoVisit(vitalSignsObservations ?? [], ObservationUtil.adoptSavedIdentity(entered, saved)),
       );

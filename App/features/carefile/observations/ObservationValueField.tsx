@@ -147,6 +147,9 @@ const ChosenValueField = ({
   );
 };
 
+const TYPED: unknown[] = ['INTEGER', 'FLOAT', 'TEXT'];
+const isTyped = ({ valueType }: ObservationSetEntry): boolean => TYPED.includes(valueType);
+
 /** Returns the next entry whose value is typed, not chosen or calculated. */
 export const findNextTyped = (
   entries: readonly ObservationSetFormEntry[],
@@ -155,13 +158,13 @@ export const findNextTyped = (
   entries
     .slice(position + 1)
     .map(entry => entry.observationSetTemplateEntry)
-    .find(({ valueType, calculated = false }) => valueType !== 'SELECT' && !calculated);
+    .find(entry => isTyped(entry) && !entry.calculated);
 
-/** The input for one observation: a text field or a list, depending on its template. */
+/** The input for one observation: a text field or a list, depending on its template. None for an unknown type. */
 export const ObservationValueField = (props: Props) => {
   const { valueType, possibleValues = [] } = props.observationSetTemplateEntry;
   if (valueType === 'SELECT') {
     return possibleValues.length > 0 && <ChosenValueField {...props} />;
   }
-  return valueType && <TypedValueField {...props} />;
+  return isTyped(props.observationSetTemplateEntry) && <TypedValueField {...props} />;
 };

@@ -19,6 +19,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 
 const FIELD_COUNT = 60;
 const SAVING_TIME = 500;
+const RECORD = { resourceId: 'record', country: 'be' };
 
 const countries = [
   { code: 'fr', name: 'Frankrijk' },
@@ -64,9 +65,9 @@ const RenderedFields = () => {
 export const SampleForm = () => {
   const { t } = useTranslation();
   const params = useRoute().params as { patientResourceId: string } | undefined;
-  const [record, setRecord] = useState({ resourceId: 'record', version: 1, street: '', city: 'Brugge', country: 'be' });
+  const [record, setRecord] = useState<object>({ ...RECORD, version: 1, street: '', city: 'Brugge', field0: 'Bus 3' });
   const [saveCount, setSaveCount] = useState(0);
-  const reload = () => setRecord({ ...record, version: record.version + 1, city: 'Gent', street: 'Laan' });
+  const reload = () => setRecord({ ...RECORD, version: 2, street: 'Laan', city: 'Gent' });
 
   return (
     <FormContainer

@@ -64,7 +64,8 @@ type LockAndMenuScreens = {
   EidLogin: undefined;
   EidReaderSelection: undefined;
   ChoosePin: undefined;
-  Locked: undefined;
+  /** `startsAnew`: the nurse has locked the app herself, and finds the worklist after the PIN. */
+  Locked: { startsAnew?: boolean } | undefined;
   EnterPin: { isChangePinFlow?: boolean } | undefined;
   Menu: undefined;
   Sync: undefined;

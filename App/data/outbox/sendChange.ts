@@ -27,11 +27,11 @@ export async function sendForRecord<Answer = unknown>(change: QueueObject): Prom
 
 /**
  * A request leaves out the visit's documents when the nurse hasn't changed them. The server might take that for "none",
- * so it gets its own newest list, with what a colleague has added since.
+ * so it gets its own newest list, with what a colleague has added since. Not if the visit is new or had none.
  */
 async function addNewestDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
-  const { resourceId = '', request, documents } = change;
-  if (!request.body || request.body.documents || ArrayUtil.isEmptyArrayOrUndefined(documents)) {
+  const { resourceId = '', request, documents, originally } = change;
+  if (!originally || !request.body || request.body.documents || documents?.length === 0) {
     return change;
   }
   const newest = VisitMapper.mapToAPI(requireRecord<Visit>(await VisitAPI.findById(resourceId)));

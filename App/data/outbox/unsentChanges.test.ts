@@ -573,6 +573,9 @@ it.each(['the execution', 'a read'])(
     const { interventions, documents } = await VisitAPI.findById(visit.resourceId);
     expect(interventions).toHaveLength(visit.interventions.length);
     expect(documents!.map(({ attachment }) => attachment.length)).toEqual([1]);
+    // Another server may take a missing list for an empty one.
+    const note = (await readRequests()).findLast(request => request.path.endsWith(path));
+    expect(note?.body).toMatchObject({ documents: [{}] });
   },
 );
 

@@ -125,10 +125,7 @@ const visitSlice = createSlice({
     discardDraft({ drafts }, { payload: visitResourceId }: PayloadAction<string>) {
       delete drafts[visitResourceId];
     },
-    /**
-     * The screens are going without the nurse closing them: Android destroys the activity, she locks the app, or a new day
-     * begins.
-     */
+    /** The screens are gone, but the app may keep running: Android has destroyed the activity, or she starts anew. */
     windowClosed: closeActiveVisit,
   },
   extraReducers: builder =>

@@ -19,7 +19,6 @@ import {
 import { setAutomaticAppLockInterval, setThemeMode } from '#/core/user/userSlice';
 import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { selectMayUseEidStub } from '#/data/eid/eidStubSelectors';
-import { windowClosed } from '#/data/workList/visitSlice';
 import type { ThemeMode } from '#/foundation/theme/ThemeMode';
 import { useBiometrics } from '#/shell/biometrics/useBiometrics';
 import { useDeleteUser } from '#/shell/lock/useDeleteUser';
@@ -39,10 +38,7 @@ export const MenuContainer = () => {
 
   const handleLock = () => {
     dispatch(setAppLock(true));
-    // Also closes all open screens: after locking by hand, the nurse starts again on the worklist. An open visit keeps
-    // its draft.
-    dispatch(windowClosed());
-    NavigationService.navigateAndReset(Screens.LOCKED);
+    NavigationService.navigate(Screens.LOCKED, { startsAnew: true });
   };
 
   return (

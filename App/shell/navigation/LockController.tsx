@@ -7,6 +7,7 @@ import {
 import { useEffect, useRef, type ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
+import type { Routes } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { windowClosed } from '#/data/workList/visitSlice';
@@ -26,13 +27,16 @@ const openTabs = CommonActions.reset({ index: 0, routes: [{ name: Screens.BOTTOM
 
 /**
  * Opens the lock screens whenever `auth.locked` is set, and closes them when it is released. The first unlock of a day
- * leads to today's worklist, unless what she pressed yesterday is still being saved, or asks something first.
+ * leads to today's worklist, unless what she pressed yesterday is still being saved, or asks something first. So does the
+ * unlock after she has locked the app herself.
  */
 export const LockController = ({ state, navigation, children }: Props) => {
   const dispatch = useAppDispatch();
   const locked = useAppSelector(selectAppLocked);
   const lastDay = useRef<string>(undefined);
   const isOpen = isLockOpen(state);
+  const lock = state.routes.find(({ name }) => name === Screens.LOCKED);
+  const startsAnew = (lock?.params as Routes['Locked'])?.startsAnew;
 
   useEffect(() => {
     if (locked) {
@@ -57,14 +61,14 @@ export const LockController = ({ state, navigation, children }: Props) => {
     }
     if (isOpen) {
       navigation.dispatch(leaveLock);
-      if (former && former !== today && !isSaving()) {
-        // First, so that closing yesterday's visit doesn't remove its draft.
+      if ((startsAnew || (former && former !== today)) && !isSaving()) {
+        // First, so that closing an open visit doesn't remove its draft.
         dispatch(windowClosed());
         navigation.dispatch(openTabs);
         dropFeedback();
       }
     }
-  }, [locked, isOpen, navigation, dispatch]);
+  }, [locked, isOpen, startsAnew, navigation, dispatch]);
 
   return children;
 };

@@ -60,7 +60,12 @@ export const FilePicker = ({
   };
   const addFiles = async (files: Attachment[]) => {
     const accepted = DocumentUtil.filterAttachments(files, [...alreadyPresentAttachments]);
-    const held = await Promise.all(accepted.map(async file => ({ ...file, url: await localFiles.hold(file.url!) })));
+    const hold = async (file: Attachment): Promise<Attachment> => {
+      const url = await localFiles.hold(file.url!);
+      // A cloud folder may not tell the size.
+      return { ...file, url, size: (await localFiles.read(url)).size };
+    };
+    const held = await Promise.all(accepted.map(hold));
     onClose();
     latestCallback.current(held);
   };

@@ -18,6 +18,7 @@ import type { Address } from '../App/foundation/records/Address.ts';
 import type { AllergyIntolerance } from '../App/foundation/records/AllergyIntolerance.ts';
 import type { CarePlan } from '../App/foundation/records/CarePlan.ts';
 import type { Condition } from '../App/foundation/records/Condition.ts';
+import type { CareTeamMember, RelatedPerson } from '../App/foundation/records/ContactPerson.ts';
 import type { DayPart } from '../App/foundation/records/DayPart.ts';
 import type { Document } from '../App/foundation/records/Document.ts';
 import type { Forfait } from '../App/foundation/records/Forfait.ts';
@@ -39,26 +40,7 @@ import { isNationalNumber } from './seed/numbers.ts';
 import { date, dateTime, flag, freeText, listOf, oneOf, optional, partialDate, record, text, time } from './shapes.ts';
 import type { Shape } from './shapes.ts';
 import { kind } from './Store.ts';
-
-interface ContactPerson {
-  resourceType: string;
-  type: string;
-  firstName?: string;
-  lastName?: string;
-  telephone?: string;
-  cellphone?: string;
-  patientResourceId: string;
-}
-
-export interface RelatedPerson extends ContactPerson {
-  relationship?: string;
-}
-
-export interface CareTeamMember extends ContactPerson {
-  nihii?: string;
-  speciality?: string;
-  practiceType?: string;
-}
+import type { Texts } from './Texts.ts';
 
 export interface Residence {
   patientResourceId: string;
@@ -71,6 +53,11 @@ export interface Residence {
 export interface StoredReminder extends Reminder {
   patientResourceId: string;
   status: ReminderStatus;
+}
+
+/** `planningRoutes` describes it in the caller's language. */
+export interface NamedDayPart extends Omit<DayPart, 'description'> {
+  texts: Texts;
 }
 
 /** Care plans don't store their requests: `carePlanView` adds them. */
@@ -235,7 +222,7 @@ const visit = {
 };
 
 export const PRACTITIONER_ROLES = kind<PractitionerRole>('PRACTITIONERROLE');
-export const DAY_PARTS = kind<DayPart>('DAYPART');
+export const DAY_PARTS = kind<NamedDayPart>('DAYPART');
 export const TOURS = kind<Tour>('TOUR');
 export const PATIENTS = kind<Patient>('PATIENT', {
   firstName: text,

@@ -17,7 +17,7 @@ interface Finding {
   interventionResourceId?: string;
 }
 
-const ENTRIES = new Map(
+export const TEMPLATE_ENTRIES = new Map(
   ['BASIC', 'WOUND'].flatMap(set => observationTemplate(set, 'nl') ?? []).map(entry => [entry.code, entry]),
 );
 
@@ -28,7 +28,7 @@ export function newObservation({
   startDate,
   ...finding
 }: Finding): Omit<Observation, 'resourceId' | 'version'> {
-  const entry = ENTRIES.get(code);
+  const entry = TEMPLATE_ENTRIES.get(code);
   if (!entry) {
     throw new Error(`No template asks for "${code}".`);
   }

@@ -8,8 +8,8 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import WebSocket from 'ws';
 
+import type { RelatedPerson } from '../App/foundation/records/ContactPerson.ts';
 import { setupServer } from '../test/support/setupServer.ts';
-import type { RelatedPerson } from './kinds.ts';
 import { seedId } from './seed/numbers.ts';
 import { PASSWORD } from './seed/people.ts';
 import { startServer } from './server.ts';
@@ -25,7 +25,7 @@ const DAUGHTER = {
   patientResourceId: MARIA,
 };
 
-type Stored = RelatedPerson & { resourceId: string; version: number };
+type Stored = RelatedPerson & { resourceId: string };
 
 const webRoot = mkdtempSync(join(tmpdir(), 'visitra-web-'));
 beforeAll(() => {

@@ -52,7 +52,7 @@ async function openFile(page: Page, context: BrowserContext, name: string) {
 test('a PDF and a photo open in the viewer', async () => {
   const { page, context, errors } = await startAtVisit('Goossens');
   await openDocuments(page);
-  expect(await openFile(page, context, 'nurse_prescription.pdf')).toBe('application/pdf');
+  expect(await openFile(page, context, 'Voorschrift insuline.pdf')).toBe('application/pdf');
   await page.getByTestId('documentOverview.flashList').evaluate(list => list.scrollTo(0, 700));
   expect(await openFile(page, context, 'voorschrift.jpeg')).toBe('image/jpeg');
   expect(errors).toEqual([]);
@@ -62,7 +62,7 @@ test('a file that the server refuses, or that needs a connection, opens nothing 
   const { page, context, errors } = await startAtVisit('Goossens');
   await server.disturb({ path: '/download/', status: 404, body: { message: 'Weg' }, times: 100 });
   await openDocuments(page);
-  const preview = page.getByRole('button', { name: 'nurse_prescription.pdf' });
+  const preview = page.getByRole('button', { name: 'Voorschrift insuline.pdf' });
   await preview.click();
   await waitForMessage(page, 'Probleem bij het downloaden');
   await cutConnection(page);
@@ -137,13 +137,13 @@ test('a document is published, or deleted, once the nurse has confirmed it', asy
   const { page, errors } = await startAtVisit('Goossens');
   await openDocuments(page);
   const cards = page.getByTestId(/^documentOverview\.item_\d+$/);
-  const deleted = page.getByRole('button', { name: 'nurse_prescription.pdf' });
+  const deleted = page.getByRole('button', { name: 'Voorschrift insuline.pdf' });
   await cards.filter({ has: deleted }).click({ position: { x: 100, y: 60 } });
   await press(page, 'Verwijderen');
   await press(page, 'Verwijder document');
   await deleted.waitFor({ state: 'detached' });
 
-  const consultation = page.getByRole('button', { name: 'nurse_nursing_consultation.pdf' });
+  const consultation = page.getByRole('button', { name: 'Verpleegkundig consult.pdf' });
   await scrollTo(page, consultation);
   await cards.filter({ has: consultation }).getByRole('button', { name: 'Acties' }).click();
   await press(page, 'Publiceren op hub');

@@ -73,7 +73,7 @@ const reportRoute = (type: keyof typeof REPORTS): Route => ({
       condition.identification?.codeText ?? '',
       call.clock.today(),
     ]);
-    return addFile(call, document.resourceId, { name: `${type.toLowerCase()}.pdf`, type: 'application/pdf', bytes });
+    return addFile(call, document.resourceId, { name: `${title}.pdf`, type: 'application/pdf', bytes });
   },
 });
 

@@ -63,9 +63,15 @@ it('lists what the nurse needs around today, and sends it in the order asked', (
     });
   }
   for (const patient of [alma!, cyriel!]) {
-    const patientResourceId = patient.resourceId;
-    const resourceId = `child of ${patient.firstName}`;
-    store.create(RELATED_PERSONS, { resourceId, patientResourceId, resourceType: 'RELATEDPERSON', type: 'family' });
+    store.create(RELATED_PERSONS, {
+      resourceId: `child of ${patient.firstName}`,
+      patientResourceId: patient.resourceId,
+      resourceType: 'RELATEDPERSON',
+      type: 'family',
+      relationship: 'DAUGHTER',
+      firstName: 'An',
+      lastName: 'Ost',
+    });
   }
 
   const entries = answer(backEnd, 'GET') as { resourceType: string; resourceId: string; version: number }[];

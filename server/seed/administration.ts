@@ -7,7 +7,7 @@ import {
   PATIENTS,
   RELATED_PERSONS,
 } from '../kinds.ts';
-import type { CareTeamMember } from '../kinds.ts';
+import type { CareTeamMember } from '../../App/foundation/records/ContactPerson.ts';
 import type { Patient } from '../../App/foundation/records/Patient.ts';
 import type { PractitionerRole } from '../../App/foundation/records/PractitionerRole.ts';
 import type { Store } from '../Store.ts';
@@ -57,6 +57,8 @@ export function addAdministration(store: Store, clock: Clock) {
       type: 'caregiver',
       speciality,
       practiceType: 'PRIVATE',
+      firstName: '',
+      lastName: '',
       ...member,
       patientResourceId: resourceId,
     });

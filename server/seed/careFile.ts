@@ -158,12 +158,12 @@ export function addCareFile(store: Store, clock: Clock) {
       bytes: pdf('Medicatieschema', lines),
     });
   scheme(GOOSSENS, [
-    'Insulare 100 mg: 12 eenheden voor het ontbijt en voor het avondmaal',
+    'Insulare 100 U/ml: 12 eenheden voor het ontbijt en voor het avondmaal',
     'Cardolix 5 mg: elke ochtend één tablet',
   ]);
   scheme(CLAES, [
     'Dolpermin 5 mg: één tablet om 8, 14 en 20 uur',
-    'Laxidoce 20 mg: elke avond één zakje',
-    'Zinkalva 20 mg: bij elke wondzorg',
+    'Laxidoce 10 g: elke avond één zakje',
+    'Zinkalva 200 mg/g: bij elke wondzorg',
   ]);
 }

@@ -29,7 +29,7 @@ const TEXTS: readonly [DocumentType, title: string, lines: readonly string[]][] 
   [
     'NURSE_PRESCRIPTION',
     'Voorschrift insuline',
-    ['Insulare 100 mg, 12 eenheden', 'Tweemaal per dag, voor de maaltijd'],
+    ['Insulare 100 U/ml, 12 eenheden', 'Tweemaal per dag, voor de maaltijd'],
   ],
   ['DEMENTIA_CERTIFICATE', 'Attest dementie', ['Onderzocht op de geheugenraadpleging.', 'Besluit: geen dementie.']],
   ['NURSE_ANAMNESIS', 'Anamnese', ANAMNESIS],
@@ -37,13 +37,13 @@ const TEXTS: readonly [DocumentType, title: string, lines: readonly string[]][] 
   ['NURSE_ATTACHMENT_3', 'Bijlage 3', ['Evaluatieschaal', 'Totaal: hulp nodig bij wassen en bij verplaatsen']],
   ['NURSE_NURSING_CONSULTATION', 'Verpleegkundig consult', ['Voeten nagekeken: huid gaaf, gevoel links verminderd.']],
   ['NURSE_NURSING_SUMMARY', 'Verpleegkundige samenvatting', ANAMNESIS],
-  ['TRANSFER_REPORT', 'Overdrachtsverslag', DIARY],
+  ['TRANSFER_REPORT', 'Verslag overdracht', DIARY],
   ['REVOKE_INFORMED_CONSENT', 'Intrekking van de toestemming', ['Op vraag van de patiënt, later opnieuw gegeven.']],
   ['REGISTER_INFORMED_CONSENT', 'Geïnformeerde toestemming', ['Mevrouw gaat akkoord met het delen van gegevens.']],
   ['EBOX_CONSENT', 'Toestemming eBox', ['Mevrouw ontvangt haar brieven liever op papier.']],
   ['PRESCRIPTION_PROPOSAL', 'Voorstel van voorschrift', ['Onderhuidse inspuiting, tien keer']],
   ['PARAMETERS', 'Overzicht van parameters', ['Bloeddruk 134/79 mmHg', 'Gewicht 64,4 kg', 'Hartslag 71 per minuut']],
-  ['WOUND_CARE_REPORT', 'Wondzorgverslag', ['Schaafwonde aan de rechter elleboog', 'Gesloten na negen dagen']],
+  ['WOUND_CARE_REPORT', 'Verslag wondzorg', ['Schaafwonde aan de rechter elleboog', 'Gesloten na negen dagen']],
   ['REFERENCE_NURSE_REPORT', 'Verslag referentieverpleegkundige', ['De behandeling mag zo verder gaan.']],
 ];
 
@@ -120,7 +120,7 @@ export function addDocuments(store: Store, clock: Clock) {
     addDocument(store, { ...seed(day, type, title, files), ...others });
 
   TEXTS.forEach(([type, title, lines], index) =>
-    add(-3 * index - 2, type, title, [pages(`${type.toLowerCase()}.pdf`, title, lines)]),
+    add(-3 * index - 2, type, title, [pages(`${title}.pdf`, title, lines)]),
   );
   add(-4, 'NURSE_OTHER', 'Brieven van het ziekenhuis', [
     pages('scan.pdf', 'Eerste brief', ['Uw afspraak bij de oogarts is verplaatst.']),
@@ -148,7 +148,7 @@ export function addDocuments(store: Store, clock: Clock) {
     documents: [
       part('Verslag van de oogarts', [pages('verslag.pdf', 'Verslag', ['Beginnende staar, controle over een jaar.'])]),
       part('Voorschrift van de oogarts', [
-        pages('druppels.pdf', 'Voorschrift', ['Oculasan 5 mg, elke avond één druppel']),
+        pages('druppels.pdf', 'Voorschrift', ['Oculasan 5 mg/ml, elke avond één druppel']),
       ]),
     ],
   });

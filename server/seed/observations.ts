@@ -2,7 +2,7 @@ import type { Patient } from '../../App/foundation/records/Patient.ts';
 import type { Clock } from '../Clock.ts';
 import { OBSERVATIONS, VISITS } from '../kinds.ts';
 import type { VisitRecord } from '../kinds.ts';
-import { newObservation } from '../newObservation.ts';
+import { newObservation, TEMPLATE_ENTRIES } from '../newObservation.ts';
 import type { Store, Stored } from '../Store.ts';
 import { seedId } from './numbers.ts';
 import { namedPatients } from './patients.ts';
@@ -36,6 +36,8 @@ export const executedVisits = (store: Store, act: string): Stored<VisitRecord>[]
     )
     .sort((a, b) => (b.executionDateTime ?? '').localeCompare(a.executionDateTime ?? ''));
 
+const ORDER = [...TEMPLATE_ENTRIES.keys()];
+
 /** The ids are derived from `name`, so that they are the same on every day. */
 export const addValues = (
   store: Store,
@@ -43,12 +45,14 @@ export const addValues = (
   values: Values,
   finding: Omit<Parameters<typeof newObservation>[0], 'code' | 'value'>,
 ) =>
-  Object.entries(values).forEach(([code, value]) =>
-    store.create(OBSERVATIONS, {
-      ...newObservation({ ...finding, code, value }),
-      resourceId: seedId(`observation/${name}/${finding.patientResourceId}/${code}`),
-    }),
-  );
+  Object.entries(values)
+    .sort(([one], [other]) => ORDER.indexOf(one) - ORDER.indexOf(other))
+    .forEach(([code, value]) =>
+      store.create(OBSERVATIONS, {
+        ...newObservation({ ...finding, code, value }),
+        resourceId: seedId(`observation/${name}/${finding.patientResourceId}/${code}`),
+      }),
+    );
 
 export function addObservations(store: Store, clock: Clock) {
   const { GOOSSENS, CLAES } = namedPatients(clock);

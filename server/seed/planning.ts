@@ -1,27 +1,28 @@
-import type { DayPart } from '../../App/foundation/records/DayPart.ts';
 import { DAY_PARTS, TOURS } from '../kinds.ts';
+import type { NamedDayPart } from '../kinds.ts';
 import type { Store } from '../Store.ts';
+import type { Texts } from '../Texts.ts';
 import { seedId } from './numbers.ts';
 
-const dayPart = (description: string, startTime: string, endTime: string, active = true): DayPart => ({
-  resourceId: seedId(`dayPart/${description}`),
+const dayPart = (texts: Texts, startTime: string, endTime: string, active = true) => ({
+  resourceId: seedId(`dayPart/${texts.nl}`),
   version: 1,
-  description,
+  texts,
   startTime,
   endTime,
   active,
 });
 
 /** No part of the day covers the night. */
-export const MORNING = dayPart('Voormiddag', '06:00', '12:00');
-export const AFTERNOON = dayPart('Namiddag', '12:00', '17:00');
-export const EVENING = dayPart('Avond', '17:00', '22:00');
-const LATE_SHIFT = dayPart('Late dienst', '20:00', '00:00', false);
+export const MORNING = dayPart({ nl: 'Voormiddag', fr: 'Matin', en: 'Morning' }, '06:00', '12:00');
+export const AFTERNOON = dayPart({ nl: 'Namiddag', fr: 'Après-midi', en: 'Afternoon' }, '12:00', '17:00');
+export const EVENING = dayPart({ nl: 'Avond', fr: 'Soir', en: 'Evening' }, '17:00', '22:00');
+const LATE_SHIFT = dayPart({ nl: 'Late dienst', fr: 'Service du soir', en: 'Late shift' }, '20:00', '00:00', false);
 
-export const tourOf = ({ resourceId, description }: DayPart) => ({
-  resourceId: seedId(`tour/${description}`),
+export const tourOf = ({ resourceId, texts }: NamedDayPart) => ({
+  resourceId: seedId(`tour/${texts.nl}`),
   version: 1,
-  description: `Ronde ${description.toLowerCase()}`,
+  description: `Ronde ${texts.nl.toLowerCase()}`,
   daypartResourceId: resourceId,
 });
 

@@ -115,7 +115,9 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
         ...(isDone && {
           executionDateTime: `${date}T${time}:00`,
           encounterResourceId: seedId(`encounter/${resourceId}`),
-          identityValidation: chipReading(patient, fields.executionDateTime ?? `${date}T${time}:00`),
+          identityValidation: patient.ssin
+            ? chipReading(patient, fields.executionDateTime ?? `${date}T${time}:00`)
+            : undefined,
         }),
         ...fields,
         interventions: acts.map((each, index) => {

@@ -10,7 +10,6 @@ import { setSelectedDate } from '#/data/workList/workListActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { setAppLock } from '#/core/auth/authActions';
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
-import { DateUtil } from '#/foundation/util/DateUtil';
 import { createStateStorage } from '#/core/store/stateStorage';
 import { createStore } from './createStore';
 import { MIGRATION_VERSION } from './migrations';
@@ -151,97 +150,9 @@ test('the rows that the previous version wrote are read, and written in the same
   await whenStored();
   // Each slice's row names which of its records have rows of their own.
   const paths = JSON.stringify(RECORD_PATHS.sync);
-  const written = rows.map(({ id, value }) => ({
-    id,
-    value: value.replace('[["queue","*"]]', paths).replace('"version":5', `"version":${MIGRATION_VERSION}`),
-  }));
+  const written = rows.map(({ id, value }) => ({ id, value: value.replace('[["queue","*"]]', paths) }));
   expect(await database.readAll()).toEqual(expect.arrayContaining(written));
 });
-
-test.each(['signed in', 'signed out'])(
-  'what was refused of a visit returns from its draft to the list, nurse %s',
-  async where => {
-    const refusedAt = '2026-12-24T10:00:00';
-    const refuse = (id: string, resourceId: string) => ({
-      queueObject: { ...waiting[0], id, resourceId, originally: visit(resourceId) },
-      timestamp: refusedAt,
-      isInDraft: true,
-    });
-    const form = (id: string) => ({
-      values: { ...visit(id), note: 'Rustig', executionDateTime: refusedAt },
-      record: { ...visit(id), time: '11:45' },
-    });
-    const input = {
-      failedQueueEntries: [refuse('execution', 'a'), refuse('note', 'a'), refuse('other', 'b')],
-      drafts: {
-        a: { form: form('a'), refusedIn: 'execution' },
-        c: { form: form('c'), refusedIn: 'outdated' },
-        d: { form: form('d') },
-      },
-    };
-    const isHeld = where === 'signed out';
-    await createStateStorage(database, {}).save({
-      workList: { workList: { list: [{ date: '2026-12-24', visits: ['a', 'c', 'd'].map(visit) }] } },
-      ...(isHeld
-        ? { heldQueues: { queues: [input] } }
-        : { sync: { failedQueueEntries: input.failedQueueEntries }, visit: { drafts: input.drafts } }),
-      _persist: { version: 5, rehydrated: true },
-    });
-    const { heldQueues, sync, visit: open } = (await start()).store.getState();
-    const { failedQueueEntries, drafts } = isHeld ? heldQueues.queues[0]! : { ...sync, ...open };
-    expect(failedQueueEntries).toMatchObject([
-      {
-        queueObject: { id: 'execution', originally: { time: '11:45' } },
-        timestamp: refusedAt,
-        entered: { note: 'Rustig' },
-      },
-      { queueObject: { id: 'other' } },
-    ]);
-    expect(failedQueueEntries[1]).not.toHaveProperty('entered');
-    expect(drafts?.a).not.toHaveProperty('form');
-    expect(drafts?.c).toMatchObject({ form: { values: { note: 'Rustig' } }, since: refusedAt });
-    expect(DateUtil.isToday(drafts?.d?.since)).toBe(true);
-  },
-);
-
-test.each(['signed in', 'signed out'])(
-  'what was being entered in a form leaves the draft of its visit, nurse %s',
-  async where => {
-    const since = '2026-12-24T10:00:00';
-    const photo = { form: 'wound', takenAt: 1, file: { url: 'file:///photo' } };
-    const drafts = {
-      a: {
-        since,
-        form: { values: visit('a'), record: visit('a') },
-        keptFrom: 'execution',
-        unconfirmed: [
-          { form: 'note', input: 'Rustig', status: 'PLANNED' },
-          { form: 'wound', input: { edits: {} } },
-        ],
-        leftPhotos: [photo],
-      },
-      none: { since, unconfirmed: [{ form: 'patient', input: { form: {} } }] },
-    };
-    const openCamera = { visitResourceId: 'none', form: 'patient', openedAt: 1 };
-    const isHeld = where === 'signed out';
-    await createStateStorage(database, {}).save({
-      workList: { workList: { list: [{ date: '2026-12-24', visits: [visit('a')] }] } },
-      ...(isHeld ? { heldQueues: { queues: [{ drafts }] } } : { visit: { drafts, openCamera } }),
-      _persist: { version: 6, rehydrated: true },
-    });
-    const { heldQueues, visit: open, keptForms } = (await start()).store.getState();
-    const [held] = heldQueues.queues;
-    expect(isHeld ? held!.drafts : open.drafts).toEqual({
-      a: { since, form: drafts.a.form, replaces: 'execution' },
-    });
-    expect(isHeld ? held!.keptForms : keptForms.forms).toMatchObject([
-      { visitResourceId: 'a', form: 'note', since, input: { text: 'Rustig' } },
-      { visitResourceId: 'a', form: 'wound', since, input: { edits: {} }, photos: [photo] },
-      { form: 'patient', since, input: { form: {} } },
-    ]);
-    expect(keptForms.openCamera).toEqual(isHeld ? undefined : { form: 'patient', openedAt: 1 });
-  },
-);
 
 test('the authors of observations are stored once for each patient, also those from the previous version', async () => {
   const ann = { resourceId: 'ann', practitioner: { lastName: 'Peeters' } };

@@ -146,14 +146,17 @@ test('a document is handed over with its note and files; a wound needs its act a
 test('a search bar reports a text of three letters or more once the typing pauses, and then its removal', async () => {
   const bar = page.getByTestId('gallery.SearchBar').getByTestId('searchBar.inputField');
   const reports = page.getByTestId('gallery.searches');
+  // It opens with two letters.
+  await expect.poll(() => reports.innerText()).toBe('nothing');
   // With the clock stopped, all letters count as typed at once, however slow the machine is.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
+  await bar.clear();
   await bar.pressSequentially('Jans');
   await page.clock.resume();
-  await expect.poll(() => reports.innerText()).toBe('Jans');
+  await expect.poll(() => reports.innerText()).toBe('nothing, Jans');
   await bar.fill('Ja');
-  await expect.poll(() => reports.innerText()).toBe('Jans, nothing');
+  await expect.poll(() => reports.innerText()).toBe('nothing, Jans, nothing');
 });
 
 test('the calendar hands back the chosen day', async () => {

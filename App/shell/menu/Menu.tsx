@@ -12,11 +12,14 @@ import { useColors } from '#/foundation/theme/useColors';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
 import { Mark } from '#/ui/icons/Mark';
 import { useStyles } from '#/ui/styles/useStyles';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { BiometricsFormatter } from '#/shell/biometrics/BiometricsFormatter';
 import { EidStatistics } from './EidStatistics';
 import { MenuHeader } from './MenuHeader';
 import { MenuChoice, MenuItem } from './MenuItem';
 import { UpdateAvailable } from './UpdateAvailable';
+
+const ids = TestIds.menuScreen;
 
 interface Props {
   /** Whether to show the nurse's electronic readings. Users without a worklist have none. */
@@ -89,7 +92,7 @@ export const Menu = ({
         <MenuChoice
           title={t('settingsScreen.automaticAppLock')}
           icon={IconType.CLOCK_REWIND}
-          testID="changeAppLockInterval"
+          testID={ids.CHANGE_APP_LOCK_INTERVAL}
           options={intervals}
           value={lockInterval}
           onChoose={actions.onLockIntervalChosen}
@@ -97,7 +100,7 @@ export const Menu = ({
         <MenuChoice
           title={t('settingsScreen.darkMode.title')}
           icon={IconType.MOON}
-          testID="changeTheme"
+          testID={ids.CHANGE_THEME}
           options={themes}
           value={themeMode}
           onChoose={actions.onThemeChosen}
@@ -112,12 +115,17 @@ export const Menu = ({
           icon={IconType.CARD_FULL}
           onPress={actions.onCardReader}
         />
-        <MenuItem title={t('settingsScreen.help')} icon={IconType.HELP} testID="help" onPress={actions.onHelp} />
-        <MenuItem title={t('settingsScreen.appLock')} icon={IconType.LOCK} testID="appLock" onPress={actions.onLock} />
+        <MenuItem title={t('settingsScreen.help')} icon={IconType.HELP} testID={ids.HELP} onPress={actions.onHelp} />
+        <MenuItem
+          title={t('settingsScreen.appLock')}
+          icon={IconType.LOCK}
+          testID={ids.APP_LOCK}
+          onPress={actions.onLock}
+        />
         <MenuItem
           title={t('settingsScreen.logout')}
           icon={IconType.LOGOUT}
-          testID="logout"
+          testID={ids.LOGOUT}
           loading={isLeaving}
           onPress={actions.onLogout}
         />

@@ -54,6 +54,7 @@ export const MenuChoice = <Value,>({ title, icon, testID, options, value, onChoo
           ref={dropdown}
           inline
           testID={`${testID}.dropdown`}
+          accessibilityLabel={title}
           items={options}
           value={value}
           onPress={chosen => chosen !== undefined && onChoose(chosen)}

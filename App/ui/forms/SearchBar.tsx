@@ -23,6 +23,7 @@ interface Props {
 
 const { SPACING } = LayoutConstants;
 const MIN_SEARCH_LENGTH = 3;
+const toQuery = (text: string) => (text.length >= MIN_SEARCH_LENGTH ? text : undefined);
 
 export const SearchBar = ({
   onSearch,
@@ -40,7 +41,7 @@ export const SearchBar = ({
 
   useEffect(() => {
     if (initialValue) {
-      search(initialValue);
+      search(toQuery(initialValue));
     }
     return () => clearTimeout(timer.current);
     // Only searches for the initial value, when the component mounts.
@@ -49,7 +50,7 @@ export const SearchBar = ({
 
   const searchAfter = (pause: number, searched: string) => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => onSearch(searched.length >= MIN_SEARCH_LENGTH ? searched : undefined), pause);
+    timer.current = setTimeout(() => onSearch(toQuery(searched)), pause);
   };
   const change = (changed: string) => {
     setText(changed);

@@ -10,6 +10,7 @@ export const SearchBarSamples = () => {
     <>
       <SearchBar
         placeholder="Zoeken..."
+        initialValue="Ja"
         debounceNumber={300}
         onSearch={text => setReports([...reports, text ?? 'nothing'])}
       />

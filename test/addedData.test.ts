@@ -249,15 +249,23 @@ test('two photos added to a visit arrive once each', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a wound evaluation made under supervision is saved with it, and a new duration of the care at once', async () => {
+test('a wound evaluation made under supervision is saved with it, and the duration of the care at once, after a colleague too', async () => {
   const { page, errors } = await begin();
   await page.getByText('Declercq').first().click();
-  await page.getByTestId('Eenvoudige wondzorg.0_taskOption.hourglass').click();
-  await page.getByTestId('durationInput_picker').selectOption('30');
-  await press(page, 'Bewaren');
-  await expect
-    .poll(async () => (await server.readLedger()).filter(({ path }) => path.includes('/interventionRequest/')).length)
-    .toBe(1);
+  const [care] = (await readVisit('10:30', getPatient('DECLERCQ'))).interventions;
+  const { resourceId, version } = care!.interventionRequest!;
+  const request = `/api/patient/${getPatient('DECLERCQ').resourceId}/interventionRequest/${resourceId}`;
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.send(request, { method: 'PUT', version, body: { ...care!.interventionRequest, duration: 20 } });
+  const chooseDuration = async () => {
+    await page.getByTestId('Eenvoudige wondzorg.0_taskOption.hourglass').click();
+    await page.getByTestId('durationInput_picker').selectOption('30');
+    await press(page, 'Bewaren');
+  };
+  await chooseDuration();
+  await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
+  await chooseDuration();
+  await expect.poll(() => countWrites(request)).toBe(2);
   // Nothing is left to be saved with the visit.
   await goBack(page);
   await page.getByText('Declercq').first().click();

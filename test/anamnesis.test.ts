@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { TestClient } from '../server/TestClient.ts';
 import { openCareFile, openVisit, press, startDay, unlock, waitForLock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
@@ -69,7 +72,7 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
   expect(errors).toEqual([]);
 });
 
-test('the free text of an anamnesis stays on the screen until it is stored, and is stored once', async () => {
+test('the free text of an anamnesis is stored once, with what a colleague has written meanwhile', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await openCareFile(page, 'Goossens');
@@ -78,18 +81,27 @@ test('the free text of an anamnesis stays on the screen until it is stored, and 
   const text = page.getByRole('textbox', { name: 'Vrije tekst' });
   expect(await text.inputValue()).toBe('Woont alleen sinds 2015, kookt zelf.');
   await text.fill('Woont bij haar zoon.');
-  await server.disturb({ path: '/questionnaireResponse$', status: 500, times: 2 });
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const path = `/api/patient/${namedPatients(new Clock()).GOOSSENS.resourceId}/questionnaireResponse`;
+  const { body } = await colleague.send<QuestionnaireResponse>(`${path}/ANAMNESIS_FREE_TEXT/latest`);
+  const valueString = `${body.item[0]!.answer!.valueString}\nLeest graag.`;
+  await colleague.send(path, {
+    method: 'POST',
+    body: { ...body, item: [{ ...body.item[0], answer: { valueString } }] },
+  });
+  // The server saves it, but the app can't know.
+  await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504, times: 2 });
+  await server.disturb({ path: '/latest$', status: 504, skip: 1 });
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
   expect(await text.inputValue()).toBe('Woont bij haar zoon.');
-  // The server saves it, but its answer is lost.
-  await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504 });
+  await server.endFaults();
   await press(page, 'Bewaren');
 
   await page.getByTestId('anamnesis.freeText').click();
-  expect(await text.inputValue()).toBe('Woont bij haar zoon.');
-  const stored = (await server.readLedger()).filter(({ path }) => path.endsWith('/questionnaireResponse'));
-  expect(stored).toHaveLength(1);
+  expect(await text.inputValue()).toBe('Woont bij haar zoon.\nLeest graag.');
+  const stored = (await server.readLedger()).filter(row => row.path === path);
+  expect(stored).toHaveLength(2);
   expect(errors).toEqual([]);
 });
 

@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { press, startDay, unlock } from './support/nurse.ts';
+import { press, startDay, unlock, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -66,22 +66,23 @@ test('a contact person added and edited without a connection is on the server on
   expect(errors).toEqual([]);
 });
 
+/** A colleague gives Sabine, a contact person of Lemaire, another number. Returns a function that reads her record. */
+async function changeSabine(changes: Partial<RelatedPerson>) {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const find = async () =>
+    (await colleague.send<RelatedPerson[]>(PATH)).body.find(({ firstName }) => firstName === 'Sabine')!;
+  const sabine = await find();
+  const change = { method: 'PUT', version: sabine.version, body: { ...sabine, ...changes } };
+  expect((await colleague.send(`${PATH}/${sabine.resourceId}`, change)).status).toBe(200);
+  return find;
+}
+
 test('a refused save keeps what was typed, and the next one also keeps what a colleague changed', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
   await openContacts(page);
   await edit(page, 'Lemaire Sabine', { Gsm: '0400 00 88 88' });
-
-  const colleague = await TestClient.signIn(server.url, 'PNO');
-  const findSabine = async () =>
-    (await colleague.send<RelatedPerson[]>(PATH)).body.find(({ firstName }) => firstName === 'Sabine')!;
-  const sabine = await findSabine();
-  const change = {
-    method: 'PUT',
-    body: { ...sabine, telephone: '02 000 88 88' },
-    headers: { 'If-Match': String(sabine.version) },
-  };
-  expect((await colleague.send(`${PATH}/${sabine.resourceId}`, change)).status).toBe(200);
+  const findSabine = await changeSabine({ telephone: '02 000 88 88' });
 
   await press(page, 'Bevestigen');
   await page.getByRole('alert').last().waitFor();
@@ -89,6 +90,25 @@ test('a refused save keeps what was typed, and the next one also keeps what a co
   expect(await field(page, 'Gsm').inputValue()).toBe('0400 00 88 88');
   await press(page, 'Bevestigen');
   await expect.poll(findSabine).toMatchObject({ telephone: '02 000 88 88', cellphone: '0400 00 88 88' });
+  expect(errors).toEqual([]);
+});
+
+test("what a colleague changed stays when the nurse's change from the queue is refused while she makes the next", async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openContacts(page);
+  await person(page, 'Lemaire Sabine').waitFor();
+  await goOffline(page);
+  await edit(page, 'Lemaire Sabine', { Telefoon: '02 000 77 77' });
+  await press(page, 'Bevestigen');
+  await press(page, 'Aanpassen');
+  await field(page, 'Achternaam').fill('Lemaire-Ost');
+  const findSabine = await changeSabine({ cellphone: '0400 00 88 88' });
+
+  await restoreConnection(page);
+  await waitForMessage(page, /geweigerd/);
+  await press(page, 'Bevestigen');
+  await expect.poll(findSabine).toMatchObject({ lastName: 'Lemaire-Ost', cellphone: '0400 00 88 88' });
   expect(errors).toEqual([]);
 });
 

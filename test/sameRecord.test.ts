@@ -5,6 +5,7 @@ import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEnt
 import type { PagedContent } from '#/foundation/records/PagedContent.ts';
 import type { Patient } from '#/foundation/records/Patient.ts';
 import type { PatientNote } from '#/foundation/records/PatientNote.ts';
+import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import type { WoundCondition } from '#/foundation/records/WoundCondition.ts';
 import { Clock } from '../server/Clock.ts';
@@ -16,11 +17,13 @@ import {
   addData,
   identifyWithoutCard,
   openVisit,
+  pickPhoto,
   press,
   startDay,
   titleAction,
   waitForMessage,
 } from './support/nurse.ts';
+import { addPhotoOfWound } from './support/addPhotoOfWound.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -207,6 +210,35 @@ test.each(VALUES)(
   },
 );
 
+test('a photo that a colleague adds to a wound stays when the nurse is photographing it', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await addPhotoOfWound(server);
+  const path = `/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`;
+  await server.disturb({ method: 'GET', path: `${path}$`, hold: true });
+  const reading = page.waitForResponse(response => response.url().endsWith(path));
+  await openVisit(page, 'Lemaire');
+  await page.getByTestId(/_taskOption\.woundcare$/).click();
+  await page.getByRole('button', { name: 'Camera' }).last().click();
+  await pickPhoto(page);
+  await page.getByTestId('woundEvaluationForm.photo_0').waitFor();
+  await server.endFaults();
+  await (await reading).finished();
+  await confirmTitle(page);
+  await page.getByTestId('visitDetailTab.addedToVisitSection.content_row_document_1').waitFor();
+
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Complexe wondzorg', exact: true }).click();
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  const client = await TestClient.signIn(server.url);
+  await expect
+    .poll(async () => (await get<Visit>(client, path)).documents?.map(({ attachment }) => attachment.length))
+    .toEqual([2]);
+  expect(errors).toEqual([]);
+});
+
 test('a note at a visit keeps what a colleague writes there before and after the nurse', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
@@ -244,5 +276,54 @@ test('a note at a visit keeps what a colleague writes there before and after the
   await press(page, 'Bezoek uitvoeren');
   await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
   expect(await get<Visit>(coordinator, path)).toMatchObject({ status: 'EXECUTED', note: all });
+  expect(errors).toEqual([]);
+});
+
+test('what a colleague answers in a questionnaire stays, and what the nurse answers there is stored once', async () => {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await openVisit(page, 'Peeters Godelieve');
+  await openScreen(page, 'GordonForm', { patientResourceId: GODELIEVE_PEETERS.resourceId });
+  await press(page, 'Gezondheid');
+  const health = page.getByRole('textbox', { name: 'Hoe ervaart u uw gezondheid?' });
+  await health.fill('Goed');
+
+  const path = `${pathOf(GODELIEVE_PEETERS)}/questionnaireResponse`;
+  const readLatest = () => get<QuestionnaireResponse>(colleague, `${path}/GORDON/latest`);
+  const unanswered = await readLatest();
+  const [group, ...others] = unanswered.item;
+  const answers = [{ valueString: 'Vaak moe' }, { valueBoolean: false }];
+  const items = group!.items!.map((question, index) => ({ ...question, answer: answers[index] }));
+  const body = { ...unanswered, item: [{ ...group, items }, ...others] };
+  expect((await colleague.send(path, { method: 'POST', body })).status).toBe(200);
+
+  const failReading = (message: string, skip = 0) => {
+    const failure = { uniqueId: '1', code: 'TIMEOUT', message };
+    return server.disturb({ path: '/GORDON/latest$', user: 'MVE', status: 504, body: failure, skip });
+  };
+  await failReading('Niet gelezen');
+  await confirmTitle(page);
+  await waitForMessage(page, 'Niet gelezen');
+  await confirmTitle(page);
+  await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
+  await expect.poll(() => health.inputValue()).toBe('Goed\nVaak moe');
+
+  // The server stores her answers, but the app can't know.
+  const loseAnswer = async (message: string) => {
+    await server.disturb({ method: 'POST', path: '/questionnaireResponse$', acts: true, status: 504 });
+    await failReading(message, 1);
+    await confirmTitle(page);
+    await waitForMessage(page, message);
+  };
+  await loseAnswer('Eerste antwoord kwijt');
+  await health.fill('Goed\nSoms moe');
+  await loseAnswer('Tweede antwoord kwijt');
+  await confirmTitle(page);
+  await health.waitFor({ state: 'detached' });
+  const saved = (await readLatest()).item[0]!.items!.map(({ answer }) => answer);
+  expect(saved).toEqual([{ valueString: 'Goed\nSoms moe' }, answers[1], undefined]);
+  expect((await server.readLedger()).filter(row => row.path === path)).toHaveLength(3);
   expect(errors).toEqual([]);
 });

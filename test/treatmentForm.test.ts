@@ -86,3 +86,14 @@ test('a treatment that could not be saved stays in the form, and the next press 
   expect(await readActivities()).toHaveLength(1);
   expect(errors).toEqual([]);
 });
+
+test('the treatment that the nurse presses opens, although a colleague has removed the one above it', async () => {
+  await openScreen(page, 'CarePlanDetails', { patientResourceId, carePlanId: GOOSSENS_PLAN });
+  const pencils = page.getByRole('button', { name: /^Aanpassen: / });
+  await pencils.nth(1).waitFor();
+  const [, pressed, ...others] = await readActivities();
+  await writeActivities([pressed!, ...others]);
+  await pencils.nth(1).click();
+  await expect.poll(() => posology().inputValue()).toBe(pressed!.medicationRequest!.dosage);
+  expect(errors).toEqual([]);
+});

@@ -24,6 +24,7 @@ import {
   unlock,
   waitForMessage,
 } from './support/nurse.ts';
+import { addPhotoOfWound } from './support/addPhotoOfWound.ts';
 import { leavePhoto } from './support/fakeCamera.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
@@ -59,25 +60,6 @@ const executeAsColleague = (note: string) =>
     const notExecuted = interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
     return { executionDateTime: `${date}T07:50:00`, note, interventions: notExecuted };
   }, '/execute');
-
-/** A colleague adds a photo to the wound that the nurse is evaluating. */
-async function addPhotoAsColleague() {
-  const { LEMAIRE } = namedPatients(new Clock());
-  const path = `/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`;
-  const colleague = await TestClient.signIn(server.url);
-  const { body: visit } = await colleague.send<Visit>(path);
-  const { resourceId: interventionResourceId } = visit.interventions.find(({ code }) =>
-    /wondzorg/.test(code.description),
-  )!;
-  const wound = { title: 'Wond', type: 'NURSE_WOUND_EVALUATION', source: 'VISITRA_UPLOAD', interventionResourceId };
-  const body = { ...visit, documents: [wound] };
-  const { body: saved } = await colleague.send<Visit>(path, { method: 'PUT', version: visit.version, body });
-  await colleague.upload(
-    `/api/patient/${LEMAIRE.resourceId}/document/${saved.documents![0]!.resourceId}/upload`,
-    'a.jpeg',
-    'a',
-  );
-}
 
 async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
   await page.evaluate(value => {
@@ -213,7 +195,7 @@ test('a wound evaluation is in its form again when the phone has ended the app b
   await secondPhoto.waitFor();
   await page.getByTestId('woundEvaluationForm.photo_1_delete').click();
   await endApp(page);
-  await addPhotoAsColleague();
+  await addPhotoOfWound(server);
   await openVisit(page, 'Lemaire');
   await press(page, 'Verder invullen');
   await length.getByText('2.5').waitFor();

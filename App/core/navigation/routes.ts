@@ -4,6 +4,7 @@ import type { Biometry } from '#/device/biometrics.types';
 import type { IdentityDocumentType } from '#/foundation/codes/IdentityDocumentType';
 import type { IdentityValidationType } from '#/foundation/codes/IdentityValidationType';
 import type { TherapeuticLinkManualReason } from '#/foundation/codes/TherapeuticLinkManualReason';
+import type { Activity } from '#/foundation/records/Activity';
 import type { CarePlan } from '#/foundation/records/CarePlan';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
@@ -220,8 +221,11 @@ type CareFileScreens = {
   ProblemForm: OfPatientAndVisit & { carePlan: CarePlan; nurseCondition?: NurseCondition };
   GoalForm: OfPatient & { carePlan: CarePlan; nurseConditionId?: string; goal?: Goal };
   ResultForm: OfPatient & { carePlanId: string; goals: Goal[]; result?: Result };
-  /** `index` is the position of a treatment in the plan's `activities`. Without it, the form creates a new one. */
-  TreatmentForm: OfPatient & { carePlanResourceId: string; index?: number };
+  /**
+   * `index` is the position of a treatment in the plan's `activities`. Without it, the form creates a new one. With
+   * `treatment`, the form finds it wherever it stands by now.
+   */
+  TreatmentForm: OfPatient & { carePlanResourceId: string; index?: number; treatment?: Activity };
   WoundCareDetails: OfPatient & { woundCondition: WoundCondition; carePlanResourceId: string };
   WoundCareForm: OfPatient & {
     carePlanId: string;

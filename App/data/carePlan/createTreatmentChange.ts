@@ -20,6 +20,12 @@ export const contentOf = ({ codeText, medicationRequest }: Activity) => [
 
 const areSame = (a: readonly Activity[], b: readonly Activity[]) => equal(a.map(contentOf), b.map(contentOf));
 
+/** Returns where the treatment stands by now, or -1. */
+export const findTreatment = (activities: Activity[], { treatment, index }: TreatmentPosition): number => {
+  const isStored = (activity?: Activity) => Boolean(activity && areSame([activity], [treatment]));
+  return isStored(activities[index]) ? index : activities.findIndex(isStored);
+};
+
 /**
  * Treatments have no ids, and a care plan can only be saved as a whole. So each change first reads the plan again and
  * finds the treatment by its content. `opened` is the treatment as the nurse opened it, undefined for a new one.
@@ -33,11 +39,6 @@ export function createTreatmentChange(
   // The activities as the last attempt sent them. If the plan is equal to them, only the answer was lost.
   let sent: { activities: Activity[]; place?: TreatmentPosition } | undefined;
 
-  const findIndex = (activities: Activity[], { treatment, index }: TreatmentPosition): number => {
-    const isStored = (activity?: Activity) => Boolean(activity && areSame([activity], [treatment]));
-    return isStored(activities[index]) ? index : activities.findIndex(isStored);
-  };
-
   /** Replaces the treatment, or deletes it when there is no `replacement`. */
   const change = async (replacement?: Activity): Promise<void> => {
     const plan = await CarePlanAPI.findById(patientResourceId, carePlanResourceId);
@@ -45,7 +46,7 @@ export function createTreatmentChange(
     if (sent && areSame(present, sent.activities)) {
       stored = sent.place;
     }
-    const index = stored ? findIndex(present, stored) : present.length;
+    const index = stored ? findTreatment(present, stored) : present.length;
     if (index < 0) {
       throw new TreatmentGone('The treatment is not in the care plan any more');
     }

@@ -60,6 +60,12 @@ describe('the photos of a wound in a visit that is not saved yet', () => {
     expect(DocumentUtil.deleteWoundDocument([photos, ...others], photos)).toEqual(others);
   });
 
+  it("are replaced alone once they are saved, as a colleague's may be beside them", () => {
+    const [his, hers] = ['his', 'hers'].map(resourceId => ({ ...photos, resourceId })) as [Document, Document];
+    const changed = { ...hers, attachment: [{ fileId: '4' }] };
+    expect(DocumentUtil.addOrReplaceWoundDocument([his, hers], changed)).toEqual([his, changed]);
+  });
+
   it('stay when a document without a wound is added or deleted', () => {
     const note = aDocument('Ander', ['5']);
     expect(DocumentUtil.addOrReplaceWoundDocument(others, note)).toEqual([...others, note]);

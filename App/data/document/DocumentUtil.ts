@@ -4,11 +4,13 @@ import type { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import {
+  getFileKey,
   UPLOAD_DOCUMENT_TYPES,
   type Attachment,
   type Document,
   type UploadDocumentType,
 } from '#/foundation/records/Document';
+import { joinTexts } from '#/foundation/util/TextUtil';
 
 /** In bytes. The server refuses larger files. */
 const MAX_FILE_SIZE = 9_400_000;
@@ -20,6 +22,10 @@ type DocumentKey = Pick<Document, 'resourceId' | 'interventionResourceId'>;
 const hasSameId = (a: DocumentKey, b: DocumentKey) => !!a.resourceId && a.resourceId === b.resourceId;
 const isOfSameWound = (a: DocumentKey, b: DocumentKey) =>
   !!a.interventionResourceId && a.interventionResourceId === b.interventionResourceId;
+
+/** A new document replaces the one of its wound. */
+const isReplaced = (each: DocumentKey, document: DocumentKey) =>
+  document.resourceId ? hasSameId(each, document) : isOfSameWound(each, document);
 
 const formatCount = ({ attachment }: Pick<Document, 'attachment'>) => ` (${attachment.length})`;
 
@@ -35,11 +41,12 @@ export const DocumentUtil = {
    * gets a message about the latter.
    */
   filterAttachments: (picked: Attachment[], present: Attachment[] = []): Attachment[] => {
-    return picked.filter(({ fileName, size = 0 }) => {
-      if (present.some(other => other.fileName === fileName && (other.size ?? 0) === size)) {
+    const known = new Set(present.map(getFileKey));
+    return picked.filter(attachment => {
+      if (known.has(getFileKey(attachment))) {
         return false;
       }
-      if (size > MAX_FILE_SIZE) {
+      if ((attachment.size ?? 0) > MAX_FILE_SIZE) {
         showErrorMessage({ errorKey: ErrorMessageKey.FILE_TOO_BIG });
         return false;
       }
@@ -67,19 +74,25 @@ export const DocumentUtil = {
     }),
 
   deleteWoundDocument: (documents: Document[], document?: DocumentKey): Document[] =>
-    document
-      ? documents.filter(each => !(document.resourceId ? hasSameId(each, document) : isOfSameWound(each, document)))
-      : documents,
+    document ? documents.filter(each => !isReplaced(each, document)) : documents,
 
   /** A visit has one document for each wound. */
   addOrReplaceWoundDocument: (documents: Document[], document?: Document): Document[] => {
     if (!document) {
       return documents;
     }
-    const isReplaced = (each: Document) => hasSameId(each, document) || isOfSameWound(each, document);
-    const position = documents.findIndex(isReplaced);
+    const position = documents.findIndex(each => isReplaced(each, document));
     return position < 0
       ? [...documents, document]
-      : documents.flatMap((each, index) => (index === position ? document : isReplaced(each) ? [] : each));
+      : documents.flatMap((each, index) => (index === position ? document : isReplaced(each, document) ? [] : each));
   },
+
+  /** Turns new documents into changes of those that their wounds have on the server: a colleague may have added one. */
+  joinWoundDocuments: (documents: Document[] = [], present: Document[] = []): Document[] =>
+    documents.map(document => {
+      const known = present.find(each => each.resourceId && isOfSameWound(each, document));
+      return known && !document.resourceId
+        ? { ...known, note: joinTexts(document.note ?? '', '', known.note ?? ''), attachment: document.attachment }
+        : document;
+    }),
 };

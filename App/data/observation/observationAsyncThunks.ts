@@ -135,7 +135,7 @@ type ObservationChange =
   typeof QueueObjectAction.UPDATE_OBSERVATIONS | typeof QueueObjectAction.CREATE_WOUND_OBSERVATIONS;
 
 interface Recording extends PatientObservations {
-  visitResourceId?: string;
+  visitResourceId: string;
   /** See `carryOutChange`. */
   inBackground?: boolean;
 }
@@ -156,9 +156,11 @@ async function record(
   const answered = observations.filter(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
   // Must come before `visitResourceId` changes: after a merge, a new value would otherwise replace the one that was
   // measured in the other visit.
-  const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits).map(observation =>
-    visitResourceId ? { ...observation, visitResourceId, patientResourceId: patientId } : observation,
-  );
+  const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits).map(observation => ({
+    ...observation,
+    visitResourceId,
+    patientResourceId: patientId,
+  }));
   if (recorded.length === 0) {
     return { patientId, observations: [] };
   }
@@ -166,7 +168,7 @@ async function record(
     {
       action,
       // Changes of this visit must reach the server in order.
-      visitResourceId: visitResourceId ?? recorded[0]?.visitResourceId,
+      visitResourceId,
       request: ObservationAPI.createOffline(patientId, recorded),
       record: recorded,
       originally: ofVisits.filter(stored => recorded.some(other => ObservationUtil.isSameObservation(stored, other))),
@@ -177,8 +179,8 @@ async function record(
   return { patientId, observations: saved };
 }
 
-const createRecording = <Argument extends Recording>(name: string, action: ObservationChange) =>
-  createAppAsyncThunk<PatientObservations, Argument>(`observation/${name}`, async (recording, api) => {
+const createRecording = (name: string, action: ObservationChange) =>
+  createAppAsyncThunk<PatientObservations, Recording>(`observation/${name}`, async (recording, api) => {
     try {
       return await record(action, recording, api);
     } catch (error) {
@@ -187,12 +189,9 @@ const createRecording = <Argument extends Recording>(name: string, action: Obser
     }
   });
 
-export const createObservations = createRecording<Recording & { visitResourceId: string }>(
-  'createObservations',
-  QueueObjectAction.UPDATE_OBSERVATIONS,
-);
+export const createObservations = createRecording('createObservations', QueueObjectAction.UPDATE_OBSERVATIONS);
 
-export const createWoundObservations = createRecording<Recording>(
+export const createWoundObservations = createRecording(
   'createWoundObservations',
   QueueObjectAction.CREATE_WOUND_OBSERVATIONS,
 );

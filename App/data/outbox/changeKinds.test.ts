@@ -212,10 +212,11 @@ it('keeps all values of a measurement when the answer holds only some', async ()
 
 it('sends a wound evaluation after the changes of its visit, also when one of these has to be repeated', async () => {
   const visit = executed();
-  const patientId = visit.patient.resourceId;
+  const { resourceId: visitResourceId, patient } = visit;
   phone.goOffline();
   await execute(await phone.dispatch(resetVisit(visit)).unwrap());
-  await phone.dispatch(createWoundObservations({ patientId, observations: [measured(3, visit)] })).unwrap();
+  const values = { patientId: patient.resourceId, visitResourceId, observations: [measured(3, visit)] };
+  await phone.dispatch(createWoundObservations(values)).unwrap();
   await server.disturb({ path: '/reset', status: 500 });
   await phone.unlock();
   await queueEmpties();

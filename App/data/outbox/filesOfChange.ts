@@ -2,7 +2,7 @@ import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { TransportError } from '#/core/http/transportErrors';
 import { localFiles } from '#/device/localFiles';
 import { randomUUID } from '#/device/uuid';
-import type { Attachment, Document } from '#/foundation/records/Document';
+import { getFileKey, type Attachment, type Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { i18n } from '#/localisation/i18n';
 import { pairDocuments } from '#/data/document/pairDocuments';
@@ -102,9 +102,9 @@ export function findFilesToSend(
   const pairs = pairDocuments(documents, stored);
   return documents.flatMap((document, index) => {
     const pair = pairs[index];
-    const known = new Set(pair?.attachment?.map(({ fileId }) => fileId));
+    const known = new Set(pair?.attachment?.map(getFileKey));
     return (document.attachment ?? [])
-      .filter(({ url, fileId }) => localFiles.isLocal(url) && !known.has(fileId))
+      .filter(attachment => localFiles.isLocal(attachment.url) && !known.has(getFileKey(attachment)))
       .map(attachment => ({
         id: randomUUID(),
         visitResourceId: resourceId,

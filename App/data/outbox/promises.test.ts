@@ -1,13 +1,17 @@
-import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { TestClient } from '#/server/TestClient';
 import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { setConnection } from '#/core/connection/connectionSlice';
 import { getFlashMessage } from '#/device/flashMessages.node';
+import type { Visit } from '#/foundation/records/Visit';
+import { VisitAPI } from '#/data/workList/VisitAPI';
 import { deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
 import { queuedSendingStarted } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
+import { selectUnsentFiles } from './syncSelectors';
 import { undoChange } from './undoChange';
 
 // What the app tells the nurse has to be true, whatever happens to phone, disk and connection afterwards.
@@ -194,19 +198,56 @@ it('an unsent photo is not listed as refused when its visit is being reset', asy
   expect(phone.state.sync).toMatchObject({ failedQueueEntries: [], unsentFiles: [] });
 });
 
-it.each([500, 503])('sends a photo again by itself when the server has answered with status %i', async status => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
-  onTestFinished(() => void vi.useRealTimers());
-  await server.disturb({ path: '/upload', status });
-  await executeWithPhotos(first(), 'been.jpg');
-  await server.untilHit();
-  await expect
-    .poll(async () => {
-      await vi.advanceTimersByTimeAsync(30_000);
-      return phone.state.sync.unsentFiles;
-    })
-    .toEqual([]);
-  expect(phone.state.sync.failedQueueEntries).toEqual([]);
+describe('a photo that is not sent at once', () => {
+  beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true }));
+  afterEach(() => void vi.useRealTimers());
+
+  /** Lets so many minutes pass, or fewer if no photo is left before. */
+  async function waitFor(minutes: number, find = () => phone.state.sync.unsentFiles) {
+    for (let step = 0; step < 6 * minutes && find().length > 0; step++) {
+      await vi.advanceTimersByTimeAsync(10_000);
+      // Meanwhile, the phone's own requests are answered too.
+      for (let request = 0; request < 4; request++) {
+        await server.control('GET', 'faults');
+      }
+    }
+    return find();
+  }
+
+  it.each([500, 503])('is sent again by itself when the server has answered with status %i', async status => {
+    await server.disturb({ path: '/upload', status });
+    await executeWithPhotos(first(), 'been.jpg');
+    await server.untilHit();
+    expect(await waitFor(60)).toEqual([]);
+    expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  });
+
+  it('arrives soon after the server can take it again, also when its visit was queued', async () => {
+    await server.disturb({ path: '/execute', status: 504 });
+    await executeWithPhotos(first(), 'been.jpg');
+    await server.disturb({ path: '/upload', status: 500, times: 99 });
+    await phone.dispatch(processOfflineQueue());
+    await waitFor(70);
+    await server.endFaults();
+    // More than two pauses, since an attempt may fail while time runs this fast.
+    expect(await waitFor(40, () => selectUnsentFiles(phone.state))).toEqual([]);
+  });
+
+  it('is sent again when somebody has saved the visit without it before the phone has read it', async () => {
+    const visit = first();
+    const path = `/api/visit/${visit.resourceId}`;
+    const colleague = await TestClient.signIn(server.url, 'JDE');
+    await server.disturb({ method: 'GET', path: `${path}$`, user: 'MVE', status: 503, times: 99 });
+    await executeWithPhotos(visit, 'been.jpg');
+    await phone.until(() => phone.state.sync.unsentFiles.some(({ isSent }) => isSent));
+    const { body } = await colleague.send<Visit>(path);
+    const documents = body.documents!.map(document => ({ ...document, attachment: [] }));
+    await colleague.send(path, { method: 'PUT', version: body.version, body: { ...body, documents } });
+    await server.endFaults();
+    expect(await waitFor(60)).toEqual([]);
+    expect((await VisitAPI.findById(visit.resourceId)).documents![0]!.attachment).toHaveLength(1);
+    expect(phone.state.sync.failedQueueEntries).toEqual([]);
+  });
 });
 
 it('lists each refused photo by name, and removes it from the visit once that can be loaded', async () => {

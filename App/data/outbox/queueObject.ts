@@ -86,7 +86,7 @@ export interface FailedQueueEntry {
 
 /** A file to upload, of an accepted visit. Unlike a queued change, it doesn't keep the app offline. */
 export interface UnsentFile {
-  /** Sent as `Idempotency-Key`. */
+  /** Sent as `Idempotency-Key`, unless the file `isGone`. */
   id: string;
   visitResourceId: string;
   patientResourceId: string;
@@ -97,4 +97,6 @@ export interface UnsentFile {
   isSent?: boolean;
   /** Refused, but the visit hasn't been loaded again since and still shows the file. */
   isRefused?: boolean;
+  /** Uploaded a second time and missing all the same: somebody has removed it, and the server ignores its old key. */
+  isGone?: boolean;
 }

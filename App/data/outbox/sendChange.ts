@@ -1,12 +1,17 @@
 import { doRequest, withKey } from '#/core/http/doRequest';
 import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
+import { ifFound } from '#/core/http/ifFound';
 import { createNoAnswerError, describeFailure } from '#/core/http/transportErrors';
+import { createRefusal } from '#/foundation/feedback/createRefusal';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
+import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { readFile } from './filesOfChange';
@@ -26,21 +31,30 @@ export async function sendForRecord<Answer = unknown>(change: QueueObject): Prom
 }
 
 /**
- * A request leaves out the visit's documents when the nurse hasn't changed them. The server might take that for "none",
- * so it gets its own newest list, with what a colleague has added since. Not if the visit is new or had none.
+ * The server replaces its documents by those that are sent, and a new photo doesn't raise the visit's version. So it
+ * gets its own newest list, with what the nurse has changed. Not if the visit is new or had none.
  */
-async function addNewestDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
+async function updateDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
   const { resourceId = '', request, documents, originally } = change;
-  if (!originally || !request.body || request.body.documents || documents?.length === 0) {
+  if (!originally || !request.body || originally.documents?.length === 0) {
     return change;
   }
-  const newest = VisitMapper.mapToAPI(requireRecord<Visit>(await VisitAPI.findById(resourceId)));
-  return changeBody(change, body => ({ ...body, documents: newest.documents }));
+  const newest = requireRecord<Visit>(await VisitAPI.findById(resourceId));
+  // Those that were lost are at the end, and not in the request.
+  const sent = { documents: documents?.slice(0, request.body.documents?.length) };
+  const merged = {
+    ...newest,
+    ...keepChanges(sent, { documents: originally.documents }, { documents: newest.documents }),
+  };
+  return changeBody(change, body => ({
+    ...body,
+    documents: VisitMapper.mapToAPI(withoutLocalFiles(merged)).documents,
+  }));
 }
 
 /** The answer replaces the local copy: without its care acts or documents, these would be lost. */
 export async function sendVisit(change: QueueObject<'visit'>): Promise<ApiVisit> {
-  const visit = await sendForRecord<ApiVisit>(await addNewestDocuments(change));
+  const visit = await sendForRecord<ApiVisit>(await updateDocuments(change));
   const isComplete =
     visit.patient && visit.interventions && (visit.documents || ArrayUtil.isEmptyArrayOrUndefined(change.documents));
   if (!isComplete) {
@@ -49,8 +63,16 @@ export async function sendVisit(change: QueueObject<'visit'>): Promise<ApiVisit>
   return visit;
 }
 
-/** The server refuses a deletion with status 200 and `success: false`. */
-export async function sendDeletion(change: QueueObject): Promise<void> {
+/**
+ * The server deletes any version of a visit, but what a colleague has done since must stay. It refuses a deletion with
+ * status 200 and `success: false`.
+ */
+export async function sendDeletion(change: QueueObject<'visit'>): Promise<void> {
+  const { resourceId = '', originally } = change;
+  const newest = await ifFound(VisitAPI.findById(resourceId));
+  if (newest && originally && newest.version > originally.version) {
+    throw createRefusal(ErrorMessageKey.CHANGED_MEANWHILE);
+  }
   const answer = requireOutcome(await sendChange(change));
   if (!answer.success) {
     throw mapActionResponseToErrorResponse(answer);

@@ -7,6 +7,7 @@ import { requireRecord } from '#/core/http/foreignAnswers';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import type { Visit } from '#/foundation/records/Visit';
 import { createFileForm } from '#/device/fileForm';
+import { randomUUID } from '#/device/uuid';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { findMissing } from '#/data/workList/addUnsentFiles';
 import { VisitAPI } from '#/data/workList/VisitAPI';
@@ -90,7 +91,7 @@ export function abortOutdatedUpload(api: StoreApi) {
 
 async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
   const { getState, dispatch } = api;
-  const { id, visitResourceId, patientResourceId, documentResourceId, attachment } = file;
+  const { id, isGone, visitResourceId, patientResourceId, documentResourceId, attachment } = file;
   const { url = '', fileName = id, contentType = 'application/octet-stream' } = attachment;
   const controller = new AbortController();
   currentUpload = { visitResourceId, controller };
@@ -99,7 +100,8 @@ async function sendFile(file: UnsentFile, api: StoreApi): Promise<void> {
       throw missingFileError();
     }
     const body = await readFile(url, () => createFileForm({ uri: url, name: fileName, type: contentType }));
-    await DocumentAPI.upload(patientResourceId, documentResourceId, body, id, controller.signal);
+    const key = isGone ? randomUUID() : id;
+    await DocumentAPI.upload(patientResourceId, documentResourceId, body, key, controller.signal);
     dispatch(fileSent(file));
   } catch (error) {
     if (!isRefused(error) && !(await isServerAvailable(error))) {

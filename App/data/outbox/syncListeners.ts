@@ -1,9 +1,17 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import type { AppListenerApi, StartAppListening } from '#/core/store/startAppListening';
 import { storeRestored } from '#/core/store/storeRestored';
+import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { abortOutdatedUpload, sendFiles } from './sendFiles';
 import { sendOfflineReport } from './sendOfflineReport';
-import { addToQueue, changeAccepted, continueOfflineExecution, sendingStarted } from './syncActions';
+import {
+  addToQueue,
+  changeAccepted,
+  continueOfflineExecution,
+  removeFromQueue,
+  sendingFailed,
+  sendingStarted,
+} from './syncActions';
 import { processOfflineQueue, replayQueue } from './syncAsyncThunks';
 import { selectCanReplay } from './syncSelectors';
 import { resumeChanges } from './undoChange';
@@ -11,7 +19,19 @@ import { resumeChanges } from './undoChange';
 const FIRST_RETRY_MS = 5000;
 const LONGEST_RETRY_MS = 60_000;
 /** Doubles after each attempt, because photos are large. */
-const FILE_RETRY_MS = 30_000;
+const FIRST_FILE_RETRY_MS = 30_000;
+const LONGEST_FILE_RETRY_MS = 15 * 60_000;
+
+/** `sendFiles` skips visits with unsent changes, and during a sync it doesn't load visits again. */
+const endsWaitOfFiles = isAnyOf(
+  changeAccepted,
+  sendingFailed,
+  removeFromQueue,
+  replayQueue.fulfilled,
+  replayQueue.rejected,
+  syncOnline.fulfilled,
+  syncOnline.rejected,
+);
 
 /** Sends queued changes and files again until they succeed, and reports to the server. */
 export function setupSyncListeners(startListening: StartAppListening) {
@@ -60,21 +80,14 @@ export function setupSyncListeners(startListening: StartAppListening) {
 
   startListening({ matcher: isAnyOf(sendingStarted, addToQueue), effect: (_, api) => abortOutdatedUpload(api) });
 
-  // `sendFiles` skips visits with unsent changes, and during a sync it doesn't load visits again. So it also has to run
-  // after both.
   startListening({
-    predicate: (_, { sync }, { sync: before }) => {
-      const isAdded = sync.unsentFiles.some(({ id }) => !before.unsentFiles.some(file => file.id === id));
-      const isAnswered = sync.sending.length < before.sending.length;
-      const isSynced = !sync.processingSync && Boolean(before.processingSync);
-      return !sync.processingQueue && (isAdded || (sync.unsentFiles.length > 0 && (isAnswered || isSynced)));
-    },
+    predicate: (action, { sync }) => endsWaitOfFiles(action) && !sync.processingQueue && sync.unsentFiles.length > 0,
     // Nothing else would repeat a failed upload.
     effect: async (_, { dispatch, getState, delay, cancelActiveListeners }) => {
       cancelActiveListeners();
       await dispatch(sendFiles());
-      for (let pause = FILE_RETRY_MS; getState().sync.unsentFiles.length > 0; pause *= 2) {
-        await delay(pause);
+      for (let pause = FIRST_FILE_RETRY_MS; getState().sync.unsentFiles.length > 0; pause *= 2) {
+        await delay(Math.min(pause, LONGEST_FILE_RETRY_MS));
         await dispatch(sendFiles());
       }
     },

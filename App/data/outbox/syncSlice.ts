@@ -158,7 +158,9 @@ const syncSlice = createSlice({
       .addCase(attemptFailed, (state, { payload: { id, failures } }) => {
         changeEntry(state, { id }, { failures });
         state.unsentFiles = state.unsentFiles.map(file =>
-          file.id === id ? { ...file, failures, isSent: undefined } : file,
+          file.id === id
+            ? { ...file, failures, isSent: undefined, isGone: Boolean(file.isSent && file.failures) }
+            : file,
         );
       })
       .addCase(undoStarted, (state, { payload }) => changeEntry(state, payload, { isUndone: true }))

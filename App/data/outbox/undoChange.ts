@@ -3,7 +3,6 @@ import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StoreServices } from '#/core/store/StoreServices';
 import { dropChange } from './dropChange';
 import type { QueueObject } from './queueObject';
-import { sendFiles } from './sendFiles';
 import { addToQueue, undoFailed, undoStarted } from './syncActions';
 
 /**
@@ -29,8 +28,6 @@ export const undoChange =
       return false;
     }
     finishUndo(change, { dispatch, getState });
-    // Files of an earlier change of the same visit aren't uploaded while a later one is queued.
-    void dispatch(sendFiles());
     return true;
   };
 

@@ -1,9 +1,10 @@
 import equal from 'fast-deep-equal/es6';
 import type { RootState } from '#/core/store/RootState';
-import type { Attachment, Document } from '#/foundation/records/Document';
+import { getFileKey, type Attachment, type Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import type { UnsentFile } from '#/data/outbox/queueObject';
+import { selectAllVisits } from './workListSelectors';
 
 /**
  * Returns whether the server has made this file from the uploaded one. It may have cleaned up the name: then the size
@@ -19,12 +20,8 @@ function lacks(
   files: UnsentFile[],
 ): boolean {
   const all = files.map(file => file.attachment);
-  const isStored = document.attachment?.some(
-    stored =>
-      stored.fileId === attachment.fileId ||
-      (isSent
-        ? isUploadOf(stored, attachment, all)
-        : stored.fileName === attachment.fileName && stored.size === attachment.size),
+  const isStored = document.attachment?.some(stored =>
+    isSent ? isUploadOf(stored, attachment, all) : getFileKey(stored) === getFileKey(attachment),
   );
   return document.resourceId === documentResourceId && !isStored;
 }
@@ -48,6 +45,22 @@ export function addUnsentFiles(visit: Visit, { sync }: Pick<RootState, 'sync'>):
   );
   const documents = visit.documents?.map(document => addFiles(document, files));
   return documents?.some((document, index) => document !== visit.documents?.[index]) ? { ...visit, documents } : visit;
+}
+
+/** Runs after all reducers, since anybody may merge visits: their documents, with the unsent files, are then in another. */
+export function followDocuments(state: RootState, before?: RootState): RootState {
+  const { unsentFiles } = state.sync;
+  if (unsentFiles.length === 0 || state.workList.workList === before?.workList.workList) {
+    return state;
+  }
+  const visits = selectAllVisits(state);
+  const followed = unsentFiles.map(file => {
+    const visit = visits.find(({ documents }) => documents?.some(each => each.resourceId === file.documentResourceId));
+    return visit && visit.resourceId !== file.visitResourceId ? { ...file, visitResourceId: visit.resourceId } : file;
+  });
+  return followed.some((file, index) => file !== unsentFiles[index])
+    ? { ...state, sync: { ...state.sync, unsentFiles: followed } }
+    : state;
 }
 
 /**

@@ -22,7 +22,8 @@ import { DocumentUtil } from '#/data/document/DocumentUtil';
 import { sendFiles } from '#/data/outbox/sendFiles';
 import { updatePatient } from '#/data/patient/patientAsyncThunks';
 import { VisitAPI } from './VisitAPI';
-import { deleteVisits } from './workListActions';
+import { keepDraft, setActiveVisitResourceId } from './visitSlice';
+import { deleteVisits, updateVisit } from './workListActions';
 import {
   cancelVisit,
   createVisit,
@@ -283,12 +284,23 @@ it('a photo that the nurse removes from an open visit that has left her worklist
   await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
   await allSent();
   const visit = get(PLANNED);
+  const values = { ...visit, documents: [] };
+  phone.dispatch(setActiveVisitResourceId(PLANNED));
+  phone.dispatch(keepDraft({ visitResourceId: PLANNED, draft: { form: { values, record: visit } } }));
   phone.dispatch(deleteVisits([visit]));
-  await phone.dispatch(saveVisit({ ...visit, documents: [] })).unwrap();
+  await phone.dispatch(saveVisit(values)).unwrap();
   expect((await VisitAPI.findById(PLANNED)).documents).toEqual([]);
 });
 
-it("a note is sent with the visit's photos, also those that a colleague has added since", async () => {
+const withSecondPhoto = ({ documents: [document] = [], ...visit }: Visit): Visit => {
+  const photo = { fileId: 'voet', fileName: 'voet.jpeg', contentType: 'image/jpeg', url: PHOTO };
+  return { ...visit, documents: [{ ...document!, attachment: [...document!.attachment, photo] }] };
+};
+
+it.each([
+  { what: 'a note', change: (visit: Visit) => ({ ...visit, note: 'Sleutel bij de buren' }), added: [] },
+  { what: 'another photo', change: withSecondPhoto, added: ['voet.jpeg'] },
+])("$what leaves the visit's photos there, also those that a colleague has added since", async ({ change, added }) => {
   await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
   await allSent();
   const visit = get(PLANNED);
@@ -297,10 +309,41 @@ it("a note is sent with the visit's photos, also those that a colleague has adde
   const path = `/api/patient/${visit.patient.resourceId}/document/${document!.resourceId}/upload`;
   await colleague.upload(path, 'hiel.jpeg', 'hiel');
 
-  await phone.dispatch(saveVisit({ ...visit, note: 'Sleutel bij de buren' })).unwrap();
-  const sent = (await server.readRequests()).findLast(({ method }) => method === 'PUT');
+  await phone.dispatch(saveVisit(change(visit))).unwrap();
+  const sent = (await server.readRequests()).findLast(
+    ({ path }) => path.endsWith(PLANNED) && !path.includes('patient'),
+  );
+  // Another server may take a missing list for an empty one.
   expect(filesOf(sent?.body as Visit)).toEqual([['photo.jpeg', 'hiel.jpeg']]);
+  await allSent();
+  expect(filesOf(await VisitAPI.findById(PLANNED))).toEqual([['photo.jpeg', 'hiel.jpeg', ...added]]);
+  expect(filesOf(get(PLANNED))).toEqual([['photo.jpeg', 'hiel.jpeg', ...added]]);
 });
+
+it.each(['the nurse on her worklist', 'a coordinator'])(
+  'a photo that still has to be sent stays in its visit when that is merged into another by %s',
+  async who => {
+    await server.disturb({ path: '/upload', status: 503, times: 99 });
+    const { resourceId: _id, version: _version, ...copy } = get(PLANNED);
+    const { resourceId: target } = await phone.dispatch(createVisit({ ...copy, time: '08:10' })).unwrap();
+    await phone.dispatch(saveVisit(withPhoto(get(PLANNED)))).unwrap();
+    const coordinator = await TestClient.signIn(server.url, 'JDE');
+    const body = { visitResourceIds: [target, PLANNED] };
+    if (who === 'a coordinator') {
+      await coordinator.send('/api/visit/mergeAll', { method: 'POST', body });
+      await readDay(TODAY);
+    } else {
+      phone.dispatch(updateVisit(await VisitAPI.mergeAll(body.visitResourceIds)));
+      phone.dispatch(deleteVisits([get(PLANNED)]));
+    }
+    expect(filesOf(get(target))).toEqual([['photo.jpeg']]);
+    await server.endFaults();
+    await phone.dispatch(sendFiles());
+    await phone.dispatch(saveVisit(withSecondPhoto(get(target)))).unwrap();
+    await allSent();
+    expect(filesOf(await VisitAPI.findById(target))).toEqual([['photo.jpeg', 'voet.jpeg']]);
+  },
+);
 
 const withActs = (change: object) => (visit: Visit) => ({
   interventions: visit.interventions.map(intervention => ({ ...intervention, ...change })),

@@ -1,4 +1,3 @@
-import equal from 'fast-deep-equal/es6';
 import { doSlicedCall } from '#/core/http/APIService';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { describeFailure, isConflictError } from '#/core/http/transportErrors';
@@ -23,7 +22,6 @@ import { keepFiles } from '#/data/outbox/filesOfChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addUnsentFiles } from './addUnsentFiles';
-import { keepUploadedFiles } from './keepUploadedFiles';
 import { completeMerge, assignMergedDocumentIds } from './completeMerge';
 import { DayPartAPI } from './DayPartAPI';
 import {
@@ -94,12 +92,12 @@ export const findVisitById = createRead(
 
 /**
  * Undoing the change restores this copy, and a refused change is listed with what differs from it. When a colleague has
- * deleted the visit while it was open, only its draft still has one.
+ * deleted the visit while it was open, only its draft still has one. Without any, it is unknown which documents she has
+ * changed.
  */
 const findStored = (state: RootState, visit: Visit): Visit =>
   selectVisit(state, { visitResourceId: visit.resourceId }) ??
-  state.visit.drafts[visit.resourceId]?.form?.record ??
-  visit;
+  state.visit.drafts[visit.resourceId]?.form?.record ?? { ...visit, documents: undefined };
 
 /** Returns the id of the refused change whose input the form of this visit holds. */
 const findReplaced = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
@@ -154,35 +152,22 @@ export const createVisit = createVisitOperation(
   },
 );
 
-/**
- * Returns the visit as it is sent. Documents that are the same as in the stored visit are left out: `sendVisit` adds the
- * server's own, since a colleague may have added photos to them.
- */
-function toSend(visit: Visit, state: RootState): Visit {
-  const { documents, ...rest } = withoutLocalFiles(visit);
-  const stored = selectVisit(state, { visitResourceId: visit.resourceId });
-  return stored && equal(documents, stored.documents) ? rest : { ...rest, documents };
-}
-
 const save = (
-  edited: Visit,
+  visit: Visit,
   api: OperationApi,
-  replaces: string | undefined = findReplaced(api.getState(), edited),
-): Promise<Visit> => {
-  const stored = findStored(api.getState(), edited);
-  const visit = keepUploadedFiles(edited, stored);
-  return changeVisit(
+  replaces: string | undefined = findReplaced(api.getState(), visit),
+): Promise<Visit> =>
+  changeVisit(
     {
       action: QueueObjectAction.UPDATE_VISIT,
-      request: VisitAPI.updateOffline(toSend(visit, api.getState())),
+      request: VisitAPI.updateOffline(withoutLocalFiles(visit)),
       record: { ...visit, version: visit.version + 1 },
-      originally: stored,
+      originally: findStored(api.getState(), visit),
       documents: visit.documents,
       replaces,
     },
     api,
   );
-};
 
 export const saveVisit = createVisitOperation('saveVisit', 'Exception saving visit', (visit: Visit, api) =>
   save(visit, api),
@@ -197,12 +182,11 @@ export const executeVisit = createVisitOperation(
   'executeVisit',
   'Exception executing visit',
   ({ visitToExecute, originalVisit }: VisitExecution, api) => {
-    const edited = keepUploadedFiles(visitToExecute, findStored(api.getState(), visitToExecute));
-    const executed = prepareExecution(edited, api.getState());
+    const executed = prepareExecution(visitToExecute, api.getState());
     return changeVisit(
       {
         action: QueueObjectAction.EXECUTE_VISIT,
-        request: VisitAPI.executeOffline(toSend(executed, api.getState())),
+        request: VisitAPI.executeOffline(withoutLocalFiles(executed)),
         record: { ...executed, version: executed.version + 1 },
         originally: originalVisit,
         documents: executed.documents,
@@ -305,9 +289,8 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
   async ({ visitToMerge, action, visitEligibleForMerge }, api) => {
     const { getState, dispatch, rejectWithValue } = api;
     try {
-      const visit = keepUploadedFiles(visitToMerge, findStored(getState(), visitToMerge));
-      const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visit, getState()) : visit;
-      const replaces = findReplaced(getState(), visit);
+      const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visitToMerge, getState()) : visitToMerge;
+      const replaces = findReplaced(getState(), visitToMerge);
       const documents = await cancelOnNurseChange(keepFiles(edited.documents ?? []));
       const request = {
         visitToBeMerged: withoutLocalFiles(edited),

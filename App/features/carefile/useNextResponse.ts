@@ -2,15 +2,19 @@ import { useCallback, useState } from 'react';
 
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
+import { containsAll } from '#/data/outbox/containsAll';
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
-import type { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { createRefusal } from '#/foundation/feedback/createRefusal';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
+import { isSame } from '#/foundation/util/keepChanges';
+import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
-import { keepChanges } from '#/ui/forms/keepChanges';
 import { logFailure } from '#/ui/forms/logFailure';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useSaving } from '#/ui/forms/useSaving';
+import { joinAnswers } from './questionnaire/joinAnswers';
 
 interface Options {
   patientResourceId: string;
@@ -22,13 +26,18 @@ interface Options {
 }
 
 /** What is restored when the app was killed while the form was open. */
-interface KeptResponse {
+interface Entered {
   edited: QuestionnaireResponse;
-  /** The last answers when the nurse began. */
+  /** The latest response when the nurse began. */
   original: QuestionnaireResponse;
+  /** The time of her last attempt, which the server may have stored although its answer was lost. */
+  sent?: string;
 }
 
-/** For a form that starts from the patient's last answers and saves them as a new response. */
+/**
+ * For a form that starts from the patient's last answers and saves them as a new response. If somebody else has answered
+ * since, the nurse sees that together with her own answers, and the next attempt saves both.
+ */
 export const useNextResponse = ({
   patientResourceId,
   visitResourceId,
@@ -48,40 +57,45 @@ export const useNextResponse = ({
     { isForm: true, errorKey: loadErrorKey },
   );
   const place = { form: `${questionnaire}.${patientResourceId}` };
-  const kept = useRestoredInput<KeptResponse>(place);
-  const [edited, setEdited] = useState(kept?.edited);
-  const [original, setOriginal] = useState(kept?.original);
-  if (data && data !== original) {
-    setOriginal(data);
-    if (edited && original) {
-      // A colleague may have answered something since. Only the answers are joined: each response has another id.
-      setEdited({ ...data, ...keepChanges({ item: edited.item }, { item: original.item }, { item: data.item }) });
-    }
-  }
-  usePersistedInput(place, (): KeptResponse | undefined => edited && original && { edited, original });
-  const response = edited ?? data;
+  const kept = useRestoredInput<Entered>(place);
+  const [entered, setEntered] = useState(kept);
+  usePersistedInput(place, () => entered);
+  const { edited: response = data, original = data, sent }: Partial<Entered> = entered ?? {};
 
   const saveResponse = () => {
-    if (!response || !author) {
+    if (!response || !original || !author) {
       return;
     }
-    const send = (authored: string) => {
+    const send = async (authored: string) => {
+      const latest = await QuestionnaireAPI.findLatest(patientResourceId, questionnaire);
+      const isOwn = sent !== undefined && containsAll(latest?.authored, sent);
+      if (isOwn && isSame(latest?.item, response.item)) {
+        return;
+      }
+      if (latest && !isOwn && latest.resourceId !== original.resourceId) {
+        const item = joinAnswers(response.item, original.item, latest.item);
+        setEntered({ edited: QuestionnaireUtil.clearHiddenValues({ ...latest, item }), original: latest });
+        throw createRefusal(ErrorMessageKey.CHANGED_MEANWHILE);
+      }
+      setEntered({ edited: response, original, sent: authored });
       const previous = { ...response, visitResourceId };
       const next = mapQuestionnaire(previous, questionnaire, patientResourceId, author, language);
-      const creation = QuestionnaireAPI.create(patientResourceId, { ...next, authored });
-      return logFailure(creation, `[useNextResponse] Error creating ${questionnaire}`);
+      await QuestionnaireAPI.create(patientResourceId, { ...next, authored });
     };
-    save({ answers: response.item, send, errorKey: saveErrorKey });
+    save({
+      answers: response,
+      send: authored => logFailure(send(authored), `[useNextResponse] Error creating ${questionnaire}`),
+      errorKey: saveErrorKey,
+    });
   };
 
   return {
     /** Undefined while loading, and when the server doesn't have the questionnaire. */
     response,
-    change: setEdited,
+    change: (edited: QuestionnaireResponse) => original && setEntered({ edited, original, sent }),
     status,
     reload,
-    // Not before the last answers have arrived: without them, restored input could undo a colleague's.
-    canSave: status !== 'loading' && response !== undefined && author !== undefined,
+    canSave: response !== undefined && author !== undefined,
     save: saveResponse,
     leave,
   };

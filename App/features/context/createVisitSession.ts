@@ -7,12 +7,14 @@ import { createObservations, createWoundObservations } from '#/data/observation/
 import { selectAllObservations, selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
 import { findVisitById } from '#/data/workList/workListAsyncThunks';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { updateBodyMassIndex } from './updateBodyMassIndex';
 import { findUnsavedObservations, type LinkedItems } from './hasUnsavedItems';
 
@@ -25,14 +27,6 @@ interface Store {
   getState: () => RootState;
 }
 
-/** A merge replaces the visit in which they were entered. */
-const moveTo = ({ resourceId, patient }: Visit, observations: Observation[]): Observation[] =>
-  observations.map(observation => ({
-    ...observation,
-    visitResourceId: resourceId,
-    patientResourceId: patient.resourceId,
-  }));
-
 /** Holds the open visit and what is entered during it. `onChange` gets each new state. */
 export function createVisitSession({ dispatch, getState }: Store, onChange: (session: VisitSession) => void) {
   let session: VisitSession = {};
@@ -42,72 +36,73 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
     onChange(session);
   }
 
-  const listStored = () =>
-    selectObservationsByVisit(getState(), session.visit?.patient.resourceId, session.visit?.resourceId);
+  function findUnsaved({ vitalSigns, woundEvaluations }: LinkedItems): LinkedItems {
+    const stored = selectAllObservations(getState());
+    return {
+      vitalSigns: findUnsavedObservations(vitalSigns, stored),
+      woundEvaluations: woundEvaluations
+        ?.map(evaluation => ({
+          ...evaluation,
+          observations: findUnsavedObservations(evaluation.observations, stored),
+        }))
+        .filter(({ observations }) => observations.length > 0),
+    };
+  }
 
   function changeItems(changed: LinkedItems) {
-    change(changed);
-    const { visit, vitalSigns, woundEvaluations } = session;
-    if (visit) {
-      const draft = { vitalSigns: findUnsavedObservations(vitalSigns, listStored()), woundEvaluations };
-      dispatch(keepDraft({ visitResourceId: visit.resourceId, draft }));
+    const draft = findUnsaved({ ...session, ...changed });
+    change(draft);
+    if (session.visit) {
+      dispatch(keepDraft({ visitResourceId: session.visit.resourceId, draft }));
     }
   }
 
   function changeVitalSigns(vitalSigns: Observation[] = []) {
     const { visit } = session;
-    const stored = listStored();
+    const stored = selectObservationsByVisit(getState(), visit?.patient.resourceId, visit?.resourceId);
     const all = ObservationUtil.mergeStoredAndCurrentVisitObservations(vitalSigns, stored);
-    changeItems({
-      vitalSigns: visit && findUnsavedObservations(updateBodyMassIndex(all, stored, visit, getState()), stored),
-    });
+    changeItems({ vitalSigns: visit && updateBodyMassIndex(all, stored, visit, getState()) });
   }
 
-  /** Returns what was entered before Android killed the app, without what had already been saved. */
-  function restoreItems(visit?: Visit): LinkedItems {
-    const { vitalSigns, woundEvaluations } = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
-    const stored = selectAllObservations(getState());
-    return {
-      vitalSigns: vitalSigns && findUnsavedObservations(vitalSigns, stored),
-      woundEvaluations: woundEvaluations?.map(evaluation => ({
-        ...evaluation,
-        observations: findUnsavedObservations(evaluation.observations, stored),
-      })),
-    };
+  const findOtherWounds = ({ interventionResourceId }: WoundEvaluation) =>
+    session.woundEvaluations?.filter(other => other.interventionResourceId !== interventionResourceId) ?? [];
+
+  async function save(
+    create: typeof createObservations,
+    { resourceId: visitResourceId, patient }: Visit,
+    observations: Observation[],
+    errorKey: ErrorMessageKey,
+  ) {
+    // When a colleague has deleted the visit, for example, she can't try again: from the queue, a refusal is listed.
+    const inBackground = !VisitUtil.canSaveAgain(selectVisit(getState(), { visitResourceId }));
+    try {
+      await dispatch(create({ patientId: patient.resourceId, visitResourceId, observations, inBackground })).unwrap();
+    } catch (refusal) {
+      showErrorResponseMessage(errorKey, refusal);
+      throw refusal;
+    }
   }
 
-  async function saveVitalSigns(visit: Visit, vitalSigns: Observation[] = []) {
-    const { resourceId, patient } = visit;
-    const observations = findUnsavedObservations(vitalSigns, listStored());
+  async function saveVitalSigns(visit: Visit, observations: Observation[]) {
     if (observations.length === 0) {
       return;
     }
     MatomoTracker.trackEvent(AnalyticsCategories.OBSERVATIONS, AnalyticsActions.CREATE_SET);
-    const creation = createObservations({ patientId: patient.resourceId, visitResourceId: resourceId, observations });
-    const result = await dispatch(creation);
-    if (createObservations.rejected.match(result)) {
-      showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
-      throw result.payload;
-    }
+    await save(createObservations, visit, observations, ErrorMessageKey.UPDATE_VITAL_PARAMETER);
     changeItems({ vitalSigns: findUnsavedObservations(session.vitalSigns, observations) });
   }
 
   async function saveWoundEvaluation(visit: Visit, evaluation: WoundEvaluation) {
-    const observations = moveTo(visit, evaluation.observations);
-    const result = await dispatch(createWoundObservations({ patientId: visit.patient.resourceId, observations }));
-    if (createWoundObservations.rejected.match(result)) {
-      showErrorResponseMessage(ErrorMessageKey.CREATE_WOUND_EVALUATION, result.payload);
-      throw result.payload;
-    }
-    changeItems({ woundEvaluations: session.woundEvaluations?.filter(other => other !== evaluation) });
+    await save(createWoundObservations, visit, evaluation.observations, ErrorMessageKey.CREATE_WOUND_EVALUATION);
+    changeItems({ woundEvaluations: findOtherWounds(evaluation) });
   }
 
   async function saveItems(visit: Visit) {
-    const { vitalSigns, woundEvaluations = [] } = session;
+    const { vitalSigns = [], woundEvaluations = [] } = findUnsaved(session);
     try {
       await saveVitalSigns(visit, vitalSigns);
-      const evaluations = woundEvaluations.filter(({ observations }) => observations.length > 0);
-      const results = await Promise.allSettled(evaluations.map(evaluation => saveWoundEvaluation(visit, evaluation)));
+      const savings = woundEvaluations.map(evaluation => saveWoundEvaluation(visit, evaluation));
+      const results = await Promise.allSettled(savings);
       const refusal = results.find(({ status }) => status === 'rejected');
       if (refusal?.status === 'rejected') {
         throw refusal.reason;
@@ -123,7 +118,9 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
   return {
     setVisit(visit?: Visit) {
       const isSame = visit !== undefined && visit.resourceId === session.visit?.resourceId;
-      change(isSame ? { visit } : { visit, ...restoreItems(visit) });
+      // What was entered before Android killed the app.
+      const draft = getState().visit.drafts[visit?.resourceId ?? ''] ?? {};
+      change(isSame ? { visit } : { visit, ...findUnsaved(draft) });
       dispatch(setActiveVisitResourceId(visit?.resourceId));
     },
 
@@ -143,10 +140,7 @@ export function createVisitSession({ dispatch, getState }: Store, onChange: (ses
     },
 
     addWoundEvaluation(evaluation: WoundEvaluation) {
-      const others = session.woundEvaluations?.filter(
-        ({ interventionResourceId }) => interventionResourceId !== evaluation.interventionResourceId,
-      );
-      changeItems({ woundEvaluations: [...(others ?? []), evaluation] });
+      changeItems({ woundEvaluations: [...findOtherWounds(evaluation), evaluation] });
     },
 
     saveLinkedItems: saveItems,

@@ -4,12 +4,11 @@ import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 
-/** What the nurse enters during a visit beside the visit's own form. */
+/**
+ * What the nurse enters or changes during a visit beside the visit's own form. Nothing else: a copy of a stored value
+ * can't be told from an entry once a colleague has corrected that value.
+ */
 export interface LinkedItems {
-  /**
-   * Only what she has entered or changed. A copy of a stored value can't be told from an entry once a colleague has
-   * corrected that value.
-   */
   vitalSigns?: Observation[];
   woundEvaluations?: WoundEvaluation[];
 }
@@ -26,5 +25,4 @@ export const findUnsavedObservations = (observations: Observation[] = [], stored
   });
 
 export const hasUnsavedItems = ({ vitalSigns, woundEvaluations = [] }: LinkedItems, stored: Observation[]): boolean =>
-  findUnsavedObservations(vitalSigns, stored).length > 0 ||
-  woundEvaluations.some(({ observations }) => observations.length > 0);
+  findUnsavedObservations(vitalSigns, stored).length > 0 || woundEvaluations.length > 0;

@@ -31,7 +31,9 @@ export function updateBodyMassIndex(
   const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
   // Two nurses may have weighed the patient in the same visit: each weight has a BMI of its own.
   const weight = vitalSigns.find(observation => hasCode(observation, WEIGHT_CODE));
-  const before = stored.filter(observation => ObservationUtil.isRecordedBy(observation, weight?.author?.resourceId));
+  const before = ObservationUtil.sortNewestFirst(stored).filter(observation =>
+    ObservationUtil.isRecordedBy(observation, weight?.author?.resourceId),
+  );
   const value = ObservationUtil.recalculateBmi(vitalSigns, before);
   if (value === undefined) {
     return others;

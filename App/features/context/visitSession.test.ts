@@ -3,6 +3,7 @@ import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { ROLES } from '#/server/seed/people';
 import { seedVisitId } from '#/server/seed/visits';
+import { TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { selectUserId } from '#/core/user/userSelectors';
@@ -14,13 +15,14 @@ import {
   findObservationsByVisit,
   updateObservation,
 } from '#/data/observation/observationAsyncThunks';
-import { selectObservationsByVisit } from '#/data/observation/observationSelectors';
+import { selectAllObservations, selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { setOpenDay } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { randomUUID } from '#/device/uuid';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
+import { submitVisit } from '#/features/visit/submitVisit';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { hasUnsavedItems } from './hasUnsavedItems';
 
@@ -232,6 +234,50 @@ it('keeps the wound evaluation that is refused, and sends only that one again', 
   await operations.saveLinkedItems(visit);
   expect(hasUnsaved()).toBe(false);
   expect((await onServer(visit)).toSorted()).toEqual([1, 2, 70]);
+});
+
+it("saves only what she has changed of a wound, beside a colleague's correction", async () => {
+  const interventionResourceId = 'a'.repeat(36);
+  // The wound's form returns all of its values.
+  const confirm = (...observations: Observation[]) =>
+    operations.addWoundEvaluation({ interventionResourceId, observations });
+  confirm(...[WEIGHT_CODE, HEIGHT_CODE].map(code => measure(3, code, interventionResourceId)));
+  await operations.saveLinkedItems(visit);
+  const isOfWound = (other: Observation) => other.interventionResourceId === interventionResourceId;
+  const [length, width] = selectAllObservations(phone.state).filter(isOfWound) as [Observation, Observation];
+  const correct = (observation: Observation, value: number) => ({
+    ...observation,
+    value: { valueQuantity: { value } },
+  });
+  confirm(length, correct(width, 4));
+  expect(hasUnsaved()).toBe(true);
+  confirm(length, width);
+  expect(hasUnsaved()).toBe(false);
+
+  confirm(length, correct(width, 4));
+  await ObservationAPI.update(visit.patient.resourceId, correct(length, 5), 'BASIC');
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([4, 5]);
+});
+
+it('lists what she measured in a visit that a colleague has deleted, when the server refuses it', async () => {
+  const interventionResourceId = 'a'.repeat(36);
+  operations.setVitalSignsObservations([measure(70)]);
+  operations.addWoundEvaluation({
+    interventionResourceId,
+    observations: [measure(3, HEIGHT_CODE, interventionResourceId)],
+  });
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.send(`/api/visit/${visit.resourceId}`, { method: 'DELETE' });
+  await server.disturb({ path: 'createObservationValues', times: 9, status: 404 });
+  await operations.saveLinkedItems(await phone.dispatch(submitVisit(visit, visit)));
+  expect(hasUnsaved()).toBe(false);
+  await phone.unlock();
+  expect(phone.state.sync.failedQueueEntries.map(({ queueObject }) => queueObject.action)).toEqual([
+    'EXECUTE_VISIT',
+    'UPDATE_OBSERVATIONS',
+    'CREATE_WOUND_OBSERVATIONS',
+  ]);
 });
 
 it.each(['online', 'offline'])('saves the measurements in the visit that this one was merged into, %s', async where => {

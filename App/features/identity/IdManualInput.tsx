@@ -16,7 +16,7 @@ import { useLeave } from '#/ui/components/useLeave';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
-import { isSame } from '#/ui/forms/keepChanges';
+import { isSame } from '#/foundation/util/keepChanges';
 import { useFormField } from '#/ui/forms/useFormField';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';

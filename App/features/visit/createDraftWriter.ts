@@ -2,7 +2,7 @@ import type { AppDispatch } from '#/core/store/RootState';
 import { describeFailure } from '#/core/http/transportErrors';
 import { whenStored } from '#/core/store/whenStored';
 import { keepFiles } from '#/data/outbox/filesOfChange';
-import { isSame } from '#/ui/forms/keepChanges';
+import { isSame } from '#/foundation/util/keepChanges';
 import { keepDraft, type VisitDraft } from '#/data/workList/visitSlice';
 
 const DELAY_MS = 1000;

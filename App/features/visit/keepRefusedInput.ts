@@ -5,7 +5,7 @@ import { selectActiveDayParts } from '#/data/workList/workListSelectors';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import { keepChanges } from '#/ui/forms/keepChanges';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import type { createDraftWriter } from './createDraftWriter';
 import { keepVisitChanges } from './keepVisitChanges';
 

@@ -2,14 +2,19 @@ import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import { keepChanges } from '#/ui/forms/keepChanges';
+import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { keepChanges } from '#/foundation/util/keepChanges';
 
 /**
  * Like `keepChanges`, for the visit's form. What a colleague has executed since stays his: the day and time, the identity
  * check, and each act that he did. The nurse's own note and documents are added, and her acts in her name.
  */
 export function keepVisitChanges(current: Visit, previous: Visit, next: Visit, nurse = current.executor): Visit {
-  const merged = keepChanges(current, previous, next);
+  const joinWounds = (visit: Visit) => ({
+    ...visit,
+    documents: DocumentUtil.joinWoundDocuments(visit.documents, next.documents),
+  });
+  const merged = keepChanges(joinWounds(current), joinWounds(previous), next);
   if (!VisitUtil.isVisitPlanned(previous) || !VisitUtil.isVisitExecuted(next)) {
     return merged;
   }

@@ -8,6 +8,7 @@ import { findObservationsByVisit } from '#/data/observation/observationAsyncThun
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { PatientContext } from '#/features/context/PatientContext';
 import { VisitContext } from '#/features/context/VisitContext';
 
@@ -15,7 +16,8 @@ import { VisitContext } from '#/features/context/VisitContext';
 export const useVisitObservations = (patientId: string) => {
   const dispatch = useAppDispatch();
   const { visit } = useContext(VisitContext);
-  const canRead = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DISPLAY_PARAMETERS);
+  const hasAccess = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DISPLAY_PARAMETERS);
+  const canRead = useCanPerformOnline() && hasAccess;
   const visitResourceId = visit?.resourceId;
 
   const read = useCallback(() => {

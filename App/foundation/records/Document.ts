@@ -26,6 +26,10 @@ export interface Attachment {
   size?: number;
 }
 
+/** Tells a document's files apart. The server gives an uploaded file another id. */
+export const getFileKey = ({ fileId, fileName, size }: Attachment): string =>
+  fileName ? `${fileName}/${size}` : fileId;
+
 export interface Document {
   resourceId?: string;
   version?: number;

@@ -23,6 +23,7 @@ import { keepDraft, setActiveVisitResourceId, windowClosed } from '#/data/workLi
 import { updateVisit } from '#/data/workList/workListActions';
 import {
   createVisit,
+  deleteVisit,
   executeVisit,
   loadVisits,
   mergeVisit,
@@ -44,16 +45,18 @@ import { defaultObservationFromSetEntry } from '#/foundation/records/Observation
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
-import { keepChanges } from '#/ui/forms/keepChanges';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import { createDraftWriter } from '#/features/visit/createDraftWriter';
 import { keepRefusedInput } from '#/features/visit/keepRefusedInput';
 import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
 
 const { WOUTERS } = namedPatients(new Clock());
+const patientId = WOUTERS.resourceId;
+const patientPath = `/api/patient/${patientId}`;
 const VISIT = { resourceId: seedVisitId(0, '11:15', WOUTERS) };
 
 const { server, phone } = setupPhone();
-const { stored, planned, addNote, executeWithPhotos } = createNurseActions(server, phone);
+const { stored, planned, addNote, executeWithPhotos, expectAgreement } = createNurseActions(server, phone);
 let colleague: TestClient;
 
 beforeEach(async () => {
@@ -490,9 +493,38 @@ it("a photo that a colleague adds while the nurse has the visit open outlasts th
   expect(await VisitAPI.findById(VISIT.resourceId)).toMatchObject({ note: 'Slaapt', documents });
 });
 
-const patientPath = `/api/patient/${WOUTERS.resourceId}`;
+it('two nurses who photograph the same wound have both photos in its document', async () => {
+  const { interventions, executor } = stored(VISIT)!;
+  const wound = { interventionResourceId: interventions[0]!.resourceId };
+  const form = fillIn(stored(VISIT)!);
+  form.values.documents = form.values.documents!.map(document => ({ ...document, ...wound }));
+  await changeVisit({
+    documents: [{ ...defaultDocument(patientId, executor!), ...wound, title: 'Plaie', attachment: [] }],
+  });
+  const [document] = (await VisitAPI.findById(VISIT.resourceId)).documents!;
+  await colleague.upload(`${patientPath}/document/${document!.resourceId}/upload`, 'voet.jpg', 'voet');
+
+  await expect(save(form)).rejects.toMatchObject({ status: 409 });
+  await save(refresh(form));
+  await phone.dispatch(sendFiles());
+  const { documents } = await VisitAPI.findById(VISIT.resourceId);
+  expect(documents!.map(({ attachment }) => attachment.map(({ fileName }) => fileName))).toEqual([
+    ['voet.jpg', 'been.jpg'],
+  ]);
+});
+
+it('a visit that a colleague has executed is only deleted when the nurse has seen that', async () => {
+  const visit = stored(VISIT)!;
+  const executionDateTime = `${visit.date}T11:20:00`;
+  await changeVisit({ executionDateTime, interventions: asExecuted(visit) }, '/execute');
+  await expect(phone.dispatch(deleteVisit(visit)).unwrap()).rejects.toMatchObject({ code: 'changedMeanwhile' });
+  expect(stored(VISIT)).toMatchObject({ status: 'EXECUTED' });
+  await expectAgreement(visit);
+  await phone.dispatch(deleteVisit(stored(VISIT)!)).unwrap();
+  expect((await colleague.send(visitPath)).status).toBe(404);
+});
+
 const personsPath = `${patientPath}/relatedPerson`;
-const patientId = WOUTERS.resourceId;
 const findPatient = () => selectPatients(phone.state).find(({ resourceId }) => resourceId === patientId)!;
 const findPerson = () => selectContactPersons(phone.state, patientId)!.relatedPersons[0]!;
 

@@ -29,9 +29,9 @@ import { whileSaving } from '#/foundation/feedback/saving';
 import { castObject } from '#/foundation/util/castObject';
 import { i18n } from '#/localisation/i18n';
 import { useIsSaving } from '#/ui/components/useIsSaving';
-import { isSame, keepChanges } from './keepChanges';
+import { isSame, keepChanges } from '#/foundation/util/keepChanges';
 import { usePersistedInput, useRestoredInput } from './usePersistedInput';
-import { isPlainRecord, withoutFields } from './withoutFields';
+import { isPlainRecord, withoutFields } from '#/foundation/util/withoutFields';
 
 interface FormState {
   /** Validates and submits the form. */

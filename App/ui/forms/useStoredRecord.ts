@@ -2,11 +2,10 @@ import { useState } from 'react';
 
 import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
 import { containsAll } from '#/data/outbox/containsAll';
+import { createRefusal } from '#/foundation/feedback/createRefusal';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
-import type { ErrorResponse } from '#/foundation/records/ErrorResponse';
-import { keepChanges } from './keepChanges';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import { usePersistedInput, useRestoredInput } from './usePersistedInput';
 
 interface StoredRecord<Value> {
@@ -18,12 +17,6 @@ interface StoredRecord<Value> {
   readAgain: (record: Value) => Promise<Value | undefined>;
   isSameVersion: (one: Value, other: Value) => boolean;
 }
-
-const createRefusal = (code: ErrorMessageKey): ErrorResponse => ({
-  uniqueId: '',
-  code,
-  message: getErrorMessage(code),
-});
 
 /**
  * The values of a form that changes a record online. The server doesn't check the version of every record, so the form

@@ -59,13 +59,14 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
   const openFreeText = (response: QuestionnaireResponse) => {
     track(AnalyticsActions.ANAMNESIS_FREE_TEXT);
     const [question] = response.item;
-    const saveText = createSaver(response);
+    const initialValue = question && QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(question);
+    const saveText = createSaver(initialValue);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
       form: `${ANAMNESIS_FREE_TEXT}.${patientResourceId}`,
       header: t('anamnesisScreen.freeText'),
       placeholder: question?.text,
-      initialValue: question && QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(question),
+      initialValue,
       unavailableOffline: true,
       canEdit,
       onSave: async text => {

@@ -2,30 +2,35 @@ import { useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
-import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
-import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { mapQuestionnaire } from '#/foundation/records/QuestionnaireResponse';
+import { joinTexts } from '#/foundation/util/TextUtil';
 
-/** Returns a function that saves a changed text as a new response, based on the latest one. */
+const { ANAMNESIS_FREE_TEXT } = QuestionnaireSet;
+
+/** Returns a function that saves a changed text as a new response, with what somebody else has written since. */
 export const useFreeTextSaver = (patientResourceId: string, visitResourceId?: string) => {
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const language = useAppSelector(selectUserLanguage);
 
-  return (latest: QuestionnaireResponse) => {
-    let attempt: { text: string; authored: string } | undefined;
+  return (shown = '') => {
+    // All that she has read or written: an attempt whose answer was lost may have been stored.
+    let known = shown;
     return async (text: string) => {
-      const [question] = latest.item;
+      const latest = await QuestionnaireAPI.findLatest(patientResourceId, ANAMNESIS_FREE_TEXT);
+      const question = latest?.item[0];
       if (!question || !author) {
         throw new Error('There is nothing to put the text in');
       }
-      // A retry keeps the time of the first attempt, so that a text that was saved already is recognised.
-      if (attempt?.text !== text) {
-        attempt = { text, authored: DateFormatter.formatIsoNow() };
+      const stored = question.answer?.valueString ?? '';
+      const valueString = joinTexts(text, known, stored);
+      if (valueString === stored) {
+        return;
       }
-      const item = [{ ...question, answer: { ...question.answer, valueString: text } }];
+      known += `\n${text}`;
+      const item = [{ ...question, answer: { ...question.answer, valueString } }];
       const previous = { ...latest, item, visitResourceId };
-      const { ANAMNESIS_FREE_TEXT } = QuestionnaireSet;
       const response = mapQuestionnaire(previous, ANAMNESIS_FREE_TEXT, patientResourceId, author, language);
-      await QuestionnaireAPI.create(patientResourceId, { ...response, authored: attempt.authored });
+      await QuestionnaireAPI.create(patientResourceId, response);
     };
   };
 };

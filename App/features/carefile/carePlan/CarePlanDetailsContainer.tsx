@@ -21,7 +21,12 @@ export const CarePlanDetailsContainer = ({ navigation, route }: ScreenProps<'Car
     const openCondition = (condition: { problemId?: string; goalId?: string }) =>
       navigation.navigate(Screens.CONDITION_DETAIL, { patientResourceId, carePlanId, ...condition });
     const openTreatment = (index?: number) =>
-      navigation.navigate(Screens.TREATMENT_FORM, { patientResourceId, carePlanResourceId: carePlanId, index });
+      navigation.navigate(Screens.TREATMENT_FORM, {
+        patientResourceId,
+        carePlanResourceId: carePlanId,
+        index,
+        treatment: index === undefined ? undefined : carePlan.activities?.[index],
+      });
     return (
       <CarePlanDetails
         patientResourceId={patientResourceId}

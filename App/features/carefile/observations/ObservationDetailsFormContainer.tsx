@@ -27,7 +27,7 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
 import { PatientContext } from '#/features/context/PatientContext';
-import { keepChanges } from '#/ui/forms/keepChanges';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationDetailsForm } from './ObservationDetailsForm';
 import { putIntoVisit } from './observationFormEntries';

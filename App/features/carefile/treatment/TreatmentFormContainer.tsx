@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
-import { contentOf, createTreatmentChange, TreatmentGone } from '#/data/carePlan/createTreatmentChange';
+import { contentOf, createTreatmentChange, findTreatment, TreatmentGone } from '#/data/carePlan/createTreatmentChange';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
@@ -118,13 +118,15 @@ const Form = ({ route, treatment }: FormProps) => {
 };
 
 const LoadedForm = ({ index, ...props }: Props & { index: number }) => {
-  const { patientResourceId, carePlanResourceId } = props.route.params;
+  const { patientResourceId, carePlanResourceId, treatment } = props.route.params;
   const { t } = useTranslation();
   const { container } = useStyles();
   const load = useCallback(
-    async (signal: AbortSignal) =>
-      (await CarePlanAPI.findById(patientResourceId, carePlanResourceId, signal)).activities?.[index],
-    [patientResourceId, carePlanResourceId, index],
+    async (signal: AbortSignal) => {
+      const { activities = [] } = await CarePlanAPI.findById(patientResourceId, carePlanResourceId, signal);
+      return activities[treatment ? findTreatment(activities, { treatment, index }) : index];
+    },
+    [patientResourceId, carePlanResourceId, treatment, index],
   );
   const { status, data, reload } = useFocusedLoad(load, { isForm: true });
   if (data) {

@@ -9,7 +9,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { selectRelationships, selectSpecialities } from '#/core/referenceData/referenceDataSelectors';
-import { useAppDispatch, useAppStore } from '#/core/store/hooks';
+import { useAppDispatch, useAppSelector, useAppStore } from '#/core/store/hooks';
 import { saveContactPerson } from '#/data/contactPerson/contactPersonAsyncThunks';
 import {
   createContactPersonRequest,
@@ -29,8 +29,9 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
 import type { ContactPerson } from '#/foundation/records/ContactPerson';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useLeave } from '#/ui/components/useLeave';
-import { keepChanges } from '#/ui/forms/keepChanges';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { ContactPersonForm } from './ContactPersonForm';
 
@@ -67,6 +68,7 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
   const dispatch = useAppDispatch();
   const store = useAppStore();
   const leave = useLeave();
+  const isSaving = useIsSaving();
   const options = useContactPersonOptions(contactPerson);
   const { practitionerRoles } = useActivePractitionerRoles();
 
@@ -82,6 +84,14 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
   const [typed, setTyped] = useState(() =>
     kept ? keepChanges(kept.typed, kept.original, original.value) : original.value,
   );
+  const contactPersonId = contactPerson?.resourceId ?? contactPerson?.localId;
+  const stored = useAppSelector(state => selectContactPerson(state, { patientId, contactPersonId }));
+  // Not while saving: the stored person may have the new values for a moment, and lose them again when saving fails.
+  if (!isSaving && stored && stored !== original.person) {
+    const next = toFormState(stored);
+    setOriginal(next);
+    setTyped(keepChanges(typed, original.value, next.value));
+  }
   // A single option is chosen automatically, because the field is disabled then.
   const onlyOption = options.length === 1 ? options[0] : undefined;
   const value = { ...typed, contactPersonOption: typed.contactPersonOption ?? onlyOption };
@@ -105,14 +115,6 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
     }
     const errorKey = request.resourceId ? ErrorMessageKey.UPDATE_CONTACT : ErrorMessageKey.CREATE_CONTACT;
     showErrorResponseMessage(errorKey, saving.payload);
-    const contactPersonId = person?.resourceId ?? person?.localId;
-    const stored = selectContactPerson(store.getState(), { patientId, contactPersonId });
-    if (stored) {
-      // Usually a colleague saved first: the next attempt starts from her version.
-      const next = toFormState(stored);
-      setOriginal(next);
-      setTyped(keepChanges(typed, original.value, next.value));
-    }
   };
 
   return (

@@ -25,7 +25,7 @@ import { useLeave } from '#/ui/components/useLeave';
 import type { FieldScroll } from '#/ui/forms/FieldScrollView';
 import type { BaseFormContainerProps } from '#/ui/forms/BaseFormContainer';
 import { FormContainer } from '#/ui/forms/FormContainer';
-import { isSame } from '#/ui/forms/keepChanges';
+import { isSame } from '#/foundation/util/keepChanges';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { PatientForm, type PatientFormProps } from './PatientForm';
 import { PatientFormSuggestion } from './PatientFormSuggestion';

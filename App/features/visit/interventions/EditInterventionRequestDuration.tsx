@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { useFormContext } from 'react-hook-form';
 
 import { useAppDispatch } from '#/core/store/hooks';
 import { updateInterventionRequest } from '#/data/intervention/interventionRequestAsyncThunks';
+import { findVisitById } from '#/data/workList/workListAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
@@ -37,6 +39,7 @@ export const EditInterventionRequestDuration = ({
   const colors = useColors();
   const dispatch = useAppDispatch();
   const { doWhenOnline } = useConnection();
+  const { getValues } = useFormContext();
   const { changeInterventions } = useInterventions();
   const [isOpen, setIsOpen] = useState(false);
   const { duration, durationUnit = 'MINUTE' } = interventionRequest;
@@ -55,6 +58,8 @@ export const EditInterventionRequestDuration = ({
       }
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.PRESCRIPTIONS, failure);
+      // Somebody else may have changed the prescription: the next attempt needs its newest version.
+      await dispatch(findVisitById({ visitResourceId: getValues('resourceId') as string }));
     }
   };
   const save = (chosen?: number) => {

@@ -56,9 +56,8 @@ const useHasEvaluation = (intervention: Intervention, patientId: string): boolea
 
   const hasDocument =
     isLinked && documents.some(document => document.interventionResourceId === interventionResourceId);
-  const hasValues = evaluation
-    ? evaluation.observations.length > 0
-    : stored.some(({ value }) => isNotBlank(ObservationFormatter.formatValue(value)));
+  const hasValues =
+    evaluation !== undefined || stored.some(({ value }) => isNotBlank(ObservationFormatter.formatValue(value)));
   return hasDocument || hasValues;
 };
 

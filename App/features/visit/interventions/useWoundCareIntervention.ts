@@ -31,7 +31,7 @@ export const useEvaluateWound = () => {
       visit,
       woundConditionResourceId: act.woundConditionResourceId,
       carePlanResourceId: act.carePlanResourceId,
-      onSave: putWoundEvaluation,
+      onSave: evaluation => putWoundEvaluation(evaluation, visit),
     });
   };
 };

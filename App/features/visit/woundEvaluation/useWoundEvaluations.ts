@@ -1,17 +1,21 @@
 import { useContext } from 'react';
 import { useFormContext } from 'react-hook-form';
 
+import { useAppStore } from '#/core/store/hooks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
+import { selectWoundObservations } from '#/data/observation/observationSelectors';
 import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { VisitContext } from '#/features/context/VisitContext';
+import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
 
 /** The wound evaluations of the open visit. Until it is saved, its form has their photos, the context the rest. */
 export const useWoundEvaluations = () => {
   const { woundEvaluations, addWoundEvaluation } = useContext(VisitContext);
   const { getValues, setValue } = useFormContext();
+  const { getState } = useAppStore();
   const getDocuments = (): Document[] => (getValues() as Visit).documents ?? [];
 
   const findWoundEvaluation = (interventionResourceId: string): WoundEvaluation | undefined =>
@@ -20,16 +24,19 @@ export const useWoundEvaluations = () => {
   const findWoundDocument = (interventionResourceId: string): Document | undefined =>
     getDocuments().find(document => document.interventionResourceId === interventionResourceId);
 
-  /** Replaces an earlier evaluation of the same act, and its photos. */
-  const putWoundEvaluation = (evaluation: WoundEvaluation): void => {
+  /**
+   * Replaces an earlier evaluation of the same act, and its photos. `opened` is the visit to which these belong: what a
+   * colleague has added since stays.
+   */
+  const putWoundEvaluation = (evaluation: WoundEvaluation, opened = getValues() as Visit): void => {
     addWoundEvaluation(evaluation);
-    const documents = getDocuments();
     const changed = DocumentUtil.addOrReplaceWoundDocument(
-      DocumentUtil.deleteWoundDocument(documents, evaluation.documentToDelete),
+      DocumentUtil.deleteWoundDocument(opened.documents ?? [], evaluation.documentToDelete),
       evaluation.documentToSave,
     );
-    if (changed.length > 0 || documents.length > 0) {
-      setValue('documents', changed, { shouldDirty: true });
+    const { documents = [] } = keepVisitChanges({ ...opened, documents: changed }, opened, getValues() as Visit);
+    if (documents.length > 0 || getDocuments().length > 0) {
+      setValue('documents', documents, { shouldDirty: true });
     }
   };
 
@@ -47,7 +54,10 @@ export const useWoundEvaluations = () => {
         return;
       }
       const own = findWoundEvaluation(interventionResourceId)?.observations ?? [];
-      const added = moved.filter(({ codeText }) => !own.some(other => other.codeText === codeText));
+      const { patient } = getValues() as Visit;
+      const saved = selectWoundObservations(getState(), patient.resourceId, interventionResourceId);
+      const known = [...own, ...saved.map(({ value }) => value)];
+      const added = moved.filter(({ codeText }) => !known.some(other => other.codeText === codeText));
       const ownDocument = findWoundDocument(interventionResourceId);
       putWoundEvaluation({ interventionResourceId: from, observations: [], documentToDelete: photos });
       putWoundEvaluation({

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 
 import { keepChanges } from './keepChanges';
 
+const aFile = (fileId: string, fileName: string) => ({ fileId, fileName, size: 8 });
+
 const visit = {
   resourceId: 'visit',
   version: 3,
@@ -45,6 +47,16 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
       documents: [
         { title: 'Voet', attachment: [] },
         { title: 'Been', attachment: [] },
+      ],
+    },
+  ],
+  [
+    'both photos that were added to a document stay, one that was uploaded since has its new id',
+    { documents: [{ resourceId: 'leg', attachment: [aFile('local', 'shin'), aFile('own', 'knee')] }] },
+    { documents: [{ resourceId: 'leg', attachment: [aFile('stored', 'shin'), aFile('other', 'heel')] }] },
+    {
+      documents: [
+        { resourceId: 'leg', attachment: [aFile('stored', 'shin'), aFile('other', 'heel'), aFile('own', 'knee')] },
       ],
     },
   ],
@@ -107,20 +119,6 @@ test.each([
 ])('a note is "$kept" when $why', ({ own, theirs, kept }) => {
   const before = { note: 'Sleutel bij de buren' };
   expect(keepChanges({ note: own }, before, { note: theirs })).toEqual({ note: kept });
-});
-
-test("a questionnaire gets a colleague's answers, except to the questions that the nurse has answered", () => {
-  const answer = (...answers: string[]) => ({
-    item: [
-      {
-        linkId: 'sleep',
-        items: answers.map((valueString, index) => ({ linkId: `${index}`, answer: { valueString } })),
-      },
-    ],
-  });
-  expect(keepChanges(answer('7', '', 'ja'), answer('6', '', ''), answer('8', 'goed', ''))).toEqual(
-    answer('7', 'goed', 'ja'),
-  );
 });
 
 test('a new record keeps what was typed when it gets its id, another record gets nothing of it', () => {

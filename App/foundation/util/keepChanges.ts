@@ -1,18 +1,27 @@
 import equal from 'fast-deep-equal/es6';
-
-import { joinTexts } from '#/foundation/util/TextUtil';
+import { getFileKey, type Attachment } from '#/foundation/records/Document';
+import { joinTexts } from './TextUtil';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
 type Values = Record<string, unknown>;
 
-/** Always taken from the new record, because the server rejects changes with an outdated version. */
-const SERVER_FIELDS = ['resourceId', 'version'];
+/**
+ * Always taken from the new record: the server rejects changes with an outdated version, and has given an uploaded file
+ * another id and address.
+ */
+const SERVER_FIELDS = ['resourceId', 'version', 'fileId', 'url'];
 
 /** The fields for free text, in which two people may write different things that both matter. */
 const TEXT_FIELDS = ['note', 'notes', 'content', 'dueToText', 'evidenceText'];
 
-/** A question of a questionnaire has a `linkId`. */
-const getId = (value: unknown): unknown => (isPlainRecord(value) ? (value.resourceId ?? value.linkId) : undefined);
+const isFile = (value: Values): value is Values & Attachment => 'fileId' in value;
+
+const getId = (value: unknown): unknown => {
+  if (!isPlainRecord(value)) {
+    return undefined;
+  }
+  return isFile(value) ? getFileKey(value) : value.resourceId;
+};
 
 /** New documents have no id yet, but one never replaces another. */
 const isRecord = (value: unknown): boolean => Boolean(getId(value)) || (isPlainRecord(value) && 'attachment' in value);

@@ -1,0 +1,28 @@
+import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
+import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
+import { isSame } from '#/foundation/util/keepChanges';
+import { joinTexts } from '#/foundation/util/TextUtil';
+
+const getText = (item?: QuestionnaireItem) => item?.answer?.valueString ?? '';
+
+/**
+ * Returns the latest items with what the nurse has answered since the `former` ones. Where somebody else has answered
+ * the same question, hers counts; of long texts, both are kept.
+ */
+export const joinAnswers = (
+  own: readonly QuestionnaireItem[],
+  former: readonly QuestionnaireItem[],
+  latest: readonly QuestionnaireItem[],
+): QuestionnaireItem[] =>
+  latest.map(item => {
+    const [hers, before] = [own, former].map(items => items.find(({ linkId }) => linkId === item.linkId));
+    if (item.items) {
+      return { ...item, items: joinAnswers(hers?.items ?? [], before?.items ?? [], item.items) };
+    }
+    if (!hers || isSame(hers.answer, before?.answer)) {
+      return item;
+    }
+    return item.type === QuestionnaireType.LONG_TEXT
+      ? { ...item, answer: { valueString: joinTexts(getText(hers), getText(before), getText(item)) } }
+      : { ...item, answer: hers.answer };
+  });

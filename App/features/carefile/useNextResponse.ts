@@ -62,22 +62,35 @@ export const useNextResponse = ({
   usePersistedInput(place, () => entered);
   const { edited: response = data, original = data, sent }: Partial<Entered> = entered ?? {};
 
+  const isOwn = ({ authored }: QuestionnaireResponse) => sent !== undefined && containsAll(authored, sent);
+  /** If somebody else has answered since, shows that with her own answers over it, and returns true. */
+  const joinLatest = (latest: QuestionnaireResponse): boolean => {
+    if (!response || !original || isOwn(latest) || latest.resourceId === original.resourceId) {
+      return false;
+    }
+    const item = joinAnswers(response.item, original.item, latest.item);
+    setEntered({ edited: QuestionnaireUtil.clearHiddenValues({ ...latest, item }), original: latest });
+    return true;
+  };
+  // While the phone had ended the app, for example.
+  if (data && kept && entered === kept) {
+    joinLatest(data);
+  }
+
   const saveResponse = () => {
     if (!response || !original || !author) {
       return;
     }
     const send = async (authored: string) => {
       const latest = await QuestionnaireAPI.findLatest(patientResourceId, questionnaire);
-      const isOwn = sent !== undefined && containsAll(latest?.authored, sent);
-      if (isOwn && isSame(latest?.item, response.item)) {
+      const stored = latest && isOwn(latest) ? latest : undefined;
+      if (stored && isSame(stored.item, response.item)) {
         return;
       }
-      if (latest && !isOwn && latest.resourceId !== original.resourceId) {
-        const item = joinAnswers(response.item, original.item, latest.item);
-        setEntered({ edited: QuestionnaireUtil.clearHiddenValues({ ...latest, item }), original: latest });
+      if (latest && joinLatest(latest)) {
         throw createRefusal(ErrorMessageKey.CHANGED_MEANWHILE);
       }
-      setEntered({ edited: response, original, sent: authored });
+      setEntered({ edited: response, original: stored ?? original, sent: authored });
       const previous = { ...response, visitResourceId };
       const next = mapQuestionnaire(previous, questionnaire, patientResourceId, author, language);
       await QuestionnaireAPI.create(patientResourceId, { ...next, authored });

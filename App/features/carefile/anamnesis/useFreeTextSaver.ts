@@ -26,7 +26,8 @@ export const useFreeTextSaver = (patientResourceId: string, visitResourceId?: st
       if (valueString === stored) {
         return;
       }
-      known += `\n${text}`;
+      // The empty line keeps it different from whatever she types next, which would count as unchanged.
+      known = `\n${known}\n${text}`;
       const item = [{ ...question, answer: { ...question.answer, valueString } }];
       const previous = { ...latest, item, visitResourceId };
       const response = mapQuestionnaire(previous, ANAMNESIS_FREE_TEXT, patientResourceId, author, language);

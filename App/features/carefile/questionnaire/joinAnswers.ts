@@ -16,8 +16,8 @@ export const joinAnswers = (
 ): QuestionnaireItem[] =>
   latest.map(item => {
     const [hers, before] = [own, former].map(items => items.find(({ linkId }) => linkId === item.linkId));
-    if (item.items) {
-      return { ...item, items: joinAnswers(hers?.items ?? [], before?.items ?? [], item.items) };
+    if (item.type === QuestionnaireType.GROUP) {
+      return { ...item, items: joinAnswers(hers?.items ?? [], before?.items ?? [], item.items ?? []) };
     }
     if (!hers || isSame(hers.answer, before?.answer)) {
       return item;

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import type { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
+import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
+import { joinAnswers } from './joinAnswers';
+
+/** Some servers send an empty list of items with each question. */
+const answer = (...texts: string[]): QuestionnaireItem[] => {
+  const types: QuestionnaireType[] = ['TEXT', 'TEXT', 'TEXT', 'LONG_TEXT'];
+  const items = texts.map((valueString, index) => ({
+    linkId: `${index}`,
+    text: '',
+    type: types[index]!,
+    items: [],
+    answer: { valueString },
+  }));
+  return [{ linkId: 'sleep', text: 'Slaap', type: 'GROUP', items }];
+};
+
+test("a questionnaire gets a colleague's answers, beside long texts and except to what the nurse has answered", () => {
+  const [hers, before, his] = [answer('7', '', 'ja', 'Moe'), answer('6', '', '', ''), answer('8', 'goed', '', 'Pijn')];
+  expect(joinAnswers(hers, before, his)).toEqual(answer('7', 'goed', 'ja', 'Moe\nPijn'));
+});

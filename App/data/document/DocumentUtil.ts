@@ -60,10 +60,10 @@ export const DocumentUtil = {
     UPLOAD_DOCUMENT_TYPES().find(each => each.type === type),
 
   /** Also removes a document that is left without files. */
-  deleteAttachment: (documents: Document[], document: Document, { fileId }: Attachment): Document[] =>
+  deleteAttachment: (documents: Document[], document: Document, removed: Attachment): Document[] =>
     documents.flatMap(each => {
       const isShown = document.resourceId ? hasSameId(each, document) : each.title === document.title;
-      const rest = each.attachment.filter(attachment => attachment.fileId !== fileId);
+      const rest = each.attachment.filter(attachment => getFileKey(attachment) !== getFileKey(removed));
       if (!isShown || rest.length === each.attachment.length) {
         return each;
       }
@@ -84,7 +84,7 @@ export const DocumentUtil = {
     const position = documents.findIndex(each => isReplaced(each, document));
     return position < 0
       ? [...documents, document]
-      : documents.flatMap((each, index) => (index === position ? document : isReplaced(each, document) ? [] : each));
+      : documents.map((each, index) => (index === position ? document : each));
   },
 
   /** Turns new documents into changes of those that their wounds have on the server: a colleague may have added one. */

@@ -156,13 +156,14 @@ const save = (
   visit: Visit,
   api: OperationApi,
   replaces: string | undefined = findReplaced(api.getState(), visit),
+  originally = findStored(api.getState(), visit),
 ): Promise<Visit> =>
   changeVisit(
     {
       action: QueueObjectAction.UPDATE_VISIT,
       request: VisitAPI.updateOffline(withoutLocalFiles(visit)),
       record: { ...visit, version: visit.version + 1 },
-      originally: findStored(api.getState(), visit),
+      originally,
       documents: visit.documents,
       replaces,
     },
@@ -171,6 +172,18 @@ const save = (
 
 export const saveVisit = createVisitOperation('saveVisit', 'Exception saving visit', (visit: Visit, api) =>
   save(visit, api),
+);
+
+interface VisitCorrection {
+  visit: Visit;
+  /** The visit on which her form was based when she pressed: the stored one may be newer by now. */
+  originalVisit: Visit;
+}
+
+export const correctVisit = createVisitOperation(
+  'correctVisit',
+  'Exception correcting visit',
+  ({ visit, originalVisit }: VisitCorrection, api) => save(visit, api, undefined, originalVisit),
 );
 
 interface VisitExecution {
@@ -240,18 +253,17 @@ export const resetVisit = createVisitOperation('resetVisit', 'Exception resettin
 
 export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/deleteVisit', async (visit, api) => {
   try {
-    const originally = findStored(api.getState(), visit);
     const { isQueued } = await carryOutChange(
       {
         action: QueueObjectAction.DELETE_VISIT,
         resourceId: visit.resourceId,
         request: VisitAPI.deleteOffline(visit),
-        originally,
+        originally: visit,
       },
       api,
     );
     if (!isQueued) {
-      api.dispatch(dropVisitSummaries(originally.date, visit.date));
+      api.dispatch(dropVisitSummaries(visit.date));
     }
     return { success: true, errors: [] };
   } catch (error) {

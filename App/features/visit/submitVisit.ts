@@ -3,7 +3,7 @@ import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { findExecutionDateTime } from '#/data/workList/prepareVisit';
-import { executeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { correctVisit, executeVisit } from '#/data/workList/workListAsyncThunks';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { Visit } from '#/foundation/records/Visit';
@@ -21,7 +21,7 @@ export const submitVisit =
       isExecuted ? AnalyticsActions.UPDATE_VISIT : AnalyticsActions.EXECUTE_VISIT,
     );
     if (isExecuted) {
-      const save = () => dispatch(saveVisit(visit)).unwrap();
+      const save = () => dispatch(correctVisit({ visit, originalVisit })).unwrap();
       return dispatch(saveOrMergeVisit({ visit, action: VisitActionsOnMerge.PLAN, save }));
     }
     // The time of her press: she may answer a question much later.

@@ -25,6 +25,7 @@ import {
   createVisit,
   deleteVisit,
   executeVisit,
+  findVisitById,
   loadVisits,
   mergeVisit,
   resetVisit,
@@ -39,7 +40,7 @@ import { WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { RelatedPerson } from '#/foundation/records/ContactPerson';
-import { defaultDocument } from '#/foundation/records/Document';
+import { defaultDocument, type Attachment } from '#/foundation/records/Document';
 import { defaultIdentityValidation } from '#/foundation/records/IdentityValidation';
 import { defaultObservationFromSetEntry } from '#/foundation/records/Observation';
 import type { Patient } from '#/foundation/records/Patient';
@@ -49,6 +50,7 @@ import { keepChanges } from '#/foundation/util/keepChanges';
 import { createDraftWriter } from '#/features/visit/createDraftWriter';
 import { keepRefusedInput } from '#/features/visit/keepRefusedInput';
 import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
+import { submitVisit } from '#/features/visit/submitVisit';
 
 const { WOUTERS } = namedPatients(new Clock());
 const patientId = WOUTERS.resourceId;
@@ -493,6 +495,45 @@ it("a photo that a colleague adds while the nurse has the visit open outlasts th
   expect(await VisitAPI.findById(VISIT.resourceId)).toMatchObject({ note: 'Slaapt', documents });
 });
 
+/** A colleague adds it to the visit's document. */
+const addHisPhoto = ({ documents }: Visit) =>
+  colleague.upload(`${patientPath}/document/${documents![0]!.resourceId}/upload`, 'voet.jpg', 'voet');
+const readFileNames = async () =>
+  (await VisitAPI.findById(VISIT.resourceId)).documents!.map(({ attachment }) =>
+    attachment.map(({ fileName }) => fileName),
+  );
+
+it("a colleague's photo outlasts two changes that the nurse has made offline", async () => {
+  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  phone.goOffline();
+  const changeFiles = (change: (files: Attachment[]) => Attachment[]) => {
+    const { documents, ...visit } = stored(VISIT)!;
+    const changed = documents!.map(document => ({ ...document, attachment: change(document.attachment) }));
+    return phone.dispatch(saveVisit({ ...visit, documents: changed })).unwrap();
+  };
+  await changeFiles(files => [...files, ...writePhotos('knie.jpg')]);
+  await changeFiles(files => files.slice(1));
+  await addHisPhoto(stored(VISIT)!);
+  await phone.unlock();
+  await phone.until(() => phone.state.sync.queue.length + phone.state.sync.unsentFiles.length === 0);
+  expect(await readFileNames()).toEqual([['voet.jpg', 'knie.jpg']]);
+});
+
+it("a colleague's photo stays when it is read while the nurse's save waits for an answer", async () => {
+  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  const opened = stored(VISIT)!;
+  await addHisPhoto(opened);
+  await server.disturb({ path: '/visit/validate', hold: true });
+  const saving = phone.dispatch(submitVisit({ ...opened, note: 'Rustig' }, opened));
+  await server.untilHit();
+  await phone.dispatch(findVisitById({ visitResourceId: VISIT.resourceId })).unwrap();
+  await server.endFaults();
+  await saving;
+  expect(await readFileNames()).toEqual([['been.jpg', 'voet.jpg']]);
+});
+
 it('two nurses who photograph the same wound have both photos in its document', async () => {
   const { interventions, executor } = stored(VISIT)!;
   const wound = { interventionResourceId: interventions[0]!.resourceId };
@@ -501,22 +542,20 @@ it('two nurses who photograph the same wound have both photos in its document', 
   await changeVisit({
     documents: [{ ...defaultDocument(patientId, executor!), ...wound, title: 'Plaie', attachment: [] }],
   });
-  const [document] = (await VisitAPI.findById(VISIT.resourceId)).documents!;
-  await colleague.upload(`${patientPath}/document/${document!.resourceId}/upload`, 'voet.jpg', 'voet');
+  await addHisPhoto(await VisitAPI.findById(VISIT.resourceId));
 
   await expect(save(form)).rejects.toMatchObject({ status: 409 });
   await save(refresh(form));
   await phone.dispatch(sendFiles());
-  const { documents } = await VisitAPI.findById(VISIT.resourceId);
-  expect(documents!.map(({ attachment }) => attachment.map(({ fileName }) => fileName))).toEqual([
-    ['voet.jpg', 'been.jpg'],
-  ]);
+  expect(await readFileNames()).toEqual([['voet.jpg', 'been.jpg']]);
 });
 
 it('a visit that a colleague has executed is only deleted when the nurse has seen that', async () => {
   const visit = stored(VISIT)!;
   const executionDateTime = `${visit.date}T11:20:00`;
   await changeVisit({ executionDateTime, interventions: asExecuted(visit) }, '/execute');
+  // Read while she is being asked.
+  await phone.dispatch(findVisitById({ visitResourceId: VISIT.resourceId })).unwrap();
   await expect(phone.dispatch(deleteVisit(visit)).unwrap()).rejects.toMatchObject({ code: 'changedMeanwhile' });
   expect(stored(VISIT)).toMatchObject({ status: 'EXECUTED' });
   await expectAgreement(visit);

@@ -1,9 +1,7 @@
 import { useContext } from 'react';
 import { useFormContext } from 'react-hook-form';
 
-import { useAppStore } from '#/core/store/hooks';
 import { DocumentUtil } from '#/data/document/DocumentUtil';
-import { selectWoundObservations } from '#/data/observation/observationSelectors';
 import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
@@ -15,7 +13,6 @@ import { keepVisitChanges } from '#/features/visit/keepVisitChanges';
 export const useWoundEvaluations = () => {
   const { woundEvaluations, addWoundEvaluation } = useContext(VisitContext);
   const { getValues, setValue } = useFormContext();
-  const { getState } = useAppStore();
   const getDocuments = (): Document[] => (getValues() as Visit).documents ?? [];
 
   const findWoundEvaluation = (interventionResourceId: string): WoundEvaluation | undefined =>
@@ -45,7 +42,7 @@ export const useWoundEvaluations = () => {
     findWoundDocument,
     putWoundEvaluation,
 
-    /** Moves what isn't saved yet to another act for the same wound, which keeps the values that it already has. */
+    /** Moves what isn't saved yet to another act for the same wound, except for what she has also entered there. */
     moveWoundEvaluation: (from: string, interventionResourceId: string): void => {
       const moved = findWoundEvaluation(from)?.observations ?? [];
       const document = findWoundDocument(from);
@@ -54,10 +51,7 @@ export const useWoundEvaluations = () => {
         return;
       }
       const own = findWoundEvaluation(interventionResourceId)?.observations ?? [];
-      const { patient } = getValues() as Visit;
-      const saved = selectWoundObservations(getState(), patient.resourceId, interventionResourceId);
-      const known = [...own, ...saved.map(({ value }) => value)];
-      const added = moved.filter(({ codeText }) => !known.some(other => other.codeText === codeText));
+      const added = moved.filter(({ codeText }) => !own.some(other => other.codeText === codeText));
       const ownDocument = findWoundDocument(interventionResourceId);
       putWoundEvaluation({ interventionResourceId: from, observations: [], documentToDelete: photos });
       putWoundEvaluation({

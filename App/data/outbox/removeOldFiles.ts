@@ -5,8 +5,8 @@ import { localFiles } from '#/device/localFiles';
 const HOUR_MS = 3_600_000;
 
 /**
- * Deletes copied files that no unsent change or draft refers to. Only after an hour: saving a visit that was open while
- * its photo was uploaded removes the photo from the server, and it has to be uploaded again.
+ * Deletes copied files that no unsent change or draft refers to. Only after an hour: a save that crosses the upload of a
+ * photo removes it from the server, and it has to be uploaded again.
  */
 export async function removeOldFiles(
   { sync, heldQueues, visit, keptForms }: RootState,

@@ -8,10 +8,9 @@ import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionRes
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
-import { keepChanges } from '#/foundation/util/keepChanges';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
-import { withoutLocalFiles } from '#/data/workList/prepareVisit';
+import { updateDocuments, withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { readFile } from './filesOfChange';
@@ -30,31 +29,22 @@ export async function sendForRecord<Answer = unknown>(change: QueueObject): Prom
   return answer;
 }
 
-/**
- * The server replaces its documents by those that are sent, and a new photo doesn't raise the visit's version. So it
- * gets its own newest list, with what the nurse has changed. Not if the visit is new or had none.
- */
-async function updateDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
+/** Not if the visit is new or had no documents. */
+async function addNewestDocuments(change: QueueObject<'visit'>): Promise<QueueObject<'visit'>> {
   const { resourceId = '', request, documents, originally } = change;
   if (!originally || !request.body || originally.documents?.length === 0) {
     return change;
   }
   const newest = requireRecord<Visit>(await VisitAPI.findById(resourceId));
   // Those that were lost are at the end, and not in the request.
-  const sent = { documents: documents?.slice(0, request.body.documents?.length) };
-  const merged = {
-    ...newest,
-    ...keepChanges(sent, { documents: originally.documents }, { documents: newest.documents }),
-  };
-  return changeBody(change, body => ({
-    ...body,
-    documents: VisitMapper.mapToAPI(withoutLocalFiles(merged)).documents,
-  }));
+  const sent = documents?.slice(0, request.body.documents?.length);
+  const updated = withoutLocalFiles(updateDocuments(newest, sent, originally.documents));
+  return changeBody(change, body => ({ ...body, documents: VisitMapper.mapToAPI(updated).documents }));
 }
 
 /** The answer replaces the local copy: without its care acts or documents, these would be lost. */
 export async function sendVisit(change: QueueObject<'visit'>): Promise<ApiVisit> {
-  const visit = await sendForRecord<ApiVisit>(await updateDocuments(change));
+  const visit = await sendForRecord<ApiVisit>(await addNewestDocuments(change));
   const isComplete =
     visit.patient && visit.interventions && (visit.documents || ArrayUtil.isEmptyArrayOrUndefined(change.documents));
   if (!isComplete) {

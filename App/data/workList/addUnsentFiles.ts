@@ -10,7 +10,7 @@ import { selectAllVisits } from './workListSelectors';
  * Returns whether the server has made this file from the uploaded one. It may have cleaned up the name: then the size
  * decides, unless another of `all` uploaded files has that name.
  */
-export const isUploadOf = (stored: Attachment, { fileName, size }: Attachment, all: Attachment[]): boolean =>
+const isUploadOf = (stored: Attachment, { fileName, size }: Attachment, all: Attachment[]): boolean =>
   stored.fileName === fileName || (stored.size === size && !all.some(other => other.fileName === stored.fileName));
 
 /** The server may have a file before its answer to the upload arrives. It gives the file an id of its own. */

@@ -10,6 +10,7 @@ import { mapToStatusReasonCode, type StatusReasonCode } from '#/foundation/recor
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
+import { keepChanges } from '#/foundation/util/keepChanges';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
@@ -26,6 +27,15 @@ const removeLocalFiles = (document: Document): Document => ({
 /** Returns the visit as it is sent to the server. */
 export const withoutLocalFiles = (visit: Visit): Visit =>
   visit.documents ? { ...visit, documents: visit.documents.map(removeLocalFiles) } : visit;
+
+/**
+ * The server replaces a visit's documents by those that are sent, and a new photo doesn't raise the visit's version. So
+ * it gets its own `newest` list, with what the nurse has changed since the `former` one.
+ */
+export const updateDocuments = (newest: Visit, documents?: Document[], former?: Document[]): Visit => ({
+  ...newest,
+  ...keepChanges({ documents }, { documents: former }, { documents: newest.documents }),
+});
 
 /** Estimates when a visit without a time took place; otherwise it would count as executed at midnight. */
 function estimateTime(visit: Visit, state: RootState): string | undefined {
@@ -61,7 +71,10 @@ export function prepareExecution(visit: Visit, state: RootState): Visit {
     identityValidation:
       visit.identityValidation ??
       (selectCovidFeatureFlag(state) ? { ...manualIdentityValidationCovid(), ssin: visit.patient.ssin } : undefined),
-    ...(visit.documents && { documents: visit.documents.filter(({ attachment }) => attachment?.length > 0) }),
+    // A stored one without files may be a colleague's, whose photos are still being uploaded.
+    ...(visit.documents && {
+      documents: visit.documents.filter(({ resourceId, attachment }) => resourceId || attachment?.length > 0),
+    }),
   };
 }
 

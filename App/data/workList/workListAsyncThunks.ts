@@ -1,5 +1,6 @@
 import { doSlicedCall } from '#/core/http/APIService';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
+import { ifFound } from '#/core/http/ifFound';
 import { describeFailure, isConflictError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { createRead } from '#/core/store/createRead';
@@ -28,6 +29,7 @@ import {
   prepareCancellation,
   prepareExecution,
   resetToInitialValues,
+  updateDocuments,
   withoutLocalFiles,
   type VisitCancellation,
 } from './prepareVisit';
@@ -303,9 +305,12 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
     try {
       const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visitToMerge, getState()) : visitToMerge;
       const replaces = findReplaced(getState(), visitToMerge);
-      const documents = await cancelOnNurseChange(keepFiles(edited.documents ?? []));
+      const stored = selectVisit(getState(), { visitResourceId: visitToMerge.resourceId });
+      const newest = stored && (await ifFound(VisitAPI.findById(stored.resourceId)));
+      const updated = newest ? updateDocuments(newest, edited.documents, stored.documents) : edited;
+      const documents = await cancelOnNurseChange(keepFiles(updated.documents ?? []));
       const request = {
-        visitToBeMerged: withoutLocalFiles(edited),
+        visitToBeMerged: withoutLocalFiles({ ...edited, documents: updated.documents }),
         visitActionOnMerge: action,
         mergeableVisitResourceId: visitEligibleForMerge.resourceId,
       };

@@ -65,7 +65,7 @@ export const useNextResponse = ({
   const isOwn = ({ authored }: QuestionnaireResponse) => sent !== undefined && containsAll(authored, sent);
   /** If somebody else has answered since, shows that with her own answers over it, and returns true. */
   const joinLatest = (latest: QuestionnaireResponse): boolean => {
-    if (!response || !original || isOwn(latest) || latest.resourceId === original.resourceId) {
+    if (!response || !original || isOwn(latest) || isSame(latest.item, original.item)) {
       return false;
     }
     const item = joinAnswers(response.item, original.item, latest.item);

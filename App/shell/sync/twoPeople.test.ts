@@ -534,6 +534,30 @@ it("a colleague's photo stays when it is read while the nurse's save waits for a
   expect(await readFileNames()).toEqual([['been.jpg', 'voet.jpg']]);
 });
 
+it("a colleague's photo stays when the nurse has read its document before it arrived", async () => {
+  const document = { ...defaultDocument(patientId, stored(VISIT)!.executor!), title: 'Voet', attachment: [] };
+  await changeVisit({ documents: [document] });
+  await phone.dispatch(findVisitById({ visitResourceId: VISIT.resourceId })).unwrap();
+  const record = stored(VISIT)!;
+  await addHisPhoto(record);
+  await save({ record, values: { ...record, interventions: asExecuted(record) } });
+  expect(await readFileNames()).toEqual([['voet.jpg']]);
+});
+
+it("a colleague's photo stays when the nurse merges its visit into another", async () => {
+  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
+  const record = await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();
+  const visitEligibleForMerge = await save({ record, values: { ...record, interventions: asExecuted(record) } });
+  const visitToMerge = await executeWithPhotos(stored(VISIT)!, 'been.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  await addHisPhoto(visitToMerge);
+  const merge = { visitToMerge: stored(VISIT)!, action: VisitActionsOnMerge.EXECUTE, visitEligibleForMerge };
+  const { resourceId } = await phone.dispatch(mergeVisit(merge)).unwrap();
+  expect((await VisitAPI.findById(resourceId)).documents).toMatchObject([
+    { attachment: [{ fileName: 'been.jpg' }, { fileName: 'voet.jpg' }] },
+  ]);
+});
+
 it('two nurses who photograph the same wound have both photos in its document', async () => {
   const { interventions, executor } = stored(VISIT)!;
   const wound = { interventionResourceId: interventions[0]!.resourceId };

@@ -251,7 +251,10 @@ test('two photos added to a visit arrive once each', async () => {
 
 test('a wound evaluation made under supervision is saved with it, and the duration of the care at once, after a colleague too', async () => {
   const { page, errors } = await begin();
+  // The screen reads the visit when it opens: the colleague changes it afterwards.
+  const reading = page.waitForResponse(/\/api\/visit\/[^/]+$/);
   await page.getByText('Declercq').first().click();
+  await (await reading).finished();
   const [care] = (await readVisit('10:30', getPatient('DECLERCQ'))).interventions;
   const { resourceId, version } = care!.interventionRequest!;
   const request = `/api/patient/${getPatient('DECLERCQ').resourceId}/interventionRequest/${resourceId}`;

@@ -1,9 +1,15 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Visit } from '#/foundation/records/Visit.ts';
+import { Clock } from '../server/Clock.ts';
+import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
+import { TestClient } from '../server/TestClient.ts';
+import { addPhotoOfWound } from './support/addPhotoOfWound.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { openScreen } from './support/openScreen.ts';
-import { goBack, hold, press, startDay, waitForMessage } from './support/nurse.ts';
+import { goBack, hold, openVisit, press, startDay, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -141,6 +147,61 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   expect(await visitOf(page, 'Desmet Roger').isVisible()).toBe(false);
   const writes = (await server.readLedger()).filter(({ path }) => path.startsWith('/api/visit'));
   expect(writes.map(({ method }) => method)).toEqual(['PUT', 'POST']);
+  expect(errors).toEqual([]);
+});
+
+test.each([
+  {
+    whose: "a colleague's visit",
+    nurse: /Nathalie Delvaux/,
+    openForm: async (page: Page, _id: string, addPhoto: () => Promise<unknown>) => {
+      await openColleagues(page);
+      await press(page, 'Liste de travail: Verhelst Marijke');
+      await visitOf(page, 'Lemaire Achille').click();
+      await press(page, 'Modifier');
+      await page.getByLabel('Heure').waitFor();
+      await addPhoto();
+    },
+  },
+  {
+    whose: 'her own visit',
+    nurse: /Marijke Verhelst/,
+    // The app is still reading the visit again when she presses Save.
+    openForm: async (page: Page, visitResourceId: string, addPhoto: () => Promise<unknown>) => {
+      const waitForReading = () =>
+        page.waitForResponse(response => response.url().endsWith(`/visit/${visitResourceId}`));
+      const firstReading = waitForReading();
+      await openVisit(page, 'Lemaire');
+      await (await firstReading).finished();
+      await addPhoto();
+      await server.disturb({ method: 'GET', path: `/visit/${visitResourceId}$`, hold: true });
+      const reading = waitForReading();
+      await page.route('**/visit/validate', async route => {
+        await server.endFaults();
+        await (await reading).finished();
+        await route.continue();
+      });
+      await openScreen(page, 'EditVisitForm', { visitResourceId });
+    },
+  },
+])('a photo that arrives while a nurse changes the hour of $whose stays', async ({ nurse, openForm }) => {
+  await addPhotoOfWound(server);
+  const { page, errors } = await openPhone();
+  await startDay(page, nurse);
+  const client = await TestClient.signIn(server.url);
+  const { LEMAIRE } = namedPatients(new Clock());
+  const visitResourceId = seedVisitId(0, '08:30', LEMAIRE);
+  const readVisit = async () => (await client.send<Visit>(`/api/visit/${visitResourceId}`)).body;
+  const [document] = (await readVisit()).documents!;
+  await openForm(page, visitResourceId, () =>
+    client.upload(`/api/patient/${LEMAIRE.resourceId}/document/${document!.resourceId}/upload`, 'b.jpeg', 'b'),
+  );
+  await page.getByLabel(/^(Heure|Tijdstip)$/).fill('08:40');
+  await page.getByTestId('form.save').click();
+  await expect.poll(async () => (await readVisit()).time).toBe('08:40');
+  expect((await readVisit()).documents).toMatchObject([
+    { attachment: [{ fileName: 'a.jpeg' }, { fileName: 'b.jpeg' }] },
+  ]);
   expect(errors).toEqual([]);
 });
 

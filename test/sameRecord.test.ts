@@ -327,3 +327,25 @@ test('what a colleague answers in a questionnaire stays, and what the nurse answ
   expect((await server.readLedger()).filter(row => row.path === path)).toHaveLength(3);
   expect(errors).toEqual([]);
 });
+
+test('a scale that the nurse fills in is saved as she sees it when a colleague saves one meanwhile', async () => {
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await openVisit(page, 'Goossens');
+  await openScreen(page, 'NortonForm', { patientResourceId: GOOSSENS.resourceId });
+  const choice = page.getByRole('radiogroup').first();
+  await choice.getByRole('radio').first().click();
+
+  const path = `${pathOf(GOOSSENS)}/questionnaireResponse`;
+  const readLatest = () => get<QuestionnaireResponse>(colleague, `${path}/NORTON/latest`);
+  const latest = await readLatest();
+  const item = latest.item.map(question => ({ ...question, answer: { ...question.answer, valueInteger: 2 } }));
+  expect((await colleague.send(path, { method: 'POST', body: { ...latest, item } })).status).toBe(200);
+  await confirmTitle(page);
+  await choice.waitFor({ state: 'detached' });
+  const [, ...others] = latest.item.map(({ answer }) => answer?.valueInteger);
+  expect((await readLatest()).item.map(({ answer }) => answer?.valueInteger)).toEqual([1, ...others]);
+  expect(errors).toEqual([]);
+});

@@ -141,8 +141,9 @@ async function openOfflineData(page: Page) {
 
 test('what was refused overnight is asked about each time the visit opens, until the nurse has saved it', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
-  await page.clock.install();
   await goOffline(page);
+  // Only now: it sets `performance.now()` back, so the photos of the worklist would prove a connection for another while.
+  await page.clock.install();
   await fillIn(page);
   await press(page, 'Bezoek uitvoeren');
   await workList(page).waitFor();

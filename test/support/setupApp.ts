@@ -18,11 +18,12 @@ const holdPresses = () =>
 
 /**
  * On a phone, a dialog that fades out takes no more keys or presses. In the browser it does, and a test is faster than
- * the animation: so here nothing is animated.
+ * the animation: so here it ends at once. Not in no time: the browser then leaves out some `animationend` events, on which
+ * a closed dialog waits to be removed.
  */
-const stopAnimations = () => {
+const shortenAnimations = () => {
   const sheet = new CSSStyleSheet();
-  sheet.replaceSync('* { animation-duration: 0s !important }');
+  sheet.replaceSync('* { animation-duration: 1ms !important }');
   document.adoptedStyleSheets = [sheet];
 };
 
@@ -61,7 +62,7 @@ export function setupApp(chromiumArgs: string[] = []) {
       locale: 'nl-BE',
     });
     await context.addInitScript(holdPresses);
-    await context.addInitScript(stopAnimations);
+    await context.addInitScript(shortenAnimations);
     endChecks.push(await checkAccessibility(context, seenScreens));
     const page = await context.newPage();
     const errors: string[] = [];

@@ -49,6 +49,12 @@ describe('removing a file', () => {
   });
 });
 
+it('removes one of two photos that are the same, as the nurse picked one twice', () => {
+  const [one, other] = ['1', '2'].map(fileId => ({ fileId, fileName: 'a.jpg', size: 8, url: 'file:///a.jpg' }));
+  const document = { ...aDocument('Wonde', []), attachment: [one!, other!] };
+  expect(DocumentUtil.deleteAttachment([document], document, other!)).toEqual([{ ...document, attachment: [one] }]);
+});
+
 describe('the photos of a wound in a visit that is not saved yet', () => {
   const photos = aDocument('Wonde', ['1'], { interventionResourceId: 'left leg' });
   const others = [aDocument('Wonde', ['2'], { interventionResourceId: 'heel' }), aDocument('Ander', ['3'])];

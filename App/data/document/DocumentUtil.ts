@@ -4,7 +4,7 @@ import type { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import {
-  getFileKey,
+  isSameFile,
   UPLOAD_DOCUMENT_TYPES,
   type Attachment,
   type Document,
@@ -27,6 +27,8 @@ const isOfSameWound = (a: DocumentKey, b: DocumentKey) =>
 const isReplaced = (each: DocumentKey, document: DocumentKey) =>
   document.resourceId ? hasSameId(each, document) : isOfSameWound(each, document);
 
+const getNameAndSize = ({ fileId, fileName, size }: Attachment): string => (fileName ? `${fileName}/${size}` : fileId);
+
 const formatCount = ({ attachment }: Pick<Document, 'attachment'>) => ` (${attachment.length})`;
 
 export const DocumentUtil = {
@@ -41,9 +43,9 @@ export const DocumentUtil = {
    * gets a message about the latter.
    */
   filterAttachments: (picked: Attachment[], present: Attachment[] = []): Attachment[] => {
-    const known = new Set(present.map(getFileKey));
+    const known = new Set(present.map(getNameAndSize));
     return picked.filter(attachment => {
-      if (known.has(getFileKey(attachment))) {
+      if (known.has(getNameAndSize(attachment))) {
         return false;
       }
       if ((attachment.size ?? 0) > MAX_FILE_SIZE) {
@@ -63,7 +65,7 @@ export const DocumentUtil = {
   deleteAttachment: (documents: Document[], document: Document, removed: Attachment): Document[] =>
     documents.flatMap(each => {
       const isShown = document.resourceId ? hasSameId(each, document) : each.title === document.title;
-      const rest = each.attachment.filter(attachment => getFileKey(attachment) !== getFileKey(removed));
+      const rest = each.attachment.filter(attachment => !isSameFile(attachment, removed));
       if (!isShown || rest.length === each.attachment.length) {
         return each;
       }

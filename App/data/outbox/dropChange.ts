@@ -6,7 +6,7 @@ import { selectVisit } from '#/data/workList/workListSelectors';
 import type { Visit } from '#/foundation/records/Visit';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { kindOf } from './changeKinds';
-import { assignDocumentIds, findDependants, findLaterChanges } from './laterChanges';
+import { findDependants, findLaterChanges } from './laterChanges';
 import type { QueueObject } from './queueObject';
 import { removeFromQueue, type RecordChange } from './syncActions';
 
@@ -39,11 +39,6 @@ export function dropChange(
     .filter(change => !dependants.includes(change))
     .some(change => change.request.body !== undefined || kindOf(change).deletes);
   const changed = replaceKeptObservations(observation.patientObservations, queue, [queueObject, ...dependants]);
-  // Unlike the local copy, the last change knows the ids of documents that the server has accepted with an earlier one.
-  const { documents = [] } = [queueObject, ...dependants].at(-1)!;
-  const entered =
-    errorResponse && isExecuted(left)
-      ? { ...left, documents: left.documents && assignDocumentIds(left.documents, documents) }
-      : undefined;
+  const entered = errorResponse && isExecuted(left) ? left : undefined;
   dispatch(removeFromQueue({ queueObject, dependants, changed, record, keepsLocalCopy, errorResponse, entered }));
 }

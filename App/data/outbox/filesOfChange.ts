@@ -2,7 +2,7 @@ import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import type { TransportError } from '#/core/http/transportErrors';
 import { localFiles } from '#/device/localFiles';
 import { randomUUID } from '#/device/uuid';
-import { getFileKey, type Attachment, type Document } from '#/foundation/records/Document';
+import { isSameFile, type Attachment, type Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { i18n } from '#/localisation/i18n';
 import { pairDocuments } from '#/data/document/pairDocuments';
@@ -87,11 +87,7 @@ export async function removeLostDocuments(change: QueueObject<'visit'>): Promise
     ...change,
     documents: [...documents.filter((_, index) => !areLost[index]), ...documents.filter((_, index) => areLost[index])],
   };
-  return changeBody(left, body => {
-    const sent = pairDocuments(documents, body.documents ?? []);
-    const lost = new Set(sent.filter((_, index) => areLost[index]));
-    return { ...body, documents: body.documents?.filter(document => !lost.has(document)) };
-  });
+  return changeBody(left, body => ({ ...body, documents: body.documents?.filter((_, index) => !areLost[index]) }));
 }
 
 /** Returns the files that the accepted visit doesn't have yet. */
@@ -102,9 +98,9 @@ export function findFilesToSend(
   const pairs = pairDocuments(documents, stored);
   return documents.flatMap((document, index) => {
     const pair = pairs[index];
-    const known = new Set(pair?.attachment?.map(getFileKey));
+    const isStored = (attachment: Attachment) => pair?.attachment?.some(stored => isSameFile(stored, attachment));
     return (document.attachment ?? [])
-      .filter(attachment => localFiles.isLocal(attachment.url) && !known.has(getFileKey(attachment)))
+      .filter(attachment => localFiles.isLocal(attachment.url) && !isStored(attachment))
       .map(attachment => ({
         id: randomUUID(),
         visitResourceId: resourceId,

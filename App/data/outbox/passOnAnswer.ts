@@ -1,11 +1,6 @@
-import type { Visit } from '#/foundation/records/Visit';
 import { isChangeOf, kindOf } from './changeKinds';
-import { assignDocumentIds, findLaterChanges } from './laterChanges';
+import { findLaterChanges } from './laterChanges';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
-
-/** What a colleague has added to the documents meanwhile is unknown to the next change, and not removed by it. */
-const withOwnDocuments = <Item>(record: Item, { documents }: QueueObject): Item =>
-  documents ? { ...record, documents: assignDocumentIds(documents, (record as Visit).documents ?? []) } : record;
 
 /** Removes an accepted change from the queue and adds the server's new ids to later changes of the same record. */
 export function passOnAnswer<Name extends RecordName>(
@@ -19,13 +14,16 @@ export function passOnAnswer<Name extends RecordName>(
   }
   const kind = kindOf(accepted);
   const laterIds = findLaterChanges(queue, accepted).map(({ id }) => id);
+  const addIds = (change: QueueObject<Name>) => kind.passOn?.(change, record) ?? change;
+  // What a colleague has added to the documents meanwhile is unknown to the next change, and not removed by it.
+  const { documents } = addIds(accepted);
   return rest.map(change => {
     if (!laterIds.includes(change.id) || !isChangeOf(kind.record, change)) {
       return change;
     }
     // Undoing the next change then restores the server's record, not the local one without ids.
     const isNext = change.id === laterIds[0] && !Array.isArray(record);
-    const named = kind.passOn?.(change, record) ?? change;
-    return isNext ? { ...named, originally: withOwnDocuments(record, accepted) } : named;
+    const named = addIds(change);
+    return isNext ? { ...named, originally: documents ? { ...record, documents } : record } : named;
   });
 }

@@ -189,14 +189,15 @@ const syncSlice = createSlice({
       })
       .addCase(failureDismissed, (state, { payload }) => endFailure(state, payload))
       .addCase(removeFromQueue, (state, { payload }) => {
-        const { queueObject, dependants = [], changed = [], record, errorResponse, entered, timestamp } = payload;
+        const { queueObject, dependants = [], changed = [], errorResponse, entered, timestamp } = payload;
+        const { originally } = queueObject;
         const removed = [queueObject, ...dependants];
         const ids = new Set(removed.map(({ id }) => id));
         const [next] = findLaterChanges(plainQueue(state), queueObject).filter(({ id }) => !ids.has(id));
         const queue = plainQueue(state)
           .filter(({ id }) => !ids.has(id))
-          // Undoing the next change too must not restore this one.
-          .map(other => (other === next && !Array.isArray(record) ? { ...other, originally: record } : other))
+          // The next change is then based on what the nurse had seen before this one.
+          .map(other => (other === next && !Array.isArray(originally) ? { ...other, originally } : other))
           .map(other => changed.find(({ id }) => id === other.id) ?? other);
         const { removeReferences } = kindOf(queueObject);
         state.queue = removeReferences ? queue.map(other => removeReferences(other, queueObject)) : queue;

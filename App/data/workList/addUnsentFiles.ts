@@ -1,6 +1,6 @@
 import equal from 'fast-deep-equal/es6';
 import type { RootState } from '#/core/store/RootState';
-import { getFileKey, type Attachment, type Document } from '#/foundation/records/Document';
+import { isSameFile, type Attachment, type Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import type { UnsentFile } from '#/data/outbox/queueObject';
@@ -21,7 +21,7 @@ function lacks(
 ): boolean {
   const all = files.map(file => file.attachment);
   const isStored = document.attachment?.some(stored =>
-    isSent ? isUploadOf(stored, attachment, all) : getFileKey(stored) === getFileKey(attachment),
+    isSent ? isUploadOf(stored, attachment, all) : isSameFile(stored, attachment),
   );
   return document.resourceId === documentResourceId && !isStored;
 }

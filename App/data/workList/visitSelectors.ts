@@ -4,6 +4,7 @@ import { DateUtil } from '#/foundation/util/DateUtil';
 import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { hasInput } from './visitSlice';
+import { selectVisit } from './workListSelectors';
 
 /** Returns the day that the visit's form shows and saves. Without a form, the visit's own. */
 export const selectDay = ({ visit }: RootState, { resourceId, date }: Pick<Visit, 'resourceId' | 'date'>): string =>
@@ -16,8 +17,12 @@ export function selectActiveVisit(state: RootState): Visit | undefined {
   return visit ? { ...visit, date: selectDay(state, visit) } : undefined;
 }
 
-/** Returns what the server has refused of this visit, until the nurse has decided whether to keep it. */
+/**
+ * Returns what the server has refused of this visit, until the nurse has decided whether to keep it. Once the visit is
+ * deleted, she can't: it only stays listed.
+ */
 export const selectRefusedInput = (state: RootState, visitResourceId: string) =>
+  selectVisit(state, { visitResourceId }) &&
   selectFailedQueueEntries(state).find(
     ({ queueObject, entered }) =>
       entered?.resourceId === visitResourceId && queueObject.id !== state.visit.drafts[visitResourceId]?.replaces,

@@ -15,6 +15,7 @@ import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Document } from '#/foundation/records/Document';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { isSame } from '#/foundation/util/keepChanges';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { acceptChange } from '#/data/outbox/acceptChange';
@@ -185,7 +186,12 @@ interface VisitCorrection {
 export const correctVisit = createVisitOperation(
   'correctVisit',
   'Exception correcting visit',
-  ({ visit, originalVisit }: VisitCorrection, api) => save(visit, api, undefined, originalVisit),
+  ({ visit, originalVisit }: VisitCorrection, api) =>
+    // She may only have measured something. Online, the answer tells her when a colleague has deleted the visit; from the
+    // queue, it could only overwrite what he has changed meanwhile.
+    !selectCanPerformOnline(api.getState()) && isSame(visit, originalVisit)
+      ? Promise.resolve(visit)
+      : save(visit, api, undefined, originalVisit),
 );
 
 interface VisitExecution {
@@ -306,8 +312,11 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visitToMerge, getState()) : visitToMerge;
       const replaces = findReplaced(getState(), visitToMerge);
       const stored = selectVisit(getState(), { visitResourceId: visitToMerge.resourceId });
-      const newest = stored && (await ifFound(VisitAPI.findById(stored.resourceId)));
-      const updated = newest ? updateDocuments(newest, edited.documents, stored.documents) : edited;
+      const hasDocuments = stored && stored.documents?.length !== 0;
+      const newest = hasDocuments && (await ifFound(VisitAPI.findById(stored.resourceId)));
+      const updated = newest
+        ? updateDocuments(addUnsentFiles(newest, getState()), edited.documents, stored.documents)
+        : edited;
       const documents = await cancelOnNurseChange(keepFiles(updated.documents ?? []));
       const request = {
         visitToBeMerged: withoutLocalFiles({ ...edited, documents: updated.documents }),

@@ -8,18 +8,19 @@ import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { createRefusal } from '#/foundation/feedback/createRefusal';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
-import { isSame } from '#/foundation/util/keepChanges';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { logFailure } from '#/ui/forms/logFailure';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { useSaving } from '#/ui/forms/useSaving';
-import { joinAnswers } from './questionnaire/joinAnswers';
+import { haveSameAnswers, joinAnswers } from './questionnaire/joinAnswers';
 
 interface Options {
   patientResourceId: string;
   visitResourceId?: string;
   questionnaire: QuestionnaireSet;
+  /** Each response is a measurement of its own, which is never mixed with somebody else's. */
+  isScale?: boolean;
   loadErrorKey: ErrorMessageKey;
   saveErrorKey: ErrorMessageKey;
   onSaved?: () => void;
@@ -42,6 +43,7 @@ export const useNextResponse = ({
   patientResourceId,
   visitResourceId,
   questionnaire,
+  isScale = false,
   loadErrorKey,
   saveErrorKey,
   onSaved,
@@ -65,7 +67,7 @@ export const useNextResponse = ({
   const isOwn = ({ authored }: QuestionnaireResponse) => sent !== undefined && containsAll(authored, sent);
   /** If somebody else has answered since, shows that with her own answers over it, and returns true. */
   const joinLatest = (latest: QuestionnaireResponse): boolean => {
-    if (!response || !original || isOwn(latest) || isSame(latest.item, original.item)) {
+    if (!response || !original || isScale || isOwn(latest) || haveSameAnswers(latest.item, original.item)) {
       return false;
     }
     const item = joinAnswers(response.item, original.item, latest.item);
@@ -84,7 +86,7 @@ export const useNextResponse = ({
     const send = async (authored: string) => {
       const latest = await QuestionnaireAPI.findLatest(patientResourceId, questionnaire);
       const stored = latest && isOwn(latest) ? latest : undefined;
-      if (stored && isSame(stored.item, response.item)) {
+      if (stored && haveSameAnswers(stored.item, response.item)) {
         return;
       }
       if (latest && joinLatest(latest)) {

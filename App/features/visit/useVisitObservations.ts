@@ -3,6 +3,7 @@ import { useCallback, useContext } from 'react';
 
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_PARAMETERS } from '#/core/accessRights/accessRightLists';
+import { isConnectionError } from '#/core/http/transportErrors';
 import { useAppDispatch } from '#/core/store/hooks';
 import { findObservationsByVisit } from '#/data/observation/observationAsyncThunks';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
@@ -28,7 +29,7 @@ export const useVisitObservations = (patientId: string) => {
     const reading = dispatch(findObservationsByVisit({ patientId, visitResourceId, category }));
     let isShown = true;
     void reading.then(result => {
-      if (isShown && findObservationsByVisit.rejected.match(result)) {
+      if (isShown && findObservationsByVisit.rejected.match(result) && !isConnectionError(result.payload)) {
         showErrorResponseMessage(ErrorMessageKey.GET_VITAL_PARAMETERS_VISIT, result.payload);
       }
     });

@@ -32,7 +32,8 @@ export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenPro
 
   const save = async (edited: Visit) => {
     try {
-      return await VisitAPI.update(edited);
+      // The server keeps the list of documents that isn't sent: photos may have arrived since the form was opened.
+      return await VisitAPI.update({ ...edited, documents: undefined });
     } catch (failure) {
       if (isConflictError(failure)) {
         // The nurse's changes stay in the form, and can be saved with the next press.

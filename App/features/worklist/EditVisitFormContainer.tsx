@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
-import { findVisitById, saveVisit } from '#/data/workList/workListAsyncThunks';
+import { correctVisit, findVisitById } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { EditVisitForm } from './EditVisitForm';
@@ -25,7 +25,10 @@ export const EditVisitFormContainer = ({ route, navigation }: ScreenProps<'EditV
   }, [dispatch, visitResourceId]);
 
   return visit ? (
-    <EditVisitForm visit={visit} save={edited => dispatch(saveVisit(edited)).unwrap()} />
+    <EditVisitForm
+      visit={visit}
+      save={edited => dispatch(correctVisit({ visit: edited, originalVisit: visit })).unwrap()}
+    />
   ) : (
     <EmptyNotFoundContent messageKey="visitDetailScreen.visitNotFound" onBackButtonToggle={() => navigation.goBack()} />
   );

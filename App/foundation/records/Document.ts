@@ -1,5 +1,6 @@
 import { array, boolean, object, string } from 'yup';
 
+import { localFiles } from '#/device/localFiles';
 import { i18n } from '#/localisation/i18n';
 import { DocumentDirection } from '#/foundation/codes/DocumentDirection';
 import { DocumentSource } from '#/foundation/codes/DocumentSource';
@@ -26,9 +27,15 @@ export interface Attachment {
   size?: number;
 }
 
-/** Tells a document's files apart. The server gives an uploaded file another id. */
-export const getFileKey = ({ fileId, fileName, size }: Attachment): string =>
-  fileName ? `${fileName}/${size}` : fileId;
+/**
+ * Tells a document's files apart. The server gives an uploaded file another id: then its name and size tell. The nurse
+ * may have picked a photo twice.
+ */
+export const isSameFile = (one: Attachment, other: Attachment): boolean =>
+  one.fileId === other.fileId ||
+  (localFiles.isLocal(one.url) !== localFiles.isLocal(other.url) &&
+    one.fileName === other.fileName &&
+    one.size === other.size);
 
 export interface Document {
   resourceId?: string;

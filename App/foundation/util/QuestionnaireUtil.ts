@@ -3,6 +3,7 @@ import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { areLinksMet, QuestionnaireResponseValueHelper, showSpecifyField } from './QuestionnaireResponseValueHelper';
 
+/** Looks into groups only: some servers send an empty list of items with each question. */
 const getQuestions = (items: readonly QuestionnaireItem[] = []): QuestionnaireItem[] =>
   items.flatMap(item => (item.type === QuestionnaireType.GROUP ? getQuestions(item.items) : item));
 
@@ -65,6 +66,7 @@ const updateResponseItem = (items: readonly QuestionnaireItem[], changed: Questi
 const isValidEvaluation = (response: QuestionnaireResponse): boolean => getQuestions(response.item).every(isAnswered);
 
 export const QuestionnaireUtil = {
+  getQuestions,
   getValuesOfQuestionnaire,
   isValid,
   clearHiddenValues,

@@ -2,7 +2,13 @@ import { expect, test } from 'vitest';
 
 import { keepChanges } from './keepChanges';
 
-const aFile = (fileId: string, fileName: string) => ({ fileId, fileName, size: 8 });
+const aFile = (fileId: string, fileName: string, folder = 'https://server') => ({
+  fileId,
+  fileName,
+  size: 8,
+  url: `${folder}/${fileId}`,
+});
+const aPhoto = (fileName: string) => aFile(fileName, fileName, 'file:///photos');
 
 const visit = {
   resourceId: 'visit',
@@ -52,12 +58,10 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
   ],
   [
     'both photos that were added to a document stay, one that was uploaded since has its new id',
-    { documents: [{ resourceId: 'leg', attachment: [aFile('local', 'shin'), aFile('own', 'knee')] }] },
+    { documents: [{ resourceId: 'leg', attachment: [aPhoto('shin'), aPhoto('knee')] }] },
     { documents: [{ resourceId: 'leg', attachment: [aFile('stored', 'shin'), aFile('other', 'heel')] }] },
     {
-      documents: [
-        { resourceId: 'leg', attachment: [aFile('stored', 'shin'), aFile('other', 'heel'), aFile('own', 'knee')] },
-      ],
+      documents: [{ resourceId: 'leg', attachment: [aFile('stored', 'shin'), aFile('other', 'heel'), aPhoto('knee')] }],
     },
   ],
   ['an emptied field stays empty', { time: '' }, { version: 4, time: '09:00' }, { version: 4, time: '' }],
@@ -102,6 +106,39 @@ test.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
   ],
 ])('%s', (_, typed, loaded, expected) => {
   expect(keepChanges({ ...visit, ...typed }, visit, { ...visit, ...loaded })).toEqual({ ...visit, ...expected });
+});
+
+const leg = { title: 'Been', attachment: [aPhoto('shin')] };
+const storedLeg = { ...leg, resourceId: 'leg', attachment: [aFile('1', 'shin')] };
+
+test.each([
+  {
+    what: 'that has got its id since gets what the nurse adds',
+    own: [{ ...leg, attachment: [aPhoto('shin'), aPhoto('knee')] }],
+    before: [leg],
+    theirs: [storedLeg],
+    kept: [{ ...storedLeg, attachment: [aFile('1', 'shin'), aPhoto('knee')] }],
+  },
+  { what: 'that has got its id since stays removed', own: [], before: [leg], theirs: [storedLeg], kept: [] },
+  {
+    what: 'stays beside another one with the same file',
+    own: [storedLeg, { ...leg, title: 'Ander' }],
+    before: [storedLeg],
+    theirs: [{ ...storedLeg, note: 'Rood' }],
+    kept: [
+      { ...storedLeg, note: 'Rood' },
+      { ...leg, title: 'Ander' },
+    ],
+  },
+  {
+    what: 'that the nurse removes keeps the photo that a colleague has added',
+    own: [],
+    before: [storedLeg],
+    theirs: [{ ...storedLeg, attachment: [aFile('1', 'shin'), aFile('2', 'heel')] }],
+    kept: [{ ...storedLeg, attachment: [aFile('2', 'heel')] }],
+  },
+])('a document $what', ({ own, before, theirs, kept }) => {
+  expect(keepChanges({ documents: own }, { documents: before }, { documents: theirs })).toEqual({ documents: kept });
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import equal from 'fast-deep-equal/es6';
-import { getFileKey, type Attachment } from '#/foundation/records/Document';
+import { isSameFile, type Attachment, type Document } from '#/foundation/records/Document';
 import { joinTexts } from './TextUtil';
 import { isPlainRecord, withoutFields } from './withoutFields';
 
@@ -14,17 +14,15 @@ const SERVER_FIELDS = ['resourceId', 'version', 'fileId', 'url'];
 /** The fields for free text, in which two people may write different things that both matter. */
 const TEXT_FIELDS = ['note', 'notes', 'content', 'dueToText', 'evidenceText'];
 
-const isFile = (value: Values): value is Values & Attachment => 'fileId' in value;
+const isFile = (value: unknown): value is Values & Attachment => isPlainRecord(value) && 'fileId' in value;
 
-const getId = (value: unknown): unknown => {
-  if (!isPlainRecord(value)) {
-    return undefined;
-  }
-  return isFile(value) ? getFileKey(value) : value.resourceId;
-};
+const isDocument = (value: unknown): value is Values & Pick<Document, 'attachment'> =>
+  isPlainRecord(value) && 'attachment' in value;
+
+const getId = (value: unknown): unknown => (isPlainRecord(value) ? value.resourceId : undefined);
 
 /** New documents have no id yet, but one never replaces another. */
-const isRecord = (value: unknown): boolean => Boolean(getId(value)) || (isPlainRecord(value) && 'attachment' in value);
+const isRecord = (value: unknown): boolean => Boolean(getId(value)) || isFile(value) || isDocument(value);
 
 /** An object is empty if all its fields are. */
 const isEmpty = (value: unknown): boolean =>
@@ -49,21 +47,58 @@ const mergeFields = (current: Values, previous: Values, next: Values, serverFiel
   );
 };
 
+const isSameRecord = (one: unknown, other: unknown): boolean =>
+  isFile(one) && isFile(other) ? isSameFile(one, other) : Boolean(getId(one)) && getId(one) === getId(other);
+
+/** A document that was new has got its id since: then the files tell which one it is. */
+const isSameNewDocument = (one: unknown, other: unknown): boolean =>
+  isDocument(one) &&
+  isDocument(other) &&
+  !(getId(one) && getId(other)) &&
+  one.attachment.some(file => other.attachment.some(each => isSameFile(each, file)));
+
+/** Finds the same records in another list. Each is used once, since the same file may be in two documents. */
+function pairRecords(records: Values[], others: Values[]): Map<Values, Values> {
+  const pairs = new Map<Values, Values>();
+  const free = new Set(others);
+  for (const isPair of [isSameRecord, isSame, isSameNewDocument]) {
+    for (const record of records.filter(each => !pairs.has(each))) {
+      const pair = [...free].find(other => isPair(record, other));
+      if (pair) {
+        pairs.set(record, pair);
+        free.delete(pair);
+      }
+    }
+  }
+  return pairs;
+}
+
+/** Removing a document removes the files that the nurse knew, but not those that somebody else has added since. */
+const withoutKnownFiles = (record: Values, known: Values): Values[] => {
+  const [files = [], knownFiles = []] = [record, known].map(each => each.attachment as Values[] | undefined);
+  const attachment = mergeRecords([], knownFiles, files);
+  return attachment.length > 0 ? [{ ...record, attachment }] : [];
+};
+
 /**
  * Returns the new list, with the records that the nurse added, changed and removed in the old one. What she changed
  * stays, even if somebody else has removed it.
  */
-const mergeRecords = (current: unknown[], previous: unknown[], next: unknown[]): unknown[] => {
-  const find = (list: unknown[], record: unknown) =>
-    list.find(other => (getId(record) ? getId(other) === getId(record) : isSame(other, record)));
-  const isIn = (list: unknown[], record: unknown) => find(list, record) !== undefined;
-  const isChanged = (record: unknown) => !isSame(find(previous, record), record);
-
-  const kept = next
-    .filter(record => isIn(current, record) || !isIn(previous, record))
-    .map(record => (isIn(current, record) ? merge(find(current, record), find(previous, record), record) : record));
-  return [...kept, ...current.filter(record => isChanged(record) && !isIn(next, record))];
-};
+function mergeRecords(current: Values[], previous: Values[], next: Values[]): Values[] {
+  const own = pairRecords(next, current);
+  const former = pairRecords(next, previous);
+  const kept = next.flatMap(record => {
+    const hers = own.get(record);
+    const before = former.get(record);
+    if (hers) {
+      return [mergeFields(hers, before ?? {}, record)];
+    }
+    return before ? withoutKnownFiles(record, before) : [record];
+  });
+  const merged = new Set(own.values());
+  const unchanged = pairRecords(current, previous);
+  return [...kept, ...current.filter(record => !merged.has(record) && !isSame(record, unchanged.get(record)))];
+}
 
 const merge = (current: unknown, previous: unknown, next: unknown, isText = false): unknown => {
   if (isSame(current, previous)) {
@@ -73,15 +108,14 @@ const merge = (current: unknown, previous: unknown, next: unknown, isText = fals
     return joinTexts(String(current ?? ''), String(previous ?? ''), String(next ?? ''));
   }
   if (Array.isArray(current) && Array.isArray(next)) {
-    const list: unknown[] = Array.isArray(previous) ? previous : [];
-    return [...current, ...list, ...next].some(isRecord) ? mergeRecords(current, list, next) : current;
+    const lists = [current, Array.isArray(previous) ? previous : [], next] as [Values[], Values[], Values[]];
+    return lists.flat().some(isRecord) ? mergeRecords(...lists) : current;
   }
   // Objects without an id aren't merged: half of one address and half of another would make a wrong address. Neither
   // are different records: the nurse has then chosen another one.
-  if (!isPlainRecord(current) || !isPlainRecord(next) || !getId(next) || getId(current) !== getId(next)) {
-    return current;
-  }
-  return mergeFields(current, isPlainRecord(previous) && getId(previous) === getId(next) ? previous : {}, next);
+  return isSameRecord(current, next)
+    ? mergeFields(current as Values, isSameRecord(previous, next) ? (previous as Values) : {}, next as Values)
+    : current;
 };
 
 /**

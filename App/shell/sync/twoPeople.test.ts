@@ -274,6 +274,8 @@ it.each([
     'Foto/document: been.jpg',
   ]);
   expect(phone.state.visit.drafts).toEqual({});
+  // She can't save it in a visit that is gone, so she isn't asked about it.
+  expect(selectRefusedInput(phone.state, VISIT.resourceId) === undefined).toBe(does === 'deletes it');
   expect(stored(VISIT)?.status).toBe(
     { 'cancels it': 'CANCELLED', 'invoices it': 'INVOICED', 'deletes it': undefined }[does],
   );
@@ -453,6 +455,19 @@ it('what the nurse is correcting in a visit when the server refuses it belongs t
   expect(values).toMatchObject({ time: '11:45', note: 'Onrustig', documents: [] });
 });
 
+it('a photo that the nurse is adding to an executed visit when the server refuses it joins those that she keeps', async () => {
+  phone.goOffline();
+  await save(fillIn(stored(VISIT)!));
+  const record = stored(VISIT)!;
+  const [document] = record.documents!;
+  const attachment = [...document!.attachment, ...writePhotos('knie.jpg')];
+  const form = { record, values: { ...record, documents: [{ ...document!, attachment }] } };
+  await changeVisit({ time: '11:45' });
+  await phone.unlock();
+  const { values } = await keepRefused(refresh(form));
+  expect(values.documents).toMatchObject([{ attachment: [{ fileName: 'been.jpg' }, { fileName: 'knie.jpg' }] }]);
+});
+
 it('what was refused ends with its draft when the nurse removes it from the list', async () => {
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
@@ -520,6 +535,14 @@ it("a colleague's photo outlasts two changes that the nurse has made offline", a
   expect(await readFileNames()).toEqual([['voet.jpg', 'knie.jpg']]);
 });
 
+it("a colleague's photo stays when the nurse removes the only one that she knew", async () => {
+  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  await addHisPhoto(stored(VISIT)!);
+  await phone.dispatch(saveVisit({ ...stored(VISIT)!, documents: [] })).unwrap();
+  expect(await readFileNames()).toEqual([['voet.jpg']]);
+});
+
 it("a colleague's photo stays when it is read while the nurse's save waits for an answer", async () => {
   await executeWithPhotos(stored(VISIT)!, 'been.jpg');
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);
@@ -558,6 +581,25 @@ it("a colleague's photo stays when the nurse merges its visit into another", asy
   ]);
 });
 
+it("the nurse's photo stays when she merges its visit while it is being uploaded", async () => {
+  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
+  const record = await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();
+  const visitEligibleForMerge = await save({ record, values: { ...record, interventions: asExecuted(record) } });
+  await server.disturb({ path: '/upload$', status: 503 });
+  const visitToMerge = await executeWithPhotos(stored(VISIT)!, 'been.jpg');
+  const { merge } = VisitAPI;
+  vi.spyOn(VisitAPI, 'merge').mockImplementationOnce(async request => {
+    while (phone.state.sync.unsentFiles.length > 0) {
+      await phone.dispatch(sendFiles());
+    }
+    return merge(request);
+  });
+  const action = VisitActionsOnMerge.EXECUTE;
+  const { resourceId } = await phone.dispatch(mergeVisit({ visitToMerge, action, visitEligibleForMerge })).unwrap();
+  await phone.dispatch(sendFiles());
+  expect((await VisitAPI.findById(resourceId)).documents).toMatchObject([{ attachment: [{ fileName: 'been.jpg' }] }]);
+});
+
 it('two nurses who photograph the same wound have both photos in its document', async () => {
   const { interventions, executor } = stored(VISIT)!;
   const wound = { interventionResourceId: interventions[0]!.resourceId };
@@ -585,6 +627,32 @@ it('a visit that a colleague has executed is only deleted when the nurse has see
   await expectAgreement(visit);
   await phone.dispatch(deleteVisit(stored(VISIT)!)).unwrap();
   expect((await colleague.send(visitPath)).status).toBe(404);
+});
+
+it('a visit that a colleague has executed stays when the nurse has changed and then deleted it offline', async () => {
+  phone.goOffline();
+  await phone.dispatch(saveVisit({ ...stored(VISIT)!, note: 'Slaapt' })).unwrap();
+  await phone.dispatch(deleteVisit(stored(VISIT)!)).unwrap();
+  const visit = await read<Visit>(visitPath);
+  const executionDateTime = `${visit.date}T11:20:00`;
+  await changeVisit({ executionDateTime, interventions: asExecuted(visit) }, '/execute');
+  await phone.unlock();
+  expect(phone.state.sync.queue).toEqual([]);
+  expect(stored(VISIT)).toMatchObject({ status: 'EXECUTED' });
+  await expectAgreement(VISIT as Visit);
+});
+
+it("a colleague's note stays when the nurse, offline, twice saves an executed visit that she hasn't changed", async () => {
+  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  phone.goOffline();
+  for (const _measurement of ['70 kg', '120/80']) {
+    await phone.dispatch(submitVisit(stored(VISIT)!, stored(VISIT)!));
+  }
+  await changeVisit({ note: 'Bel eerst aan' });
+  await phone.unlock();
+  expect((await VisitAPI.findById(VISIT.resourceId)).note).toBe('Bel eerst aan');
+  expect(listRefused()).toEqual([]);
 });
 
 const personsPath = `${patientPath}/relatedPerson`;

@@ -20,6 +20,7 @@ export const ScaleFormContainer = ({ scale, params }: Props) => {
   const { response, change, status, reload, canSave, save, leave } = useNextResponse({
     ...params,
     questionnaire,
+    isScale: true,
     loadErrorKey: loadingError,
     saveErrorKey: savingError,
   });

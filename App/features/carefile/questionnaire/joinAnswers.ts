@@ -1,7 +1,21 @@
 import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
 import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
 import { isSame } from '#/foundation/util/keepChanges';
+import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { joinTexts } from '#/foundation/util/TextUtil';
+
+/**
+ * Compares only what was answered. A server may describe the questions differently at each reading, for example with
+ * the options in another order.
+ */
+export const haveSameAnswers = (one: readonly QuestionnaireItem[], other: readonly QuestionnaireItem[]): boolean => {
+  const [answers, others] = [one, other].map(items =>
+    Object.fromEntries(
+      QuestionnaireUtil.getQuestions(items).map(({ linkId, answer }) => [linkId, { ...answer, answers: undefined }]),
+    ),
+  );
+  return isSame(answers, others);
+};
 
 const getText = (item?: QuestionnaireItem) => item?.answer?.valueString ?? '';
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 
+import { isConflictError } from '#/core/http/transportErrors';
 import { useAppDispatch } from '#/core/store/hooks';
 import { updateInterventionRequest } from '#/data/intervention/interventionRequestAsyncThunks';
 import { findVisitById } from '#/data/workList/workListAsyncThunks';
@@ -58,8 +59,10 @@ export const EditInterventionRequestDuration = ({
       }
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.PRESCRIPTIONS, failure);
-      // Somebody else may have changed the prescription: the next attempt needs its newest version.
-      await dispatch(findVisitById({ visitResourceId: getValues('resourceId') as string }));
+      if (isConflictError(failure)) {
+        // Somebody else has changed the prescription: the next attempt needs its newest version.
+        await dispatch(findVisitById({ visitResourceId: getValues('resourceId') as string }));
+      }
     }
   };
   const save = (chosen?: number) => {

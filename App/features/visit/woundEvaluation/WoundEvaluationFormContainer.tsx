@@ -14,7 +14,7 @@ import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
-import { defaultDocument, getFileKey, type Attachment, type Document } from '#/foundation/records/Document';
+import { defaultDocument, isSameFile, type Attachment, type Document } from '#/foundation/records/Document';
 import type { Observation } from '#/foundation/records/Observation';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
@@ -54,10 +54,7 @@ const NO_PHOTOS: Attachment[] = [];
 
 /** Returns the form's photos, with those that were added to the visit since. */
 const findPhotos = ({ photos, openedPhotos }: OpenEvaluation, present: readonly Attachment[]) =>
-  photos && [
-    ...present.filter(photo => !openedPhotos.some(other => getFileKey(other) === getFileKey(photo))),
-    ...photos,
-  ];
+  photos && [...present.filter(photo => !openedPhotos.some(other => isSameFile(other, photo))), ...photos];
 
 /** Returns an empty list until the observations have loaded. */
 const useMostRecentObservations = (parameters: Parameters): Observation[] => {

@@ -17,7 +17,7 @@ import {
   removeOutdatedFailedQueueEntries,
   sendingStarted,
 } from '#/data/outbox/syncActions';
-import { mergeVisit } from './workListAsyncThunks';
+import { correctVisit, mergeVisit } from './workListAsyncThunks';
 
 /** The nurse's unsaved input in a visit. What she hasn't confirmed yet in another form is in `keptForms`. */
 export interface VisitDraft {
@@ -140,6 +140,14 @@ const visitSlice = createSlice({
           // Its screen is gone, and so may be the visit: `sendPendingMeasurements` finds them in the merged one.
           delete drafts[resourceId];
           drafts[merged.resourceId] ??= { ...draft, savedIn: meta.requestId };
+        }
+      })
+      // A visit that she hasn't changed isn't queued, so no change ends its draft.
+      .addCase(correctVisit.fulfilled, (state, { payload: saved, meta }) => {
+        const draft = state.drafts[saved.resourceId];
+        if (draft && saved === meta.arg.visit && hasForm(state, saved.resourceId)) {
+          draft.savedIn = meta.requestId;
+          delete draft.form;
         }
       })
       .addCase(sendingStarted, (state, { payload: { queueObject } }) => {

@@ -186,12 +186,14 @@ interface VisitCorrection {
 export const correctVisit = createVisitOperation(
   'correctVisit',
   'Exception correcting visit',
-  ({ visit, originalVisit }: VisitCorrection, api) =>
+  ({ visit, originalVisit }: VisitCorrection, api) => {
+    const replaces = findReplaced(api.getState(), visit);
     // She may only have measured something. Online, the answer tells her when a colleague has deleted the visit; from the
-    // queue, it could only overwrite what he has changed meanwhile.
-    !selectCanPerformOnline(api.getState()) && isSame(visit, originalVisit)
+    // queue, it could only overwrite what he has changed meanwhile. Refused input stays listed until it is saved again.
+    return !selectCanPerformOnline(api.getState()) && !replaces && isSame(visit, originalVisit)
       ? Promise.resolve(visit)
-      : save(visit, api, undefined, originalVisit),
+      : save(visit, api, replaces, originalVisit);
+  },
 );
 
 interface VisitExecution {

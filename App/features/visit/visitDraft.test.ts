@@ -149,6 +149,18 @@ it.each([
   expect(findWeights()).toEqual([]);
 });
 
+it('what was only measured in an executed visit, offline, is saved although the app ends at once', async () => {
+  await phone.dispatch(submitVisit(fillIn(), findVisit()));
+  phone.goOffline();
+  await write(findVisit());
+  weigh();
+  await phone.dispatch(submitVisit(findVisit(), findVisit()));
+  await restart();
+  expect(findDraft()?.form).toBeUndefined();
+  await phone.unlock();
+  await expect.poll(() => countWrites('createObservationValues')).toBe(1);
+});
+
 it.each([
   ['ends with her press on execute', () => server.control('POST', 'expire', { refreshToken: true })],
   ['ends between that press and the first request', () => phone.dispatch(resetAuthState())],

@@ -455,6 +455,20 @@ it('what the nurse is correcting in a visit when the server refuses it belongs t
   expect(values).toMatchObject({ time: '11:45', note: 'Onrustig', documents: [] });
 });
 
+it("what was refused is asked about no more once the nurse has saved it, also when it adds nothing to a colleague's", async () => {
+  const record = stored(VISIT)!;
+  const interventions = asExecuted(record);
+  phone.goOffline();
+  await save({ record, values: { ...record, interventions } });
+  await changeVisit({ executionDateTime: `${record.date}T11:20:00`, interventions }, '/execute');
+  await phone.unlock();
+  const form = await keepRefused();
+  phone.goOffline();
+  await phone.dispatch(submitVisit(form.values, form.record));
+  phone.dispatch(setActiveVisitResourceId());
+  expect(selectRefusedInput(phone.state, VISIT.resourceId)).toBeUndefined();
+});
+
 it('a photo that the nurse is adding to an executed visit when the server refuses it joins those that she keeps', async () => {
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));

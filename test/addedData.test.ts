@@ -22,19 +22,12 @@ import {
 } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startOnline } = setupApp();
 
 const getPatient = (name: 'DECLERCQ' | 'GODELIEVE_PEETERS' | 'LEMAIRE') => namedPatients(new Clock())[name];
 const act = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const confirm = (page: Page) => titleAction(page).click();
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
-
-async function begin() {
-  const phone = await openPhone();
-  await startDay(phone.page);
-  await server.untilDayIsLoaded();
-  return phone;
-}
 
 async function describeWound(page: Page) {
   await page.getByRole('button', { name: /^Type wonde/ }).click();
@@ -67,7 +60,7 @@ const readVisit = (time: string, patient: ReturnType<typeof getPatient>) =>
   read<Visit>(`/api/visit/${seedVisitId(0, time, patient)}`);
 
 test.each(['online', 'offline'])('a visit arrives with its vital signs and its note, each once: %s', async where => {
-  const { page, errors } = await begin();
+  const { page, errors } = await startOnline();
   if (where === 'offline') {
     await goOffline(page);
   }
@@ -106,7 +99,7 @@ test.each(['online', 'offline'])('a visit arrives with its vital signs and its n
 test.each(['online', 'offline'])(
   'wound care asks for its wound first, and arrives with its evaluation and photo: %s',
   async where => {
-    const { page, context, errors } = await begin();
+    const { page, context, errors } = await startOnline();
     if (where === 'offline') {
       await goOffline(page);
     }
@@ -167,7 +160,7 @@ test.each(['online', 'offline'])(
 );
 
 test('the message about refused vital signs disappears once they are saved', async () => {
-  const { page, errors } = await begin();
+  const { page, errors } = await startOnline();
   await page.getByText('Peeters Godelieve').first().click();
   await act(page, 'Uitgevoerd: Toilet').click();
   await addData(page, 'parameters');
@@ -231,7 +224,7 @@ test.each([
 });
 
 test('two photos added to a visit arrive once each', async () => {
-  const { page, errors } = await begin();
+  const { page, errors } = await startOnline();
   await page.getByText('Peeters Godelieve').first().click();
   await act(page, 'Uitgevoerd: Toilet').click();
   await addData(page, 'documents');
@@ -250,7 +243,7 @@ test('two photos added to a visit arrive once each', async () => {
 });
 
 test('a wound evaluation made under supervision is saved with it, and the duration of the care at once, after a colleague too', async () => {
-  const { page, errors } = await begin();
+  const { page, errors } = await startOnline();
   // The screen reads the visit when it opens: the colleague changes it afterwards.
   const reading = page.waitForResponse(/\/api\/visit\/[^/]+$/);
   await page.getByText('Declercq').first().click();
@@ -317,7 +310,7 @@ test('a wound evaluation made under supervision is saved with it, and the durati
 });
 
 test('an evaluation made under supervision moves to the wound care when the nurse gives that after all', async () => {
-  const { page, errors } = await begin();
+  const { page, errors } = await startOnline();
   await page.getByText('Lemaire').first().click();
   await act(page, 'Niet uitgevoerd: Complexe wondzorg').click();
   await press(page, 'Ja');
@@ -344,7 +337,7 @@ test('an evaluation made under supervision moves to the wound care when the nurs
 
 test('adding acts to a visit offers prescription proposals, and a prescribed act keeps its care plan', async () => {
   await server.control('PUT', 'tenant', { featureFlags: ['visitra.prescriptionProposal'] });
-  const { page, errors } = await begin();
+  const { page, errors } = await startOnline();
   await page.getByText('Declercq').first().click();
   await page.getByTestId('visitForm.addDataToVisitButton').click();
   await page.getByTestId('addDataToVisitActions.interventions').click();

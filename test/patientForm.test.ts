@@ -9,7 +9,7 @@ import { goOffline, restoreConnection } from './support/connection.ts';
 import { pickPhoto, press, startDay, titleAction } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startOnline } = setupApp();
 const { GOOSSENS } = namedPatients(new Clock());
 /** The national number of a woman born on 2 January 1985, which no patient has. */
 const FREE_NUMBER = '85010200281';
@@ -22,9 +22,7 @@ const shownDate = async (page: Page) => [
 ];
 
 test('a patient who may be known is not added twice, nor is a new one whose answer was lost', async () => {
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   await page.getByRole('tab', { name: 'Meer' }).click();
   await press(page, 'Patiënten');
   await titleAction(page).click();

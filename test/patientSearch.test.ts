@@ -4,7 +4,7 @@ import { goOffline, restoreConnection } from './support/connection.ts';
 import { chooseReader, enterPin, goBack, press, signIn, startDay } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone, startAtVisit } = setupApp();
+const { server, openPhone, startAtVisit, startOnline } = setupApp();
 
 const DEVICE_ONLY = 'Enkel de patiënten op dit toestel werden doorzocht.';
 const search = (page: Page, text: string) => page.getByRole('searchbox').fill(text);
@@ -42,9 +42,7 @@ test('a patient is found by name, and without a connection the nurse reads that 
 });
 
 test('when the server fails to search, the nurse reads that only this device was searched', async () => {
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   await openSearch(page);
   await server.disturb({ path: 'search/sliced', status: 500, times: 100 });
   await search(page, 'zzz');

@@ -19,7 +19,6 @@ import {
   openVisit,
   pickPhoto,
   press,
-  startDay,
   titleAction,
   waitForMessage,
 } from './support/nurse.ts';
@@ -27,7 +26,7 @@ import { addPhotoOfWound } from './support/addPhotoOfWound.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, startOnline } = setupApp();
 const { GODELIEVE_PEETERS, GOOSSENS, LEMAIRE } = namedPatients(new Clock());
 
 interface Opened {
@@ -115,9 +114,7 @@ test.each(RECORDS)(
   'when a nurse and a colleague change the same $what, neither loses what she wrote',
   async ({ patient, field, label, other, save, canBeDeleted, open }) => {
     const colleague = await TestClient.signIn(server.url, 'PNO');
-    const { page, errors } = await openPhone();
-    await startDay(page);
-    await server.untilDayIsLoaded();
+    const { page, errors } = await startOnline();
     await openVisit(page, patient.lastName!);
     const text = page.getByRole('textbox', { name: label });
     const remove = async () => {
@@ -186,9 +183,7 @@ test.each(VALUES)(
   "the nurse corrects a $what with a second press when a colleague's correction came first",
   async ({ set, code, theirs, saved, open, change }) => {
     const colleague = await TestClient.signIn(server.url, 'PNO');
-    const { page, errors } = await openPhone();
-    await startDay(page);
-    await server.untilDayIsLoaded();
+    const { page, errors } = await startOnline();
     await openVisit(page, 'Peeters Godelieve');
     const read = async () => {
       const path = `${pathOf(GOOSSENS)}/observation/observationSet/${set}/latest`;
@@ -211,9 +206,7 @@ test.each(VALUES)(
 );
 
 test('a photo that a colleague adds to a wound stays when the nurse is photographing it', async () => {
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   await addPhotoOfWound(server);
   const path = `/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`;
   await server.disturb({ method: 'GET', path: `${path}$`, hold: true });
@@ -240,9 +233,7 @@ test('a photo that a colleague adds to a wound stays when the nurse is photograp
 });
 
 test('a note at a visit keeps what a colleague writes there before and after the nurse', async () => {
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   const coordinator = await TestClient.signIn(server.url, 'JDE');
   const path = `/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`;
   const writeNote = async (note: string) => {
@@ -281,9 +272,7 @@ test('a note at a visit keeps what a colleague writes there before and after the
 
 test('what a colleague answers in a questionnaire stays, and what the nurse answers there is stored once', async () => {
   const colleague = await TestClient.signIn(server.url, 'PNO');
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   await openVisit(page, 'Peeters Godelieve');
   await openScreen(page, 'GordonForm', { patientResourceId: GODELIEVE_PEETERS.resourceId });
   await press(page, 'Gezondheid');
@@ -330,9 +319,7 @@ test('what a colleague answers in a questionnaire stays, and what the nurse answ
 
 test('a scale that the nurse fills in is saved as she sees it when a colleague saves one meanwhile', async () => {
   const colleague = await TestClient.signIn(server.url, 'PNO');
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   await openVisit(page, 'Goossens');
   await openScreen(page, 'NortonForm', { patientResourceId: GOOSSENS.resourceId });
   const choice = page.getByRole('radiogroup').first();

@@ -16,7 +16,7 @@ import {
 } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startOnline } = setupApp();
 const PATIENT = 'Peeters Godelieve';
 
 const openActions = async (page: Page) => {
@@ -82,9 +82,7 @@ const saves: [string, string, (page: Page) => Promise<void>][] = [
 ];
 
 test.each(saves)('while %s is being saved, the app takes no press, no key and no text', async (_, path, save) => {
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   await server.disturb({ path, hold: true, times: 9 });
   await save(page);
   const notice = page.getByText('Bezig met bewaren...');

@@ -26,7 +26,7 @@ import {
 } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
-const { server, openPhone, startAtVisit } = setupApp();
+const { server, openPhone, startAtVisit, startOnline } = setupApp();
 
 const PATIENT = 'Wouters';
 const clock = new Clock();
@@ -304,9 +304,7 @@ test('what a colleague measured before the visit was hers stays beside what the 
 
 test('a visit of tomorrow can be filled in once a colleague has moved it to today', async () => {
   await change({ time: '11:45', date: clock.day(1) });
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await server.untilDayIsLoaded();
+  const { page, errors } = await startOnline();
   await press(page, 'Volgende');
   await page.getByText('11:45').click();
   await acts(page).first().waitFor();

@@ -71,6 +71,14 @@ export function setupApp(chromiumArgs: string[] = []) {
     return { page, context, errors };
   }
 
+  /** Opens a new phone, signs in, and waits until what needs a connection can be opened. */
+  async function startOnline() {
+    const phone = await openPhone();
+    await startDay(phone.page);
+    await server.untilDayIsLoaded();
+    return phone;
+  }
+
   /** Opens a new phone, signs in, and opens a patient of today. */
   const startAt = (open: typeof openVisit) => async (patient: string, nurse?: RegExp) => {
     const phone = await openPhone();
@@ -79,5 +87,5 @@ export function setupApp(chromiumArgs: string[] = []) {
     return phone;
   };
 
-  return { server, openPhone, startAtVisit: startAt(openVisit), startAtCareFile: startAt(openCareFile) };
+  return { server, openPhone, startOnline, startAtVisit: startAt(openVisit), startAtCareFile: startAt(openCareFile) };
 }

@@ -110,6 +110,12 @@ const loadDay = async () => {
   await phone.dispatch(processOnlineSync(true));
 };
 
+/** Plans a second visit of the patient. */
+function createAnother() {
+  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
+  return phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();
+}
+
 /** Presses the button of the visit's form. */
 const save = ({ values, record }: Form) =>
   VisitUtil.isVisitExecuted(values)
@@ -139,6 +145,11 @@ const colleagueDoes = {
     const { practitionerRole: executor } = await read<{ practitionerRole: object }>('/api/user/profile');
     const body = [{ ...VISIT, executor }];
     expect((await colleague.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
+  },
+  'executes it': async () => {
+    const visit = await read<Visit>(visitPath);
+    const executionDateTime = `${visit.date}T11:20:00`;
+    await changeVisit({ executionDateTime, interventions: asExecuted(visit) }, '/execute');
   },
   'cancels it': () => changeVisit({ statusReasonCodeText: 'Opgenomen' }, '/cancel'),
   'invoices it': async () => {
@@ -318,8 +329,7 @@ it('what was refused is listed once when it is saved again and refused again', a
 });
 
 it('what was refused is no longer listed once its visit is merged into another', async () => {
-  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
-  const other = await save(fillIn(await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap()));
+  const other = await save(fillIn(await createAnother()));
   phone.goOffline();
   await save(fillIn(stored(VISIT)!));
   await changeVisit({ time: '11:45' });
@@ -457,10 +467,9 @@ it('what the nurse is correcting in a visit when the server refuses it belongs t
 
 it("what was refused is asked about no more once the nurse has saved it, also when it adds nothing to a colleague's", async () => {
   const record = stored(VISIT)!;
-  const interventions = asExecuted(record);
   phone.goOffline();
-  await save({ record, values: { ...record, interventions } });
-  await changeVisit({ executionDateTime: `${record.date}T11:20:00`, interventions }, '/execute');
+  await save({ record, values: { ...record, interventions: asExecuted(record) } });
+  await colleagueDoes['executes it']();
   await phone.unlock();
   const form = await keepRefused();
   phone.goOffline();
@@ -524,6 +533,11 @@ it("a photo that a colleague adds while the nurse has the visit open outlasts th
   expect(await VisitAPI.findById(VISIT.resourceId)).toMatchObject({ note: 'Slaapt', documents });
 });
 
+async function executeWithSentPhoto() {
+  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+}
+
 /** A colleague adds it to the visit's document. */
 const addHisPhoto = ({ documents }: Visit) =>
   colleague.upload(`${patientPath}/document/${documents![0]!.resourceId}/upload`, 'voet.jpg', 'voet');
@@ -533,8 +547,7 @@ const readFileNames = async () =>
   );
 
 it("a colleague's photo outlasts two changes that the nurse has made offline", async () => {
-  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
-  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  await executeWithSentPhoto();
   phone.goOffline();
   const changeFiles = (change: (files: Attachment[]) => Attachment[]) => {
     const { documents, ...visit } = stored(VISIT)!;
@@ -550,16 +563,14 @@ it("a colleague's photo outlasts two changes that the nurse has made offline", a
 });
 
 it("a colleague's photo stays when the nurse removes the only one that she knew", async () => {
-  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
-  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  await executeWithSentPhoto();
   await addHisPhoto(stored(VISIT)!);
   await phone.dispatch(saveVisit({ ...stored(VISIT)!, documents: [] })).unwrap();
   expect(await readFileNames()).toEqual([['voet.jpg']]);
 });
 
 it("a colleague's photo stays when it is read while the nurse's save waits for an answer", async () => {
-  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
-  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  await executeWithSentPhoto();
   const opened = stored(VISIT)!;
   await addHisPhoto(opened);
   await server.disturb({ path: '/visit/validate', hold: true });
@@ -582,12 +593,10 @@ it("a colleague's photo stays when the nurse has read its document before it arr
 });
 
 it("a colleague's photo stays when the nurse merges its visit into another", async () => {
-  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
-  const record = await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();
+  const record = await createAnother();
   const visitEligibleForMerge = await save({ record, values: { ...record, interventions: asExecuted(record) } });
-  const visitToMerge = await executeWithPhotos(stored(VISIT)!, 'been.jpg');
-  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
-  await addHisPhoto(visitToMerge);
+  await executeWithSentPhoto();
+  await addHisPhoto(stored(VISIT)!);
   const merge = { visitToMerge: stored(VISIT)!, action: VisitActionsOnMerge.EXECUTE, visitEligibleForMerge };
   const { resourceId } = await phone.dispatch(mergeVisit(merge)).unwrap();
   expect((await VisitAPI.findById(resourceId)).documents).toMatchObject([
@@ -596,8 +605,7 @@ it("a colleague's photo stays when the nurse merges its visit into another", asy
 });
 
 it("the nurse's photo stays when she merges its visit while it is being uploaded", async () => {
-  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
-  const record = await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();
+  const record = await createAnother();
   const visitEligibleForMerge = await save({ record, values: { ...record, interventions: asExecuted(record) } });
   await server.disturb({ path: '/upload$', status: 503 });
   const visitToMerge = await executeWithPhotos(stored(VISIT)!, 'been.jpg');
@@ -632,8 +640,7 @@ it('two nurses who photograph the same wound have both photos in its document', 
 
 it('a visit that a colleague has executed is only deleted when the nurse has seen that', async () => {
   const visit = stored(VISIT)!;
-  const executionDateTime = `${visit.date}T11:20:00`;
-  await changeVisit({ executionDateTime, interventions: asExecuted(visit) }, '/execute');
+  await colleagueDoes['executes it']();
   // Read while she is being asked.
   await phone.dispatch(findVisitById({ visitResourceId: VISIT.resourceId })).unwrap();
   await expect(phone.dispatch(deleteVisit(visit)).unwrap()).rejects.toMatchObject({ code: 'changedMeanwhile' });
@@ -647,9 +654,7 @@ it('a visit that a colleague has executed stays when the nurse has changed and t
   phone.goOffline();
   await phone.dispatch(saveVisit({ ...stored(VISIT)!, note: 'Slaapt' })).unwrap();
   await phone.dispatch(deleteVisit(stored(VISIT)!)).unwrap();
-  const visit = await read<Visit>(visitPath);
-  const executionDateTime = `${visit.date}T11:20:00`;
-  await changeVisit({ executionDateTime, interventions: asExecuted(visit) }, '/execute');
+  await colleagueDoes['executes it']();
   await phone.unlock();
   expect(phone.state.sync.queue).toEqual([]);
   expect(stored(VISIT)).toMatchObject({ status: 'EXECUTED' });
@@ -657,8 +662,7 @@ it('a visit that a colleague has executed stays when the nurse has changed and t
 });
 
 it("a colleague's note stays when the nurse, offline, twice saves an executed visit that she hasn't changed", async () => {
-  await executeWithPhotos(stored(VISIT)!, 'been.jpg');
-  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  await executeWithSentPhoto();
   phone.goOffline();
   for (const _measurement of ['70 kg', '120/80']) {
     await phone.dispatch(submitVisit(stored(VISIT)!, stored(VISIT)!));
@@ -722,8 +726,7 @@ it.each([
 
 it.each(['undone', 'refused'])('the measurements in a new visit are not sent when its creation is %s', async end => {
   phone.goOffline();
-  const { resourceId: _id, version: _version, ...copy } = stored(VISIT)!;
-  const visit = await phone.dispatch(createVisit({ ...copy, time: '20:00' })).unwrap();
+  const visit = await createAnother();
   const { vitalParameterTemplates } = phone.state.observationTemplates;
   const weight = {
     ...defaultObservationFromSetEntry({

@@ -115,8 +115,11 @@ test('a coordinator changes the visit of a colleague, and plans one of her own f
   await page.getByLabel('Heure').fill('21:40');
   // After a conflict the form stays open, and the next press saves.
   await server.disturb({ method: 'PUT', path: '/visit/', status: 409 });
-  const reading = page.waitForResponse(
-    response => response.request().method() === 'GET' && /\/visit\/[^/]{36}$/.test(response.url()),
+  const refusal = page.waitForResponse(response => response.status() === 409);
+  const reading = refusal.then(() =>
+    page.waitForResponse(
+      response => response.request().method() === 'GET' && /\/visit\/[^/]{36}$/.test(response.url()),
+    ),
   );
   await page.getByTestId('form.save').click();
   await reading;
@@ -199,9 +202,12 @@ test.each([
   await page.getByLabel(/^(Heure|Tijdstip)$/).fill('08:40');
   await page.getByTestId('form.save').click();
   await expect.poll(async () => (await readVisit()).time).toBe('08:40');
-  expect((await readVisit()).documents).toMatchObject([
-    { attachment: [{ fileName: 'a.jpeg' }, { fileName: 'b.jpeg' }] },
-  ]);
+  const documents = [{ attachment: [{ fileName: 'a.jpeg' }, { fileName: 'b.jpeg' }] }];
+  expect((await readVisit()).documents).toMatchObject(documents);
+  // Another server may take a missing list for an empty one.
+  expect((await server.readRequests()).findLast(({ method }) => method === 'PUT')).toMatchObject({
+    body: { documents },
+  });
   expect(errors).toEqual([]);
 });
 

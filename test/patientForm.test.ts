@@ -28,7 +28,7 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
   await titleAction(page).click();
 
   await page.getByTestId('lastNameInput').fill('Goossens');
-  await page.getByTestId('firstNameInput').fill('Marie');
+  await page.getByTestId('firstNameInput').fill('Marie ');
   await page.getByTestId('ssinInputFieldInput').pressSequentially(GOOSSENS.ssin!);
   await page.getByRole('link', { name: /^Maria Goossens, 38\.03\.12-/ }).waitFor();
   expect(await shownDate(page)).toEqual(['12', 'maart', '1938']);
@@ -38,7 +38,7 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
   await page.getByTestId('ssinInputFieldInput').pressSequentially(FREE_NUMBER);
   await page.getByRole('link').waitFor({ state: 'detached' });
   expect(await shownDate(page)).toEqual(['2', 'januari', '1985']);
-  await page.getByTestId('streetInput').fill('Wilgenpad');
+  await page.getByTestId('streetInput').fill('Wilgenpad ');
   await page.getByTestId('numberInput').fill('6');
   await page.getByTestId('zipCityInput').click();
   await page.getByRole('searchbox').last().fill('Gooik');
@@ -60,7 +60,13 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
   const search = { method: 'POST', body: { ssin: FREE_NUMBER } };
   const { body } = await nurse.send<PagedContent<Patient>>('/api/patient/suggest?page=1', search);
   expect(body.page.content).toMatchObject([
-    { lastName: 'Goossens', gender: 'female', birthDate: '1985-01-02', photo: true, addressList: [{ city: 'Gooik' }] },
+    {
+      firstName: 'Marie',
+      gender: 'female',
+      birthDate: '1985-01-02',
+      photo: true,
+      addressList: [{ street: 'Wilgenpad', city: 'Gooik' }],
+    },
   ]);
   expect(errors).toEqual([]);
 });

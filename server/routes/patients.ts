@@ -34,12 +34,12 @@ const sorted = (patients: Stored<Patient>[]) =>
 const isReadableNote = ({ confidentiality, authorRoleId }: StoredNote, { person }: Call) =>
   confidentiality !== 'C1' || authorRoleId === person.roleId;
 
-/** Matches names in either order, the start of a national number, or a record number. */
+/** Matches names in either order, the municipality, the start of a national number, or a record number. */
 const matchesText = (text: string) => {
   const wanted = fold(text);
   const digits = /[^\d .-]/.test(wanted) ? '' : wanted.replace(/\D/g, '');
-  return ({ firstName, lastName, ssin = '', recordNumber }: Patient) =>
-    fold(`${firstName} ${lastName} ${firstName}`).includes(wanted) ||
+  return ({ firstName, lastName, addressList: [domicile], ssin = '', recordNumber }: Patient) =>
+    [`${firstName} ${lastName} ${firstName}`, domicile?.city ?? ''].some(field => fold(field).includes(wanted)) ||
     (digits !== '' && ssin.startsWith(digits)) ||
     recordNumber === wanted;
 };

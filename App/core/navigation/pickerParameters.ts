@@ -77,7 +77,6 @@ export interface TextAreaFormParams {
   initialValue?: string;
   header?: string;
   placeholder?: string;
-  maxLength?: number;
   /**
    * If it fails, the text stays on the screen. If it returns a text, nothing was saved and the nurse continues with
    * that one.

@@ -53,6 +53,17 @@ it('removes one of two photos that are the same, as the nurse picked one twice',
   const [one, other] = ['1', '2'].map(fileId => ({ fileId, fileName: 'a.jpg', size: 8, url: 'file:///a.jpg' }));
   const document = { ...aDocument('Wonde', []), attachment: [one!, other!] };
   expect(DocumentUtil.deleteAttachment([document], document, other!)).toEqual([{ ...document, attachment: [one] }]);
+
+  const uploaded = {
+    ...aDocument('Wonde', []),
+    resourceId: 'saved',
+    attachment: [{ ...one!, fileId: '3', url: '/3' }],
+  };
+  expect(DocumentUtil.deleteAttachment([uploaded, document], document, one!)).toEqual([
+    uploaded,
+    { ...document, attachment: [other] },
+  ]);
+  expect(DocumentUtil.deleteAttachment([uploaded], document, one!)).toEqual([]);
 });
 
 describe('the photos of a wound in a visit that is not saved yet', () => {

@@ -61,19 +61,23 @@ export const DocumentUtil = {
   getUploadDocumentTypeByType: (type: DocumentType): UploadDocumentType | undefined =>
     UPLOAD_DOCUMENT_TYPES().find(each => each.type === type),
 
-  /** Also removes a document that is left without files. */
-  deleteAttachment: (documents: Document[], document: Document, removed: Attachment): Document[] =>
-    documents.flatMap(each => {
-      const isShown = document.resourceId ? hasSameId(each, document) : each.title === document.title;
-      const rest = each.attachment.filter(attachment => !isSameFile(attachment, removed));
-      if (!isShown || rest.length === each.attachment.length) {
+  /** Removes one file, which may have got another id since it was shown, and a document that is left without files. */
+  deleteAttachment: (documents: Document[], document: Document, shown: Attachment): Document[] => {
+    const files = documents
+      .filter(each => (document.resourceId ? hasSameId(each, document) : each.title === document.title))
+      .flatMap(({ attachment }) => attachment);
+    const removed = files.find(({ fileId }) => fileId === shown.fileId) ?? files.find(file => isSameFile(file, shown));
+    return documents.flatMap(each => {
+      const rest = each.attachment.filter(attachment => attachment !== removed);
+      if (rest.length === each.attachment.length) {
         return each;
       }
       const left = { ...each, attachment: rest };
       const count = formatCount(each);
       const title = each.title.endsWith(count) ? each.title.slice(0, -count.length) + formatCount(left) : each.title;
       return rest.length > 0 ? { ...left, title } : [];
-    }),
+    });
+  },
 
   deleteWoundDocument: (documents: Document[], document?: DocumentKey): Document[] =>
     document ? documents.filter(each => !isReplaced(each, document)) : documents,

@@ -7,6 +7,7 @@ import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Patient, PatientSearchInfo } from '#/foundation/records/Patient';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
+import { SsinUtil } from '#/foundation/util/SsinUtil';
 import { isBlank, matches, splitAndGetFirstPart } from '#/foundation/util/TextUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { PatientAPI } from './PatientAPI';
@@ -44,9 +45,13 @@ async function searchServerFirst<Found>(
 
 const searchByText = (state: RootState, text: string): Patient[] =>
   selectPatients(state).filter(({ firstName, lastName, ssin, addressList }) =>
-    [`${firstName} ${lastName}`, `${lastName} ${firstName}`, ssin, addressList?.[0]?.city].some(field =>
-      matches(field, text),
-    ),
+    [
+      `${firstName} ${lastName}`,
+      `${lastName} ${firstName}`,
+      ssin,
+      SsinUtil.formatSSIN(ssin),
+      addressList?.[0]?.city,
+    ].some(field => matches(field, text)),
   );
 
 export const quickSearch = createAppAsyncThunk<Patient[], string | undefined, SearchConfig>(

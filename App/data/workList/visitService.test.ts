@@ -40,6 +40,8 @@ const countReads = async () => (await server.readRequests()).filter(({ path }) =
 
 it.each([
   { search: 'desmet', names: ['Desmet'] },
+  { search: 'Peeters Godelieve', names: ['Peeters'] },
+  { search: 'Peeters Roger', names: [] },
   { search: '  ', names: expect.arrayContaining(['Desmet', 'Lemaire']) },
   { search: '" or patient.lastName=="*', names: [] },
   { search: 'Desmet\\', names: [] },

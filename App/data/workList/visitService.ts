@@ -9,6 +9,7 @@ import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { completeVisits } from '#/foundation/util/completeRecords';
 import { RSQLUtil } from '#/foundation/util/RSQLUtil';
+import { splitWords } from '#/foundation/util/TextUtil';
 import { describeVisits } from './visitSearch';
 
 export interface VisitSummariesQuery {
@@ -39,8 +40,8 @@ const COUNTED_STATUSES = [VisitStatus.PLANNED, ...EXECUTED_STATUS_LIST, VisitSta
 const LATEST_FIRST = '-executionDateTime,patient.lastName,patient.firstName';
 
 function describeSearch({ date, executorId, statusList, search }: VisitSummariesQuery): string {
-  const names = RSQLUtil.format(search, ['patient.firstName', 'patient.lastName']);
-  return `${describeVisits(date, executorId, statusList)}${names ? ` and (${names})` : ''}`;
+  const names = splitWords(search).map(word => `(${RSQLUtil.format(word, ['patient.firstName', 'patient.lastName'])})`);
+  return [describeVisits(date, executorId, statusList), ...names].join(' and ');
 }
 
 /** The day's lists while the app is online; offline they come from the stored worklist. */

@@ -56,7 +56,6 @@ const useNotesEditor = (patient?: Patient) => {
       initialValue: shownNotes,
       header: t('patientDetailScreen.notes'),
       placeholder: t('patientDetailScreen.notesPlaceholder'),
-      maxLength: TEXT_LIMIT,
       errorKey: ErrorMessageKey.UPDATE_PATIENT,
       onSave: async text => {
         // The patient may have been changed while the nurse was writing.
@@ -68,8 +67,10 @@ const useNotesEditor = (patient?: Patient) => {
         }
         if (notes.length > TEXT_LIMIT) {
           shownNotes = stored;
-          const excess = notes.length - TEXT_LIMIT;
-          const message = t('errorMessages.notesTooLong.message', { excess });
+          const message =
+            notes === text
+              ? t('form.validation.string.maxLength', { limit: TEXT_LIMIT })
+              : t('errorMessages.notesTooLong.message', { excess: notes.length - TEXT_LIMIT });
           showErrorMessage({ errorKey: ErrorMessageKey.NOTES_TOO_LONG, message });
           return notes;
         }

@@ -9,13 +9,14 @@ import { completeMerge, replaceActs } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
-import { selectDayParts, selectVisitsOfDay } from '#/data/workList/workListSelectors';
+import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
+import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { i18n } from '#/localisation/i18n';
 
 export interface VisitSave {
@@ -47,12 +48,12 @@ async function findVisitToMergeWith(visit: Visit, state: RootState): Promise<Vis
   }
 }
 
-function describeMerge(visit: Visit, other: Visit, state: RootState): string {
+function describeMerge(other: Visit, state: RootState): string {
   if (VisitUtil.isVisitExecuted(other)) {
     const executionTime = other.executionDateTime && DateUtil.getTimeFromDateTimeString(other.executionDateTime);
     return i18n.t('visitForm.merge.EXECUTE', { executionTime: executionTime ?? other.time ?? '' });
   }
-  const dayPart = selectDayParts(state).find(({ resourceId }) => resourceId === visit.dayPartResourceId);
+  const dayPart = WorkListUtil.findDayPart(selectDayParts(state), selectTours(state), other);
   return i18n.t('visitForm.merge.PLAN', { daypart: dayPart?.description ?? '' });
 }
 
@@ -78,7 +79,7 @@ export const saveOrMergeVisit =
       return dispatch(saveVisit({ ...complete, interventions: replaceActs(other, sent, visit) })).unwrap();
     }
     // By now, the phone may be in her pocket, where the app counts as offline and Android may end it before she answers.
-    if (!other || !selectCanPerformOnline(getState()) || !(await ask(describeMerge(visit, other, getState())))) {
+    if (!other || !selectCanPerformOnline(getState()) || !(await ask(describeMerge(other, getState())))) {
       return save();
     }
 

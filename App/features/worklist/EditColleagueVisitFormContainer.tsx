@@ -32,8 +32,9 @@ export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenPro
 
   const save = async (edited: Visit) => {
     try {
-      // The server keeps the list of documents that isn't sent: photos may have arrived since the form was opened.
-      return await VisitAPI.update({ ...edited, documents: undefined });
+      // Photos may have arrived since the form was opened, and the server deletes those that the list lacks.
+      const { documents } = await VisitAPI.findById(visitResourceId);
+      return await VisitAPI.update({ ...edited, documents });
     } catch (failure) {
       if (isConflictError(failure)) {
         // The nurse's changes stay in the form, and can be saved with the next press.

@@ -1,6 +1,6 @@
 import { object } from 'yup';
 
-import { defaultStringSchema, requiredStringSchema } from '#/foundation/schema/schemaBuilders';
+import { defaultStringSchema, requiredTypedTextSchema } from '#/foundation/schema/schemaBuilders';
 
 export interface Address {
   street?: string;
@@ -19,13 +19,13 @@ export const defaultAddress = (country?: string): Address => (country === undefi
 /** For a new address that the nurse enters. */
 export const newAddressValidation = () =>
   object({
-    street: requiredStringSchema(),
-    number: requiredStringSchema(),
+    street: requiredTypedTextSchema(),
+    number: requiredTypedTextSchema(),
     box: defaultStringSchema(),
     room: defaultStringSchema(),
-    country: requiredStringSchema(),
-    city: requiredStringSchema(),
-    postalCode: requiredStringSchema(),
+    country: requiredTypedTextSchema(),
+    city: requiredTypedTextSchema(),
+    postalCode: requiredTypedTextSchema(),
   });
 
 export const addressValidation = () =>

@@ -80,6 +80,7 @@ test('duplicates share a valid national number, or names, gender and birth date'
   const isDuplicate = (changes: Partial<Patient>) => PatientUtil.isDuplicate({ ...PATIENT, ...changes }, [PATIENT]);
   expect(isDuplicate({ firstName: 'Mia', birthDate: '1938' })).toBe(true);
   expect(isDuplicate({ ssin: '58452790710' })).toBe(true);
+  expect(isDuplicate({ ssin: '58452790710', firstName: 'Maria ' })).toBe(true);
   expect(isDuplicate({ ssin: '58452790710', firstName: 'maria' })).toBe(false);
   expect(PatientUtil.isDuplicate({ ...PATIENT, ssin: '1', firstName: 'Mia' }, [{ ...PATIENT, ssin: '1' }])).toBe(false);
 });

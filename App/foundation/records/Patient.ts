@@ -10,6 +10,7 @@ import {
   defaultStringSchema,
   requiredBooleanSchema,
   requiredStringSchema,
+  requiredTypedTextSchema,
 } from '#/foundation/schema/schemaBuilders';
 import { ssinSchema } from '#/foundation/schema/ssinSchema';
 import { DateUtil } from '#/foundation/util/DateUtil';
@@ -109,8 +110,8 @@ const birthDateSchema = () =>
 
 export const patientValidation = () =>
   domainBaseTypeValidation().shape({
-    firstName: requiredStringSchema(),
-    lastName: requiredStringSchema(),
+    firstName: requiredTypedTextSchema(),
+    lastName: requiredTypedTextSchema(),
     nickName: defaultStringSchema(),
     gender: string().oneOf(Object.values(GenderType)).required(i18n.t('form.validation.required')),
     birthDate: birthDateSchema(),

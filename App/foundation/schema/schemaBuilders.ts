@@ -2,6 +2,7 @@ import { boolean, number, string } from 'yup';
 
 import { i18n } from '#/localisation/i18n';
 import { INTERNATIONAL_DATE_FORMAT } from '#/foundation/util/dateFormats';
+import { withoutNeedlessBlanks } from '#/foundation/util/TextUtil';
 import { DateStringSchema, DateTypeStringSchema } from './DateStringSchema';
 
 export const DATE_FORMAT_ISO = INTERNATIONAL_DATE_FORMAT;
@@ -28,6 +29,9 @@ export const defaultStringSchema = (limit = TEXT_LIMIT) =>
   string().max(limit, i18n.t('form.validation.string.maxLength', { limit }));
 
 export const requiredStringSchema = (limit?: number) => defaultStringSchema(limit).required(requiredMessage());
+
+/** For a name or another short text that somebody types. */
+export const requiredTypedTextSchema = () => requiredStringSchema().transform(withoutNeedlessBlanks);
 
 export const defaultResourceIdSchema = () =>
   string().length(RESOURCE_ID_LENGTH, i18n.t('form.validation.string.exactLength', { length: RESOURCE_ID_LENGTH }));

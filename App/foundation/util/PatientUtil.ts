@@ -3,7 +3,7 @@ import type { EidData } from '#/foundation/records/EidData';
 import { defaultPatientDomicile } from '#/foundation/records/Patient';
 import type { Patient, PatientAddress, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 import { SsinUtil } from './SsinUtil';
-import { hasMinLength } from './TextUtil';
+import { hasMinLength, withoutNeedlessBlanks } from './TextUtil';
 
 type Identity = Pick<PatientCreateRequest, 'firstName' | 'lastName' | 'gender' | 'birthDate' | 'ssin'>;
 
@@ -27,6 +27,11 @@ const getGenderType = (letter: string = ''): GenderType => {
   return GenderType.UNKNOWN;
 };
 
+const hasSameName = (one: Identity, other: Identity): boolean =>
+  (['firstName', 'lastName'] as const).every(
+    field => withoutNeedlessBlanks(one[field]) === withoutNeedlessBlanks(other[field]),
+  );
+
 export const PatientUtil = {
   getDomicile,
   getGenderType,
@@ -38,10 +43,7 @@ export const PatientUtil = {
     patients.some(
       other =>
         (SsinUtil.isValidSSIN(patient.ssin) && other.ssin === patient.ssin) ||
-        (other.firstName === patient.firstName &&
-          other.lastName === patient.lastName &&
-          other.gender === patient.gender &&
-          other.birthDate === patient.birthDate),
+        (hasSameName(other, patient) && other.gender === patient.gender && other.birthDate === patient.birthDate),
     ),
 
   /** Whether there is enough to search for. */

@@ -8,6 +8,8 @@ it.each([
   ['Élise Dupont', 'elise', true],
   ['Müller', ' MULLER ', true],
   ['Müller', 'Moller', false],
+  ['1600 Sint-Pieters-Leeuw', 'sint  pieters leeuw', true],
+  ['Sœur Marie', 'soeur ', true],
   ['Müller', undefined, true],
   [undefined, '', true],
   [undefined, 'a', false],

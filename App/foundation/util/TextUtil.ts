@@ -1,8 +1,13 @@
-/** Removes case, accents and surrounding blanks, to compare texts in a search. */
+export const splitWords = (text?: string | null): string[] => text?.match(/\S+/g) ?? [];
+
+/** Phone keyboards add a blank after each word that they complete. */
+export const withoutNeedlessBlanks = (text?: string | null): string => splitWords(text).join(' ');
+
+/** Removes case, accents, hyphens and needless blanks, to compare texts in a search. */
 const toSearchForm = (text: string): string =>
-  text
-    .trim()
+  withoutNeedlessBlanks(text.replaceAll('-', ' '))
     .toUpperCase()
+    .replaceAll('Œ', 'OE')
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '');
 

@@ -23,8 +23,8 @@ test('a search starts at three characters and looks at names, street and city', 
     location: { address: { city: 'Gent' }, description: 'Thuis', automaticLocation: true },
   });
   const found = (search?: string) => VisitUtil.filter(visit, search);
-  expect([undefined, 'xx', 'van', 'elise', 'GENT'].map(found)).toEqual([true, true, true, true, true]);
-  expect(found('Brugge')).toBe(false);
+  expect([undefined, 'xx', 'van', 'elise', 'GENT', 'Van Damme Élise'].filter(search => !found(search))).toEqual([]);
+  expect(['Brugge', 'Elise Brugge'].filter(found)).toEqual([]);
 });
 
 test('an older answer of the server replaces no newer visit', () => {

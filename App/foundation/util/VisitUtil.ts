@@ -15,7 +15,7 @@ import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { ActionResourceUtil } from './ActionResourceUtil';
 import { DateUtil } from './DateUtil';
 import { ExecutedLocationUtil } from './ExecutedLocationUtil';
-import { matches } from './TextUtil';
+import { matches, splitWords } from './TextUtil';
 import { WorkListUtil } from './WorkListUtil';
 
 type WithStatus = Pick<Visit, 'status'>;
@@ -149,11 +149,13 @@ export const VisitUtil = {
   /** Ask it when the nurse presses something: the visit may be tomorrow's when it opens, and today's after midnight. */
   canSaveToday: (visit: Visit): boolean => VisitUtil.canSaveAgain(visit) && !VisitUtil.isVisitInFuture(visit),
 
-  /** Searches the patient's names and the street and city of the visit. */
+  /** Searches each word in the patient's names and the street and city of the visit. */
   filter: ({ patient, location }: Visit | VisitSummary, search: string = ''): boolean =>
     search.length < MINIMUM_SEARCH_LENGTH ||
-    [patient.firstName, patient.lastName, location?.address?.street, location?.address?.city].some(text =>
-      matches(text, search),
+    splitWords(search).every(word =>
+      [patient.firstName, patient.lastName, location?.address?.street, location?.address?.city].some(text =>
+        matches(text, word),
+      ),
     ),
 
   containsVisit: (workList: WorkList, { resourceId }: Pick<Visit, 'resourceId'>): boolean =>

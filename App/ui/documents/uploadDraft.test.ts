@@ -36,11 +36,13 @@ test('a document that was first meant as a wound belongs to no act', () => {
   expect(createDraft(withDocuments, NURSE_WOUND_EVALUATION, draft.intervention).document).toBe(legDocument);
 });
 
-test('saving needs a file, and for a wound its act', () => {
+test('saving needs a file, and for a wound its act if there is one', () => {
   expect(canSave(createDraft(origin, NURSE_OTHER))).toBe(false);
   expect(canSave(createDraft(origin, NURSE_OTHER, undefined, [newFile]))).toBe(true);
-  expect(canSave(createDraft(origin, NURSE_WOUND_EVALUATION, undefined, [newFile]))).toBe(false);
-  expect(canSave(createDraft(origin, NURSE_WOUND_EVALUATION, leg, [newFile]))).toBe(true);
+  const photoOfWound = createDraft(origin, NURSE_WOUND_EVALUATION, undefined, [newFile]);
+  expect(canSave(photoOfWound, [leg])).toBe(false);
+  expect(canSave(photoOfWound, [])).toBe(true);
+  expect(canSave(createDraft(origin, NURSE_WOUND_EVALUATION, leg, [newFile]), [leg])).toBe(true);
 
   const draft = createDraft(origin, NURSE_OTHER);
   expect(hasChanges(draft)).toBe(false);

@@ -58,8 +58,13 @@ export const createDraft = (
 export const hasChanges = ({ document, attachments }: UploadDraft): boolean =>
   isNotBlank(document.note) || attachments.length > 0;
 
-export const canSave = ({ document, attachments, intervention }: UploadDraft): boolean =>
-  attachments.length > 0 && (document.type !== DocumentType.NURSE_WOUND_EVALUATION || intervention !== undefined);
+/** A wound's photo needs its act, if the visit has one. */
+export const canSave = (
+  { document, attachments, intervention }: UploadDraft,
+  interventions: readonly Intervention[] = [],
+): boolean =>
+  attachments.length > 0 &&
+  (document.type !== DocumentType.NURSE_WOUND_EVALUATION || interventions.length === 0 || intervention !== undefined);
 
 /** Returns the text to add at the end of the names of a wound's photos. */
 export const getWoundPhotoSuffix = (

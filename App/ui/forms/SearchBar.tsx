@@ -3,12 +3,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
+import { withoutNeedlessBlanks } from '#/foundation/util/TextUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { TextInputField } from './TextInputField';
 
 interface Props {
-  /** Called after a pause in typing, without a text if it is too short to search for. */
+  /** Called after a pause in typing, without a text if it is too short to search for. Omits needless blanks. */
   onSearch: (text?: string) => void;
   /** Called at every change. */
   onChangeText?: (text: string) => void;
@@ -23,7 +24,10 @@ interface Props {
 
 const { SPACING } = LayoutConstants;
 const MIN_SEARCH_LENGTH = 3;
-const toQuery = (text: string) => (text.length >= MIN_SEARCH_LENGTH ? text : undefined);
+const toQuery = (text: string) => {
+  const query = withoutNeedlessBlanks(text);
+  return query.length >= MIN_SEARCH_LENGTH ? query : undefined;
+};
 
 export const SearchBar = ({
   onSearch,

@@ -34,13 +34,11 @@ interface EditorProps extends Omit<TextInputFieldProps, 'value'> {
 }
 
 // Has its own state, so that typing re-renders only the field and not the screen.
-const Editor = ({ initialValue, maxLength, onChangeText, ...props }: EditorProps) => {
+const Editor = ({ initialValue, onChangeText, ...props }: EditorProps) => {
   const [text, setText] = useState(initialValue);
   return (
     <TextInputField
       {...props}
-      // Android would cut off an existing text that is too long.
-      maxLength={maxLength && text.length > maxLength ? undefined : maxLength}
       value={text}
       onChangeText={changed => {
         setText(changed);
@@ -62,7 +60,6 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
     initialValue = '',
     header,
     placeholder,
-    maxLength,
     onSave,
     errorKey = ErrorMessageKey.DEFAULT,
     unavailableOffline = false,
@@ -109,7 +106,6 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
             autoFocus
             aria-label={header}
             placeholder={placeholder}
-            maxLength={maxLength}
             initialValue={given}
             onChangeText={changed => {
               text.current = changed;

@@ -87,6 +87,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   }
 
   const { attachments, intervention } = draft;
+  const interventions = allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined;
   // A new visit may get its id while this screen is open.
   const document = { ...draft.document, visitResourceId: params.visitResourceId ?? draft.document.visitResourceId };
   const changeNote = (text?: string) => {
@@ -138,7 +139,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
       <SaveHeader
         headerText={t('uploadFileScreen.title')}
         iconSize={LayoutConstants.ICON_SIZE.REGULAR}
-        disabled={!canSave(draft)}
+        disabled={!canSave(draft, interventions)}
         loading={isSaving}
         onSave={() => (onSave ? start() : doWhenOnline(start))}
       />
@@ -150,7 +151,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
           params.attachmentNameSuffix ?? (isWound ? getWoundPhotoSuffix(intervention, patient, wound) : undefined)
         }
         uploadDocumentTypes={allowUploadWoundFile ? [woundType, ...UPLOAD_DOCUMENT_TYPES()] : undefined}
-        interventions={allowUploadWoundFile ? params.interventions?.filter(({ resourceId }) => resourceId) : undefined}
+        interventions={interventions}
         selectedIntervention={intervention}
         place={place}
         onDocumentChanged={changed =>

@@ -132,7 +132,7 @@ export const ContactPersonForm = ({ value, contactPersonOptions, practitionerRol
             ref={telephone}
             testID={ids.PHONE_INPUT}
             label={t('contactPersonFormScreen.telephone')}
-            keyboardType="numeric"
+            keyboardType="phone-pad"
             value={value.telephone}
             onChangeText={text => update({ telephone: text })}
             onSubmitEditing={() => cellphone.current?.focus()}
@@ -141,7 +141,7 @@ export const ContactPersonForm = ({ value, contactPersonOptions, practitionerRol
             ref={cellphone}
             testID={ids.CELLPHONE_INPUT}
             label={t('contactPersonFormScreen.cellphone')}
-            keyboardType="numeric"
+            keyboardType="phone-pad"
             value={value.cellphone}
             onChangeText={text => update({ cellphone: text })}
           />

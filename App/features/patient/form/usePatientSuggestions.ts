@@ -4,7 +4,7 @@ import { useAppDispatch } from '#/core/store/hooks';
 import { findPatientSuggestions } from '#/data/patient/patientSearchAsyncThunks';
 import type { Patient, PatientCreateRequest } from '#/foundation/records/Patient';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
-import { isBlank } from '#/foundation/util/TextUtil';
+import { isBlank, withoutNeedlessBlanks } from '#/foundation/util/TextUtil';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 
 interface Answer {
@@ -29,7 +29,13 @@ export const usePatientSuggestions = () => {
 
   const search = (values: PatientCreateRequest) => {
     const { firstName, lastName, birthDate, gender, ssin } = values;
-    const info = { firstName, lastName, birthDate, gender, ssin: isBlank(ssin) ? undefined : ssin };
+    const info = {
+      firstName: withoutNeedlessBlanks(firstName),
+      lastName: withoutNeedlessBlanks(lastName),
+      birthDate,
+      gender,
+      ssin: isBlank(ssin) ? undefined : ssin,
+    };
     if (!PatientUtil.validPatientSearchInfo(info)) {
       return;
     }

@@ -93,7 +93,6 @@ export const AddressForm = ({
             ref={numberInput}
             testID={NUMBER_INPUT}
             editable={editable}
-            keyboardType="numeric"
             style={highlight('number')}
             onSubmitEditing={() => boxInput.current?.focus()}
           />

@@ -72,7 +72,7 @@ export const CreateVisitFormContainer = ({ navigation, route }: ScreenProps<'Cre
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.CREATE_VISIT);
     const wasOpen = leave();
     if (!shouldOpenVisit) {
-      showInfoMessage(t('visitForm.toastMessage'), VisitFormatter.formatCreatedMessage(visit));
+      showInfoMessage(t('visitForm.toastMessage'), VisitFormatter.formatCreatedMessage(created));
     } else if (wasOpen) {
       open(created);
     }

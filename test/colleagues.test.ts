@@ -157,13 +157,22 @@ test.each([
   {
     whose: "a colleague's visit",
     nurse: /Nathalie Delvaux/,
-    openForm: async (page: Page, _id: string, addPhoto: () => Promise<unknown>) => {
+    // Her first attempt to save is lost just before the photo arrives.
+    openForm: async (page: Page, visitResourceId: string, addPhoto: () => Promise<unknown>) => {
       await openColleagues(page);
       await press(page, 'Liste de travail: Verhelst Marijke');
       await visitOf(page, 'Lemaire Achille').click();
       await press(page, 'Modifier');
       await page.getByLabel('Heure').waitFor();
-      await addPhoto();
+      let isLost = false;
+      await page.route(`**/visit/${visitResourceId}`, async route => {
+        if (isLost || route.request().method() !== 'PUT') {
+          return route.continue();
+        }
+        isLost = true;
+        await addPhoto();
+        return route.abort('connectionreset');
+      });
     },
   },
   {

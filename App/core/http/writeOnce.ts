@@ -27,7 +27,7 @@ export function forgetAllWrites(): void {
 export const listUnanswered = (url: string): [subject: string, sent: RequestDescriptor][] =>
   [...unanswered].flatMap(([subject, { request }]) => (request.url === url ? [[subject, request]] : []));
 
-interface SingleWrite<Answer> extends Required<WriteOptions<Answer>> {
+interface SingleWrite<Answer> extends Required<Pick<WriteOptions<Answer>, 'findStored'>> {
   /** Identifies what may happen only once. */
   subject: string;
   request: RequestDescriptor;

@@ -53,6 +53,8 @@ export interface WriteOptions<Answer> {
    * or refuse a change that they have already made.
    */
   findStored?: (sent: RequestDescriptor, since: number) => Promise<Answer | undefined>;
+  /** Adds what must be the newest at each attempt. The write is recognised without it. */
+  complete?: (request: RequestDescriptor) => Promise<RequestDescriptor>;
 }
 
 /**
@@ -69,12 +71,12 @@ export const getStart = () => Date.now() - 60_000;
 export async function writeOnline<Answer = unknown>(
   request: RequestDescriptor,
   read: (answer: unknown) => Answer = answer => answer as Answer,
-  { findStored }: WriteOptions<Answer> = {},
+  { findStored, complete = async sent => sent }: WriteOptions<Answer> = {},
 ): Promise<Answer> {
   const writes = unanswered;
   const former = [...writes].find(other => equal(other.request, request));
   const write = former ?? { key: randomUUID(), request, since: getStart() };
-  const send = async () => read(await doRequest(withKey(request, write.key)));
+  const send = async () => read(await doRequest(withKey(await complete(request), write.key)));
   const findOutcome = async () => {
     try {
       return await findStored?.(request, write.since);

@@ -92,7 +92,18 @@ export const VisitAPI = {
     return VisitMapper.mapApiSlicedResponseToView(answer.data);
   },
 
-  update: (visit: Visit): Promise<Visit> => changeOnline(updateOffline(visit), { findStored: findUpdated }),
+  /**
+   * Leaves the documents as they are. A colleague's photos may arrive at any time, and the server deletes those that a
+   * list lacks: so each attempt sends the newest list.
+   */
+  update: (visit: Visit): Promise<Visit> =>
+    changeOnline(updateOffline({ ...visit, documents: undefined }), {
+      findStored: findUpdated,
+      async complete(request) {
+        const { documents } = VisitMapper.mapToAPI(await VisitAPI.findById(visit.resourceId));
+        return { ...request, body: { ...(request.body as SentVisit), documents } };
+      },
+    }),
 
   /**
    * Returns the new visit as an earlier merge request sent it, if the answer to that was lost. One common act is enough

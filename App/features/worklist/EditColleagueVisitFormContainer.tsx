@@ -32,9 +32,7 @@ export const EditColleagueVisitFormContainer = ({ route, navigation }: ScreenPro
 
   const save = async (edited: Visit) => {
     try {
-      // Photos may have arrived since the form was opened, and the server deletes those that the list lacks.
-      const { documents } = await VisitAPI.findById(visitResourceId);
-      return await VisitAPI.update({ ...edited, documents });
+      return await VisitAPI.update(edited);
     } catch (failure) {
       if (isConflictError(failure)) {
         // The nurse's changes stay in the form, and can be saved with the next press.

@@ -84,10 +84,11 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
       const unsaved = await onSave(text.current);
       if (unsaved === undefined) {
         leave();
-        return;
+      } else if (unsaved !== text.current) {
+        // Shows the new text in a new field, where the cursor is no longer where she was typing.
+        text.current = unsaved;
+        setGiven(unsaved);
       }
-      text.current = unsaved;
-      setGiven(unsaved);
     } catch (failure) {
       showErrorResponseMessage(errorKey, failure);
     }

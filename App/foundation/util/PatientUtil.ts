@@ -27,10 +27,8 @@ const getGenderType = (letter: string = ''): GenderType => {
   return GenderType.UNKNOWN;
 };
 
-const hasSameName = (one: Identity, other: Identity): boolean =>
-  (['firstName', 'lastName'] as const).every(
-    field => withoutNeedlessBlanks(one[field]) === withoutNeedlessBlanks(other[field]),
-  );
+const getNames = ({ firstName, lastName }: Identity): string =>
+  [firstName, lastName].map(withoutNeedlessBlanks).join('\n');
 
 export const PatientUtil = {
   getDomicile,
@@ -43,7 +41,9 @@ export const PatientUtil = {
     patients.some(
       other =>
         (SsinUtil.isValidSSIN(patient.ssin) && other.ssin === patient.ssin) ||
-        (hasSameName(other, patient) && other.gender === patient.gender && other.birthDate === patient.birthDate),
+        (getNames(other) === getNames(patient) &&
+          other.gender === patient.gender &&
+          other.birthDate === patient.birthDate),
     ),
 
   /** Whether there is enough to search for. */

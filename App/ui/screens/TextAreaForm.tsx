@@ -85,7 +85,7 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
       if (unsaved === undefined) {
         leave();
       } else if (unsaved !== text.current) {
-        // Shows the new text in a new field, where the cursor is no longer where she was typing.
+        // Another text needs a new field, in which her cursor is lost.
         text.current = unsaved;
         setGiven(unsaved);
       }

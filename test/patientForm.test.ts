@@ -62,6 +62,7 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
   expect(body.page.content).toMatchObject([
     {
       firstName: 'Marie',
+      lastName: 'Goossens',
       gender: 'female',
       birthDate: '1985-01-02',
       photo: true,

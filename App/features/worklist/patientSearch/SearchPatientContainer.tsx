@@ -8,7 +8,6 @@ import { selectUserPermissions } from '#/core/user/userSelectors';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { quickSearch } from '#/data/patient/patientSearchAsyncThunks';
 import type { Patient } from '#/foundation/records/Patient';
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { SearchPatient } from './SearchPatient';
@@ -28,7 +27,8 @@ export const SearchPatientContainer = ({ navigation, route }: ScreenProps<'Searc
     }
     return { patients: result.payload, isDeviceOnly: result.meta.isDeviceOnly };
   }, [dispatch, query]);
-  const isSearched = query.trim().length > LayoutConstants.MIN_QUICK_SEARCH_LENGTH;
+  // The search bar reports no text that is too short.
+  const isSearched = query !== '';
   // A search on this device only is repeated once the server can be asked.
   const { data, isLoading, reload } = useFocusedLoad(isSearched ? search : undefined, { worksOffline: true });
 

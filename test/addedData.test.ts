@@ -194,7 +194,9 @@ test.each([
   await startDay(page);
   await server.untilDayIsLoaded();
   if (day > 0) {
+    const last = (await server.readRequests()).at(-1);
     await press(page, 'Volgende');
+    await server.untilDayIsLoaded('MVE', last?.number);
   }
   await page.getByText('Lemaire').filter({ visible: true }).first().click();
   const refusal = page.getByRole('alert').filter({ hasText: 'Actie niet toegestaan' });

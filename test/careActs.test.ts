@@ -118,6 +118,8 @@ test('a visit to a patient without an address asks for one, and keeps it', async
 
   const { page, errors } = await startAtVisit('Desmet');
   const address = page.getByTestId('visitDetailTab.locationSection.content').getByText('Nieuwstraat 7, Lennik');
+  // The list of addresses opens until the app knows that there are none.
+  await page.getByTestId('pressableIconvisitDetailTab.locationSection.content').waitFor({ state: 'detached' });
   await page.getByText(/^Geen zorgadres/).click();
   await page.getByTestId('streetInput').fill('Nieuwstraat');
   await page.getByTestId('numberInput').fill('7');

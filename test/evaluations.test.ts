@@ -111,6 +111,7 @@ test.each([
   await page.getByRole('button', { name: SAVE }).dblclick();
 
   await press(page, 'Toevoegen');
+  await page.getByRole('radiogroup').waitFor();
   await press(page, 'Terug');
   await press(page, 'Ok');
   await expect.poll(() => readValues(page, scale.code)).toContain(scale.total);

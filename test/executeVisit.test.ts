@@ -233,6 +233,8 @@ test("another patient's identity is refused, and explained at every press", asyn
     await route.fulfill({ response, json: { ...((await response.json()) as Visit), identityValidation } });
   });
   await startDay(page);
+  // Its lists have no identity.
+  await server.untilDayIsLoaded();
   await page.getByText('Peeters Godelieve').first().click();
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
   const explanation = page.getByRole('alert').filter({ hasText: 'komt niet overeen met dat van de patient' });

@@ -313,6 +313,7 @@ test('a visit of tomorrow can be filled in once a colleague has moved it to toda
   await press(page, 'Acties');
   await press(page, 'Bezoek annuleren');
   await page.getByText('Reden van annulatie').waitFor();
+  await page.getByText(`Bezoek ${day}/${month}`).waitFor({ state: 'attached' });
   await goBack(page);
   await acts(page).first().click();
   await expect.poll(() => acts(page).first().isChecked()).toBe(true);

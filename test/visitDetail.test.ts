@@ -8,7 +8,7 @@ import { goBack, identifyWithoutCard, isInView, press, startDay } from './suppor
 import { openScreen } from './support/openScreen.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
-const { DESMET } = namedPatients(new Clock());
+const { DESMET, WOUTERS } = namedPatients(new Clock());
 
 test('a changed visit is left only when the nurse says so', async () => {
   const { page, errors } = await openPhone();
@@ -116,7 +116,8 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
   await visitTab.waitFor();
   await goBack(page);
 
-  const fault = { path: 'permissions\\?patientResourceId', status: 200, body: ['PATIENT_READ'], hold: true };
+  const path = `permissions\\?patientResourceId=${WOUTERS.resourceId}`;
+  const fault = { path, status: 200, body: ['PATIENT_READ'], hold: true };
   await server.disturb(fault);
   await page.getByText('Wouters Firmin').first().click();
   await server.untilHit();

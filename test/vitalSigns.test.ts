@@ -153,9 +153,11 @@ test('who may not change values reads them by keyboard too, and every field has 
   await server.disturb({ path: String.raw`permissions\?patientResourceId`, status: 200, body, times: 9 });
   const { page, errors } = await startAtCareFile('Goossens');
   await openOverview(page);
+  // The list is open before its first page is there, and then loads on until it fills the screen.
+  await server.disturb({ path: 'observationSetCodes', delay: 500 });
   await row(page, '5').click();
   await page.getByRole('tab', { name: 'Overzicht' }).last().click();
-  await page.getByTestId('container9').waitFor();
+  await page.getByTestId('container20').waitFor();
   expect(await page.getByRole('button', { name: /mmHg/ }).filter({ visible: true }).count()).toBe(0);
   await page.getByTestId('vitalParameterDetailOverviewTab.list').press('End');
   await page.getByTestId('container0').waitFor({ state: 'detached' });

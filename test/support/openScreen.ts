@@ -18,7 +18,9 @@ export const openScreen = <Name extends keyof Routes & string>(page: Page, name:
         }
         return fiber?.memoizedProps?.navigation;
       };
-      const seen = [...document.querySelectorAll('[data-testid]')].filter(element => element.checkVisibility());
+      // What covers the app, such as the progress of a sync, belongs to no screen that could open another.
+      const elements = document.querySelectorAll('[data-testid]:not([aria-modal] *)');
+      const seen = [...elements].filter(element => element.checkVisibility());
       const navigations = seen.map(findNavigation).filter(navigation => navigation !== undefined);
       // The screen on top comes last.
       navigations.at(-1)!.navigate!(route.name, route.params);

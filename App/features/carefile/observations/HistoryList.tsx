@@ -65,8 +65,9 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
       ListFooterComponent={renderEnd()}
       refreshing={isRefreshing}
       onRefresh={refresh}
-      // After a failure only a refresh tries again, not every scroll.
-      onEndReached={hasFailed ? undefined : () => void fetchDetail()}
+      // After a failure only a refresh tries again, not every scroll. The list reports its end only once until rows are
+      // added: while a page is loading, that would be lost.
+      onEndReached={hasFailed || loading ? undefined : () => void fetchDetail()}
       onEndReachedThreshold={0.9}
     />
   );

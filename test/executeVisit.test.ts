@@ -9,7 +9,7 @@ import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { identifyWithoutCard, press, startDay, unlock, waitForLock } from './support/nurse.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startOnline } = setupApp();
 
 const NIGHT = 24 * 60;
 
@@ -226,15 +226,12 @@ test('on a full phone without a connection the form keeps what the nurse entered
 });
 
 test("another patient's identity is refused, and explained at every press", async () => {
-  const { page, errors } = await openPhone();
+  const { page, errors } = await startOnline();
   await page.route(/\/api\/visit\/[^/?]+$/, async route => {
     const response = await route.fetch();
     const identityValidation = { type: 'MANUAL', documentType: 'NONE', ssin: '38031290242' };
     await route.fulfill({ response, json: { ...((await response.json()) as Visit), identityValidation } });
   });
-  await startDay(page);
-  // Its lists have no identity.
-  await server.untilDayIsLoaded();
   await page.getByText('Peeters Godelieve').first().click();
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
   const explanation = page.getByRole('alert').filter({ hasText: 'komt niet overeen met dat van de patient' });

@@ -127,8 +127,8 @@ async function startNextDay(page: Page) {
 
 /** The patient has another visit that day. */
 async function openByCard(page: Page, time: string) {
-  // A locked phone reads no card.
-  await workList(page).waitFor();
+  // A locked phone reads no card, and before the app knows both visits, it opens the other one.
+  await page.getByText(time).first().waitFor();
   await cardReader(page, 'insert', PATIENT);
   await page.getByText('Bezoeken van vandaag').waitFor();
   await page.getByText(time).filter({ visible: true }).click();

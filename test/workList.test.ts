@@ -9,7 +9,7 @@ import { cutConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
 import { goBack, hold, openVisit, press, restart, startDay, unlock, waitForMessage } from './support/nurse.ts';
 
-const { server, openPhone } = setupApp();
+const { server, openPhone, startOnline } = setupApp();
 const { GODELIEVE_PEETERS, VAN_DEN_BOSSCHE } = namedPatients(new Clock());
 
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
@@ -265,9 +265,7 @@ test('a visit without its acts or its patient leaves the rest of the day as it i
 });
 
 test('when a visit or a day cannot be drawn, the menu and the rest of the worklist can still be opened', async () => {
-  const { page, errors } = await openPhone();
-  await startDay(page);
-  await page.getByText('Peeters Godelieve').first().waitFor();
+  const { page, errors } = await startOnline();
   const failure = page.getByText('Er is een fout opgetreden');
 
   // Rendering an object as text throws.

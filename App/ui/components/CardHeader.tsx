@@ -19,6 +19,6 @@ export const CardHeader = ({ icon, iconColor, style, ...props }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: LayoutConstants.SPACING.S },
+  row: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: LayoutConstants.SPACING.S },
   title: { ...Typography.fontStyleHeader4, fontWeight: '600', flex: 1 },
 });

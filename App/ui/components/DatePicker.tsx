@@ -66,7 +66,7 @@ export const DatePicker = ({ selectedDate, onSelectDate, disableOffline = false,
 };
 
 const styles = StyleSheet.create({
-  bar: { width: '100%', minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  bar: { minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   step: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   day: { minHeight: TOUCH_SIZE, flexShrink: 1, justifyContent: 'center', paddingHorizontal: SPACING.S },
   date: { ...Typography.fontStyleBase, fontWeight: 'bold', textAlign: 'center' },

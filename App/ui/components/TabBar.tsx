@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   label: { flexShrink: 1 },
   count: {
     minWidth: COUNT_HEIGHT,
-    height: COUNT_HEIGHT,
+    minHeight: COUNT_HEIGHT,
     borderRadius: COUNT_HEIGHT / 2,
     paddingHorizontal: SPACING.XS,
     alignItems: 'center',

@@ -62,7 +62,7 @@ export const SegmentedControlFormField = ({
 };
 
 const styles = StyleSheet.create({
-  frame: { height: 50 },
+  frame: { minHeight: 50 },
   control: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', gap: 2, padding: 2 },
   segment: {
     flex: 1,

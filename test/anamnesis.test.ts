@@ -72,6 +72,22 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
   expect(errors).toEqual([]);
 });
 
+test('an answer that unfolds a field leaves the form where it is', async () => {
+  const { page, errors } = await openPhone();
+  await openAnamnesis(page);
+  await press(page, 'Beweging en rust');
+  await press(page, 'Slapen');
+  await page.getByRole('radio', { name: 'Niet altijd' }).click();
+  const answer = page.getByRole('radio', { name: 'Iets anders' });
+  await answer.scrollIntoViewIfNeeded();
+  const before = await answer.boundingBox();
+  await answer.click();
+  await page.getByRole('textbox', { name: 'Specificeer' }).first().waitFor();
+  await page.waitForTimeout(500);
+  expect(await answer.boundingBox()).toEqual(before);
+  expect(errors).toEqual([]);
+});
+
 test('the free text of an anamnesis is stored once, with what a colleague has written meanwhile', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);

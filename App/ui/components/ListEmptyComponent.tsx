@@ -9,6 +9,7 @@ import { TestIds } from '#/ui/testIds/TestIds';
 import { BusyIndicator } from './BusyIndicator';
 import { Button, type ButtonProps } from './Button';
 import { RefreshControl } from './RefreshControl';
+import { useKeyboardHeight } from './useKeyboardHeight';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 const CIRCLE = 3 * ICON_SIZE.REGULAR;
@@ -42,11 +43,13 @@ export const ListEmptyComponent = ({
   testID = '',
 }: Props) => {
   const colors = useColors();
+  const keyboardHeight = useKeyboardHeight();
   const message = loading ? (
     <BusyIndicator testID={`${TestIds.listEmptyComponent.LOADING}${testID}`} size="large" />
   ) : (
     <>
-      {icon && (
+      {/* A small phone has no room for more than the text above its keyboard. */}
+      {icon && keyboardHeight === 0 && (
         <View style={[styles.circle, { backgroundColor: colors.cardBackground }]}>
           {mapToIcon(icon, ICON_SIZE.REGULAR, iconColor)}
         </View>
@@ -63,7 +66,7 @@ export const ListEmptyComponent = ({
   return (
     <ScrollView
       testID={testID}
-      contentContainerStyle={[styles.content, containerStyle]}
+      contentContainerStyle={[styles.content, { paddingBottom: SPACING.L + keyboardHeight }, containerStyle]}
       refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
     >
       {!refreshing && message}

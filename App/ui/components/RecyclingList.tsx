@@ -24,6 +24,8 @@ export type RenderItemInfo<Item> = ListRenderItemInfo<Item>;
 // Without this, a quick swipe through 200 patients shows blank rows.
 const DRAW_DISTANCE = 500;
 
+const DISABLED = { disabled: true };
+
 /**
  * Reports the size of a row to the list, unless the list has become shorter meanwhile: FlashList throws when it gets
  * the size of a row that no longer exists.
@@ -46,6 +48,8 @@ export const RecyclingList = <Item,>({
     keyboardShouldPersistTaps="handled"
     {...props}
     CellRendererComponent={Cell}
+    // Otherwise new rows at the top stay hidden above the screen, and the nurse doesn't see what a refresh has brought.
+    maintainVisibleContentPosition={onRefresh ? DISABLED : undefined}
     contentContainerStyle={[useStyles().container.column, contentContainerStyle]}
     refreshControl={onRefresh ? <RefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined}
   />

@@ -21,3 +21,5 @@ export const KeyboardAwareScrollView = ({
 }: FieldsProps) => <ScrollView {...props} />;
 
 export const KeyboardEvents = { addListener: () => ({ remove: () => undefined }) };
+
+export const KeyboardController = { state: () => ({ height: 0 }) };

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
-import { KeyboardEvents } from 'react-native-keyboard-controller';
+import { useLayoutEffect, useState } from 'react';
+import { KeyboardController, KeyboardEvents } from 'react-native-keyboard-controller';
 
 /** Returns the keyboard's height, or 0 while it is closed. Also works in a modal. */
 export function useKeyboardHeight(): number {
-  const [height, setHeight] = useState(0);
-  useEffect(() => {
+  const [height, setHeight] = useState(() => KeyboardController.state().height);
+  useLayoutEffect(() => {
     const onShow = KeyboardEvents.addListener('keyboardDidShow', event => setHeight(event.height));
     const onHide = KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0));
     return () => {

@@ -50,6 +50,8 @@ export const OptionList = ({
   const list = (
     <View style={[flexContainer, container.column]}>
       <RecyclingList
+        // Other results begin at the top again, although the nurse had scrolled.
+        key={rows.map(({ text }) => text).join()}
         data={rows}
         keyExtractor={(row, index) => `${index}_${row.text}`}
         contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET + keyboardHeight }}

@@ -22,7 +22,8 @@ const buildContainer = (colors: Theme) => {
     bottomBorder: { borderBottomWidth: 1, borderBottomColor: colors.sectionHeaderBackground },
     leftBorder: { borderLeftWidth: 4, borderLeftColor: colors.selectedBackground },
     listContent: { flexGrow: 1 },
-    listEmpty: { alignItems: 'flex-start', paddingHorizontal: SPACING.M },
+    /** For a section of a longer page, which leaves no room for the keyboard. */
+    listEmpty: { alignItems: 'flex-start', paddingHorizontal: SPACING.M, paddingBottom: SPACING.L },
     /** Limits the width on a tablet, so that lines stay readable. */
     column: { width: '100%', maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
     navBar: { flex: 1, backgroundColor: colors.headerBackground },

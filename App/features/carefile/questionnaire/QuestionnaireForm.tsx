@@ -17,6 +17,7 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
   const [openGroups, setOpenGroups] = useState<OpenGroups>([]);
   const scrollView = useRef<ComponentRef<typeof FieldScrollView>>(null);
   const scrollOffset = useRef(0);
+  const justOpened = useRef<string>(undefined);
 
   const isHidden = (item: QuestionnaireItem) =>
     !QuestionnaireResponseValueHelper.linkedItemsHasValues(item, questionnaire);
@@ -24,10 +25,19 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
     const item = QuestionnaireUtil.updateResponseItem(questionnaire.item, answered);
     onChange(QuestionnaireUtil.clearHiddenValues({ ...questionnaire, item }));
   };
+  const openGroup = (groups: OpenGroups) => {
+    if (groups[0] !== openGroups[0]) {
+      justOpened.current = groups[0];
+    }
+    setOpenGroups(groups);
+  };
   /** Without this, a long section that collapses above the one just opened would move it off the screen. */
   const keepInView = (linkId: string, top: number) => {
-    if (openGroups[0] === linkId && top < scrollOffset.current) {
-      scrollView.current?.scrollTo({ y: top, animated: false });
+    if (justOpened.current === linkId) {
+      justOpened.current = undefined;
+      if (top < scrollOffset.current) {
+        scrollView.current?.scrollTo({ y: top, animated: false });
+      }
     }
   };
 
@@ -46,7 +56,7 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
             <QuestionnaireValue
               item={item}
               openGroups={openGroups}
-              onOpenGroupsChange={setOpenGroups}
+              onOpenGroupsChange={openGroup}
               onValueChange={change}
               isHidden={isHidden}
             />

@@ -69,7 +69,6 @@ const EMPTY_MESSAGES = {
   CANCELLED: 'worklistScreen.listEmpty.cancelled',
 } as const;
 
-const DISABLED = { disabled: true };
 const getKey = ({ key }: Row) => key;
 const getType = ({ type }: Row) => type;
 
@@ -171,8 +170,6 @@ const FilledList = (props: Props) => {
         // In landscape, sticky headers would cover a good part of the list.
         stickyHeaderIndices={isLandscape ? undefined : headers}
         ListHeaderComponent={isLandscape ? multiSelect : undefined}
-        // Otherwise a list opens at its end when rows are added at the top.
-        maintainVisibleContentPosition={DISABLED}
         renderItem={renderRow}
         refreshing={props.refreshing}
         onRefresh={props.onRefresh}

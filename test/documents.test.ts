@@ -5,7 +5,7 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cutConnection, goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, press, titleAction, waitForMessage } from './support/nurse.ts';
+import { goBack, isInView, press, titleAction, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -29,10 +29,12 @@ const scrollTo = (page: Page, element: Locator) =>
     })
     .toBe(true);
 
+/** The preview of a file, once that has been read or can't be. */
+const findPreview = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).and(page.locator('[aria-busy=false]')).first();
+
 /** Opens a file in a new tab, and returns its content type. */
 async function openFile(page: Page, context: BrowserContext, name: string) {
-  const preview = page.getByRole('button', { name, exact: true }).first();
-  await expect.poll(() => preview.isEnabled()).toBe(true);
   const address = page.evaluate(
     () =>
       new Promise<string>(resolve => {
@@ -44,7 +46,7 @@ async function openFile(page: Page, context: BrowserContext, name: string) {
       }),
   );
   const tab = context.waitForEvent('page');
-  await preview.click();
+  await findPreview(page, name).click();
   await tab;
   return page.evaluate(async url => (await (await fetch(url)).blob()).type, await address);
 }
@@ -62,7 +64,7 @@ test('a file that the server refuses, or that needs a connection, opens nothing 
   const { page, context, errors } = await startAtVisit('Goossens');
   await server.disturb({ path: '/download/', status: 404, body: { message: 'Weg' }, times: 100 });
   await openDocuments(page);
-  const preview = page.getByRole('button', { name: 'Voorschrift insuline.pdf' });
+  const preview = findPreview(page, 'Voorschrift insuline.pdf');
   await preview.click();
   await waitForMessage(page, 'Probleem bij het downloaden');
   await cutConnection(page);
@@ -87,6 +89,23 @@ test('documents that could not be loaded are not "none": they come once the serv
   expect(await page.getByText('Geen documenten gevonden').count()).toBe(0);
   await restoreConnection(page);
   await firstCard(page).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a letter that has just arrived is seen after a refresh', async () => {
+  const { page, errors } = await startAtVisit('Goossens');
+  await openDocuments(page);
+  await firstCard(page).waitFor();
+  await page.route(/\/document\?/, async route => {
+    const { page: first } = (await (await route.fetch()).json()) as PagedDocuments;
+    const letter = { ...first.content[0]!, resourceId: 'letter', attachment: [{ fileId: '1', fileName: 'brief.pdf' }] };
+    await route.fulfill({ json: { page: { ...first, content: [letter, ...first.content] } } });
+  });
+  await press(page, 'Vernieuwen');
+  const letter = page.getByRole('button', { name: 'brief.pdf' });
+  await letter.waitFor();
+  await page.waitForTimeout(500);
+  expect(await isInView(letter)).toBe(true);
   expect(errors).toEqual([]);
 });
 

@@ -25,7 +25,8 @@ const setTime = (page: Page, time: string) => page.getByLabel('Tijdstip').fill(t
 
 /** Adds acts to the open form, by the texts of their rows. */
 async function addActs(page: Page, ...acts: (string | RegExp)[]) {
-  await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
+  // At its lower edge, which the icon below it must leave to it.
+  await page.getByRole('button', { name: 'Interventies toevoegen' }).click({ position: { x: 24, y: 41 } });
   for (const act of acts) {
     await page.getByText(act, { exact: true }).last().click();
   }
@@ -183,6 +184,11 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
   await save(page);
   await page.getByText('Kijk aandachtig na').waitFor();
   await page.getByTestId('zipCityInput').click();
+  await page.getByText('1000 Brussel').hover();
+  await page.mouse.wheel(0, 9000);
+  await page.getByText('1000 Brussel').waitFor({ state: 'detached' });
+  await search.fill('leeuw');
+  await expect.poll(() => isInView(page.getByText('1600 Sint-Pieters-Leeuw'))).toBe(true);
   await search.fill('lennik');
   await page.getByText('1750 Lennik', { exact: true }).click();
   const { body: present } = await client.send<Patient>(path);

@@ -106,8 +106,8 @@ export const AttachmentPreview = ({
       aria-label={fileName}
       aria-busy={isBusy}
       testID={frameTestID}
-      disabled={isBusy}
-      onPress={open}
+      // Not `disabled`, which would leave the press to the card around it.
+      onPress={isBusy ? undefined : open}
       style={[styles.box, { backgroundColor: colors.background }, style]}
     >
       {isBusy ? <Spinner size="small" /> : renderFile()}

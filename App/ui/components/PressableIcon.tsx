@@ -29,11 +29,9 @@ export interface PressableIconProps {
   accessibilityLabel?: string;
 }
 
-const TOUCH_MARGIN = 20;
-
-/** Returns how far the touch area extends beyond the box. A large box needs less, or it would overlap its neighbours. */
+/** Returns how far the touch area extends beyond the box: no more than it must, or it would overlap its neighbours. */
 const getTouchMargin = (iconSize: number, boxSize?: DimensionValue): number =>
-  typeof boxSize === 'number' ? Math.max(0, TOUCH_MARGIN - (boxSize - iconSize) / 2) : TOUCH_MARGIN;
+  Math.max(0, (LayoutConstants.TOUCH_SIZE - (typeof boxSize === 'number' ? boxSize : iconSize)) / 2);
 
 export const PressableIcon = ({
   icon,

@@ -1,5 +1,5 @@
 import { createContext, useContext, type ReactNode } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -30,6 +30,14 @@ const HiddenPageContext = createContext(false);
 /** True on a page of `TabPages` while another one is selected. */
 export const useIsPageHidden = () => useContext(HiddenPageContext);
 
+const SWIPE_DISTANCE = 30;
+
+/** Whether a finger has moved sideways. */
+const isSwipe = ({ touchHistory: { touchBank, indexOfSingleActiveTouch } }: GestureResponderEvent): boolean => {
+  const touch = touchBank[indexOfSingleActiveTouch];
+  return touch !== undefined && Math.abs(touch.currentPageX - touch.startPageX) > SWIPE_DISTANCE;
+};
+
 /** Pages with tabs above them. Each page mounts when it first becomes visible, and then stays mounted. */
 export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, header, besideTitles }: Props) => {
   const { container, flexContainer } = useStyles();
@@ -50,7 +58,13 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
       keyboardDismissMode={header ? 'none' : 'on-drag'}
       renderScene={({ route }) => (
         <HiddenPageContext value={route.key !== pages[index]?.key}>
-          <View style={[flexContainer, container.column]}>{route.content}</View>
+          <View
+            // Takes the touch over: on a busy phone, the pager does so too late, and what the swipe began on gets pressed.
+            onMoveShouldSetResponderCapture={isSwipe}
+            style={[flexContainer, container.column]}
+          >
+            {route.content}
+          </View>
         </HiddenPageContext>
       )}
       renderTabBar={() => (

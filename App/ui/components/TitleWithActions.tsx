@@ -10,7 +10,7 @@ import { PressableIcon } from './PressableIcon';
 import { Spinner } from './Spinner';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
-const ACTION_WIDTH = 50;
+const ACTION_SIZE = 50;
 
 interface Props {
   headerText?: string;
@@ -82,14 +82,13 @@ export const TitleWithActions = ({
 };
 
 const styles = StyleSheet.create({
-  bar: { minHeight: 50, justifyContent: 'center', paddingVertical: SPACING.S, paddingHorizontal: ACTION_WIDTH },
+  bar: { minHeight: ACTION_SIZE, justifyContent: 'center', paddingVertical: SPACING.S, paddingHorizontal: ACTION_SIZE },
   title: { ...Typography.fontStyleHeader4, fontWeight: 'bold', textAlign: 'center' },
   subtitle: { ...Typography.fontStyleBase, fontWeight: 'bold', textAlign: 'center' },
   action: {
     position: 'absolute',
-    top: 0,
-    bottom: 0,
-    width: ACTION_WIDTH,
+    width: ACTION_SIZE,
+    height: ACTION_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
   },

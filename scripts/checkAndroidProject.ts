@@ -34,9 +34,12 @@ const expectations: [string, boolean][] = [
   ['stored data is encrypted', gradleProperties.includes('expo.sqlite.useSQLCipher=true')],
   ['the sign-in page can return to the app', manifest.includes('android:scheme="be.mireval.visitra"')],
   ['the camera may be used', permission('CAMERA').test(manifest)],
+  ['a photo can be taken up to Android 9', !manifest.includes('WRITE_EXTERNAL_STORAGE" tools:node="remove"')],
   [
     'Bluetooth card readers may be used',
-    permission('BLUETOOTH_CONNECT').test(manifest) && permission('BLUETOOTH_SCAN').test(manifest),
+    ['BLUETOOTH', 'BLUETOOTH_ADMIN', 'BLUETOOTH_CONNECT', 'BLUETOOTH_SCAN'].every(name =>
+      permission(name).test(manifest),
+    ),
   ],
   ['the microphone may not be used', !permission('RECORD_AUDIO').test(manifest)],
   ["the phone's photos may not be read", !permission('READ_MEDIA_IMAGES').test(manifest)],

@@ -58,7 +58,11 @@ async function takeFirst(picking: Promise<ImagePickerResult>, limits: PhotoLimit
 
 /** Each returns nothing when the nurse cancels. */
 export const filePicker = {
-  takePhoto: (limits: PhotoLimits) => takeFirst(launchCameraAsync({ mediaTypes: 'images' }), limits),
+  async takePhoto(limits: PhotoLimits): Promise<PickedFile | undefined> {
+    const photo = await takeFirst(launchCameraAsync({ mediaTypes: 'images' }), limits);
+    // Its name is that of a temporary file.
+    return photo && { ...photo, name: undefined };
+  },
 
   /** The photo taken since that time, in milliseconds, while Android had ended the app behind the camera. */
   async findLeftPhoto(limits: PhotoLimits, since?: number): Promise<PickedFile | undefined> {

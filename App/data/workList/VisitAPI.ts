@@ -100,7 +100,7 @@ export const VisitAPI = {
     changeOnline(updateOffline({ ...visit, documents: undefined }), {
       findStored: findUpdated,
       async complete(request) {
-        const { documents } = VisitMapper.mapToAPI(await VisitAPI.findById(visit.resourceId));
+        const { documents } = requireRecord<ApiVisit>(await read(visit.resourceId));
         return { ...request, body: { ...(request.body as SentVisit), documents } };
       },
     }),

@@ -15,7 +15,7 @@ export const fileToAttachment = ({ name = '', url, contentType = '*/*', size = 0
   size,
 });
 
-/** With a suffix, the photo is named after the time when it was taken. Otherwise it keeps the camera's name. */
+/** Without a suffix, a photo from the gallery keeps its name. Any other is named after the time when it was taken. */
 export const photoToAttachment = (photo: PickedFile, suffix?: string, taken: Date = new Date()): Attachment => {
   const takenAt = DateFormatter.formatIsoForDocument(taken);
   return {

@@ -3,10 +3,15 @@ import { expect, test } from 'vitest';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import type { Document } from '#/foundation/records/Document';
 import { aNurse, aPatient, anIntervention } from '#/foundation/records/fixtures';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { canSave, createDraft, getWoundPhotoSuffix, hasChanges } from './uploadDraft';
 
 const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
-const leg = anIntervention({ resourceId: 'leg', woundConditionDescription: 'Brandwonde - Been' });
+const leg = anIntervention({
+  resourceId: 'leg',
+  woundConditionDescription: 'Brandwonde - Been',
+  interventionRequest: { resourceId: 'prescription' } as InterventionRequest,
+});
 const heel = anIntervention({ resourceId: 'heel' });
 const oldFile = { fileId: 'old' };
 const newFile = { fileId: 'new' };
@@ -36,12 +41,13 @@ test('a document that was first meant as a wound belongs to no act', () => {
   expect(createDraft(withDocuments, NURSE_WOUND_EVALUATION, draft.intervention).document).toBe(legDocument);
 });
 
-test('saving needs a file, and for a wound its act if there is one', () => {
+test('saving needs a file, and for a wound its act if one has a prescription', () => {
   expect(canSave(createDraft(origin, NURSE_OTHER))).toBe(false);
   expect(canSave(createDraft(origin, NURSE_OTHER, undefined, [newFile]))).toBe(true);
   const photoOfWound = createDraft(origin, NURSE_WOUND_EVALUATION, undefined, [newFile]);
   expect(canSave(photoOfWound, [leg])).toBe(false);
   expect(canSave(photoOfWound, [])).toBe(true);
+  expect(canSave(photoOfWound, [heel])).toBe(true);
   expect(canSave(createDraft(origin, NURSE_WOUND_EVALUATION, leg, [newFile]), [leg])).toBe(true);
 
   const draft = createDraft(origin, NURSE_OTHER);

@@ -58,13 +58,15 @@ export const createDraft = (
 export const hasChanges = ({ document, attachments }: UploadDraft): boolean =>
   isNotBlank(document.note) || attachments.length > 0;
 
-/** A wound's photo needs its act, if the visit has one. */
+/** A wound's photo needs its act, if one has a prescription: only that has a wound care file. */
 export const canSave = (
   { document, attachments, intervention }: UploadDraft,
   interventions: readonly Intervention[] = [],
 ): boolean =>
   attachments.length > 0 &&
-  (document.type !== DocumentType.NURSE_WOUND_EVALUATION || interventions.length === 0 || intervention !== undefined);
+  (document.type !== DocumentType.NURSE_WOUND_EVALUATION ||
+    intervention !== undefined ||
+    !interventions.some(({ interventionRequest }) => interventionRequest));
 
 /** Returns the text to add at the end of the names of a wound's photos. */
 export const getWoundPhotoSuffix = (

@@ -13,6 +13,7 @@ import type {
 import { Screens } from '#/core/navigation/Screens';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
+import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import { IconType } from '#/foundation/theme/IconType';
 import { Button } from '#/ui/components/Button';
 import { OptionsInputField } from '#/ui/forms/OptionsInputField';
@@ -38,6 +39,7 @@ const woundCare: Intervention = {
   resourceId: 'woundCare',
   status: InterventionStatus.PLANNED,
   code: { code: 'WZ', description: 'Wondzorg', nameCode: 'WZ', tarificationCode: '424255' },
+  interventionRequest: { resourceId: 'prescription' } as InterventionRequest,
   woundConditionDescription: 'Brandwonde - Been',
 };
 

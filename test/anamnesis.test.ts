@@ -4,7 +4,7 @@ import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/reco
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
-import { openCareFile, openVisit, press, startDay, unlock, waitForLock } from './support/nurse.ts';
+import { isInView, openCareFile, openVisit, press, startDay, unlock, waitForLock } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -72,9 +72,15 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
   expect(errors).toEqual([]);
 });
 
-test('an answer that unfolds a field leaves the form where it is', async () => {
+test('an answer that unfolds a field leaves the form where it is, and a group that opens is seen from its header', async () => {
   const { page, errors } = await openPhone();
+  await page.route('**/GORDON/latest', async route => {
+    const response = (await (await route.fetch()).json()) as QuestionnaireResponse;
+    const item: QuestionnaireItem[] = [{ linkId: 'all', type: 'GROUP', text: 'Patronen', items: response.item }];
+    await route.fulfill({ json: { ...response, item } });
+  });
   await openAnamnesis(page);
+  await press(page, 'Patronen');
   await press(page, 'Beweging en rust');
   await press(page, 'Slapen');
   await page.getByRole('radio', { name: 'Niet altijd' }).click();
@@ -85,6 +91,14 @@ test('an answer that unfolds a field leaves the form where it is', async () => {
   await page.getByRole('textbox', { name: 'Specificeer' }).first().waitFor();
   await page.waitForTimeout(500);
   expect(await answer.boundingBox()).toEqual(before);
+
+  // Room for one group only.
+  await page.setViewportSize({ width: 360, height: 400 });
+  const next = page.getByRole('button', { name: 'Omgeving' });
+  await next.click();
+  await page.getByText('Wie helpt er dagelijks?').waitFor();
+  await page.waitForTimeout(500);
+  expect(await isInView(next)).toBe(true);
   expect(errors).toEqual([]);
 });
 

@@ -1,4 +1,4 @@
-import type { PressableProps } from 'react-native';
+import type { ComponentProps } from 'react';
 
 import { BarePressable } from './BarePressable';
 import { TouchMargin } from './TouchMargin';
@@ -11,7 +11,7 @@ const pressOpacity = (disabled: boolean, pressed: boolean): number => {
 };
 
 /** React Native's `Pressable` with the app's press feedback. */
-export const Pressable = ({ style, disabled, children, ...props }: PressableProps) => (
+export const Pressable = ({ style, disabled, children, ...props }: ComponentProps<typeof BarePressable>) => (
   <BarePressable
     {...props}
     disabled={disabled}

@@ -7,7 +7,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import { StyleSheet, type ScrollViewProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
@@ -24,18 +24,17 @@ const measure = (element: Measurable) =>
     element.measureInWindow((_left, top, _width, height) => resolve({ top, bottom: top + height })),
   );
 
-/** Scrolls down until the whole element is visible. Undefined outside a `FieldScrollView`. */
+/** Scrolls until the whole element is visible. Undefined outside a `FieldScrollView`. */
 export const ScrollIntoViewContext = createContext<((element: Measurable) => Promise<void>) | undefined>(undefined);
 
 interface Props {
   ref?: Ref<FieldScroll>;
-  onScroll?: ScrollViewProps['onScroll'];
   contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A scroll view for fields. It scrolls the focused field above the keyboard. */
-export const FieldScrollView = ({ ref, onScroll, contentStyle, children }: Props) => {
+export const FieldScrollView = ({ ref, contentStyle, children }: Props) => {
   const { container } = useStyles();
   const scroll = useRef<FieldScroll>(null);
   useImperativeHandle(ref, () => scroll.current!, []);
@@ -45,8 +44,8 @@ export const FieldScrollView = ({ ref, onScroll, contentStyle, children }: Props
       return;
     }
     const [visible, all, place] = await Promise.all([area, content, element].map(measure));
-    const hidden = place!.bottom + SPACING.S - visible!.bottom;
-    if (hidden > 0) {
+    const hidden = Math.min(Math.max(0, place!.bottom + SPACING.S - visible!.bottom), place!.top - visible!.top);
+    if (hidden !== 0) {
       // At once, because typing on would stop an animation.
       scroll.current?.scrollTo({ y: visible!.top - all!.top + hidden, animated: false });
     }
@@ -57,7 +56,6 @@ export const FieldScrollView = ({ ref, onScroll, contentStyle, children }: Props
       ref={scroll}
       style={styles.area}
       contentContainerStyle={[container.column, styles.content, contentStyle]}
-      onScroll={onScroll}
       keyboardShouldPersistTaps="handled"
       bottomOffset={KEYBOARD_INPUT_OFFSET}
       // Otherwise a message below the field would be hidden again.

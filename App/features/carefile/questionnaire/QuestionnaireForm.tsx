@@ -1,5 +1,5 @@
-import { useRef, useState, type ComponentRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
@@ -15,9 +15,6 @@ interface Props {
 
 export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
   const [openGroups, setOpenGroups] = useState<OpenGroups>([]);
-  const scrollView = useRef<ComponentRef<typeof FieldScrollView>>(null);
-  const scrollOffset = useRef(0);
-  const justOpened = useRef<string>(undefined);
 
   const isHidden = (item: QuestionnaireItem) =>
     !QuestionnaireResponseValueHelper.linkedItemsHasValues(item, questionnaire);
@@ -25,42 +22,20 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
     const item = QuestionnaireUtil.updateResponseItem(questionnaire.item, answered);
     onChange(QuestionnaireUtil.clearHiddenValues({ ...questionnaire, item }));
   };
-  const openGroup = (groups: OpenGroups) => {
-    if (groups[0] !== openGroups[0]) {
-      justOpened.current = groups[0];
-    }
-    setOpenGroups(groups);
-  };
-  /** Without this, a long section that collapses above the one just opened would move it off the screen. */
-  const keepInView = (linkId: string, top: number) => {
-    if (justOpened.current === linkId) {
-      justOpened.current = undefined;
-      if (top < scrollOffset.current) {
-        scrollView.current?.scrollTo({ y: top, animated: false });
-      }
-    }
-  };
 
   return (
-    <FieldScrollView
-      ref={scrollView}
-      contentStyle={styles.content}
-      onScroll={({ nativeEvent }) => {
-        scrollOffset.current = nativeEvent.contentOffset.y;
-      }}
-    >
+    <FieldScrollView contentStyle={styles.content}>
       {questionnaire.item
         .filter(item => !isHidden(item))
         .map(item => (
-          <View key={item.linkId} onLayout={({ nativeEvent }) => keepInView(item.linkId, nativeEvent.layout.y)}>
-            <QuestionnaireValue
-              item={item}
-              openGroups={openGroups}
-              onOpenGroupsChange={openGroup}
-              onValueChange={change}
-              isHidden={isHidden}
-            />
-          </View>
+          <QuestionnaireValue
+            key={item.linkId}
+            item={item}
+            openGroups={openGroups}
+            onOpenGroupsChange={setOpenGroups}
+            onValueChange={change}
+            isHidden={isHidden}
+          />
         ))}
     </FieldScrollView>
   );

@@ -1,10 +1,12 @@
-import { StyleSheet, Text } from 'react-native';
+import { useContext, useEffect, useRef, type ComponentRef } from 'react';
+import { StyleSheet, Text, type View } from 'react-native';
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { TurningChevron } from '#/ui/components/TurningChevron';
+import { ScrollIntoViewContext } from '#/ui/forms/FieldScrollView';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { SPACING, TOUCH_SIZE } = LayoutConstants;
@@ -29,8 +31,17 @@ export const QuestionnaireHeader = ({
 }: Props) => {
   const colors = useColors();
   const { container } = useStyles();
+  const scrollIntoView = useContext(ScrollIntoViewContext);
+  const header = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    // A long group that closes above this one would move it off the screen.
+    if (isExpanded && header.current) {
+      void scrollIntoView?.(header.current);
+    }
+  }, [isExpanded, scrollIntoView]);
   return (
     <Pressable
+      ref={header}
       role="button"
       aria-expanded={isExpanded}
       accessible={expandOrCollapseHeader !== undefined}

@@ -34,7 +34,7 @@ const expectations: [string, boolean][] = [
   ['stored data is encrypted', gradleProperties.includes('expo.sqlite.useSQLCipher=true')],
   ['the sign-in page can return to the app', manifest.includes('android:scheme="be.mireval.visitra"')],
   ['the camera may be used', permission('CAMERA').test(manifest)],
-  ['a photo can be taken up to Android 9', !manifest.includes('WRITE_EXTERNAL_STORAGE" tools:node="remove"')],
+  ['a photo can be taken up to Android 9', permission('WRITE_EXTERNAL_STORAGE').test(manifest)],
   [
     'Bluetooth card readers may be used',
     ['BLUETOOTH', 'BLUETOOTH_ADMIN', 'BLUETOOTH_CONNECT', 'BLUETOOTH_SCAN'].every(name =>

@@ -6,7 +6,6 @@ import { createRefusal } from '#/foundation/feedback/createRefusal';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
 import type { Patient } from '#/foundation/records/Patient';
-import type { Visit } from '#/foundation/records/Visit';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { createPatientPhotoFormData } from '#/foundation/util/patientPhotoForm';
 import { PatientAPI } from '#/data/patient/PatientAPI';
@@ -35,7 +34,7 @@ async function addNewestDocuments(change: QueueObject<'visit'>): Promise<QueueOb
   if (!originally || !request.body || originally.documents?.length === 0) {
     return change;
   }
-  const newest = requireRecord<Visit>(await VisitAPI.findById(resourceId));
+  const newest = await VisitAPI.findById(resourceId);
   // Those that were lost are at the end, and not in the request.
   const sent = documents?.slice(0, request.body.documents?.length);
   const updated = withoutLocalFiles(updateDocuments(newest, sent, originally.documents));

@@ -3,9 +3,7 @@ import { isRefused } from '#/core/http/isRefused';
 import { createNoAnswerError, describeFailure, isNotFoundError, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { StoreApi } from '#/core/store/OperationApi';
-import { requireRecord } from '#/core/http/foreignAnswers';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
-import type { Visit } from '#/foundation/records/Visit';
 import { createFileForm } from '#/device/fileForm';
 import { randomUUID } from '#/device/uuid';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
@@ -131,7 +129,7 @@ function noteFailure(file: UnsentFile, error: unknown, { dispatch }: StoreApi) {
 async function refreshVisit(visitResourceId: string, api: StoreApi): Promise<void> {
   const isWanted = () => !hasUnsentChanges(api, visitResourceId);
   try {
-    const visit = requireRecord<Visit>(await VisitAPI.findById(visitResourceId));
+    const visit = await VisitAPI.findById(visitResourceId);
     const { version = 0 } = selectVisit(api.getState(), { visitResourceId }) ?? {};
     // The nurse may have saved it during the request.
     if (isWanted() && visit.version >= version) {

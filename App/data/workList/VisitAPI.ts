@@ -51,7 +51,7 @@ const actOffline = (visit: Visit, action: 'execute' | 'cancel'): RequestDescript
 });
 
 const read = async (resourceId: string, signal?: AbortSignal): Promise<ApiVisit> =>
-  (await getApi().get<ApiVisit>(pathOf({ resourceId }), { signal })).data;
+  requireRecord<ApiVisit>((await getApi().get<ApiVisit>(pathOf({ resourceId }), { signal })).data);
 
 const changeOnline = async (request: RequestDescriptor, options?: WriteOptions<ApiVisit>): Promise<Visit> =>
   VisitMapper.mapApiResponseToView(await writeOnline(request, requireRecord<ApiVisit>, options));
@@ -100,7 +100,7 @@ export const VisitAPI = {
     changeOnline(updateOffline({ ...visit, documents: undefined }), {
       findStored: findUpdated,
       async complete(request) {
-        const { documents } = requireRecord<ApiVisit>(await read(visit.resourceId));
+        const { documents } = await read(visit.resourceId);
         return { ...request, body: { ...(request.body as SentVisit), documents } };
       },
     }),

@@ -82,7 +82,6 @@ export const DocumentOverview = ({
       testID={ids.FLASHLIST}
       data={data}
       keyExtractor={({ resourceId, title }) => resourceId ?? title}
-      getItemType={({ type }) => type}
       renderItem={({ item, index }) => (
         <DocumentDetails
           testID={`${ids.ITEM}_${index}`}

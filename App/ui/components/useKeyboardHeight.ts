@@ -5,12 +5,14 @@ import { KeyboardController, KeyboardEvents } from 'react-native-keyboard-contro
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(() => KeyboardController.state().height);
   useLayoutEffect(() => {
-    const onShow = KeyboardEvents.addListener('keyboardDidShow', event => setHeight(event.height));
-    const onHide = KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0));
-    return () => {
-      onShow.remove();
-      onHide.remove();
-    };
+    const hide = () => setHeight(0);
+    const listeners = [
+      KeyboardEvents.addListener('keyboardDidShow', event => setHeight(event.height)),
+      KeyboardEvents.addListener('keyboardWillHide', hide),
+      // Comes alone when a modal has closed the keyboard.
+      KeyboardEvents.addListener('keyboardDidHide', hide),
+    ];
+    return () => listeners.forEach(listener => listener.remove());
   }, []);
   return height;
 }

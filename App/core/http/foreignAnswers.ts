@@ -38,8 +38,8 @@ const isObject = (value: unknown): value is object => typeof value === 'object' 
 const isRecord = (value: unknown): boolean => isObject(value) && 'resourceId' in value && Boolean(value.resourceId);
 
 /**
- * For writes that are answered with the stored record, or with a list of them. Returns the answer. Fails as without a
- * connection when a record is missing: then it is unknown whether our server has the change.
+ * For answers that are the stored record, or a list of them. Returns the answer. Fails as without a connection when a
+ * record is missing: then it is unknown whether our server has the change.
  */
 export function requireRecord<Answer>(answer: unknown): Answer {
   const records: unknown[] = Array.isArray(answer) ? answer : [answer];

@@ -33,11 +33,13 @@ export const QuestionnaireHeader = ({
   const { container } = useStyles();
   const scrollIntoView = useContext(ScrollIntoViewContext);
   const header = useRef<ComponentRef<typeof View>>(null);
+  const wasExpanded = useRef(isExpanded);
   useEffect(() => {
     // A long group that closes above this one would move it off the screen.
-    if (isExpanded && header.current) {
+    if (isExpanded && !wasExpanded.current && header.current) {
       void scrollIntoView?.(header.current);
     }
+    wasExpanded.current = isExpanded;
   }, [isExpanded, scrollIntoView]);
   return (
     <Pressable

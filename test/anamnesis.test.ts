@@ -72,7 +72,7 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
   expect(errors).toEqual([]);
 });
 
-test('an answer that unfolds a field leaves the form where it is, and a group that opens is seen from its header', async () => {
+test('an answer that unfolds a field moves nothing, and a group that opens is seen from its header', async () => {
   const { page, errors } = await openPhone();
   await page.route('**/GORDON/latest', async route => {
     const response = (await (await route.fetch()).json()) as QuestionnaireResponse;

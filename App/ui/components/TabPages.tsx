@@ -59,7 +59,7 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
       renderScene={({ route }) => (
         <HiddenPageContext value={route.key !== pages[index]?.key}>
           <View
-            // Takes the touch over: on a busy phone, the pager does so too late, and what the swipe began on gets pressed.
+            // Takes the touch over. On a busy phone, the pager does so too late: what the swipe began on would be pressed.
             onMoveShouldSetResponderCapture={isSwipe}
             style={[flexContainer, container.column]}
           >

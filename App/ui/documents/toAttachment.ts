@@ -15,7 +15,7 @@ export const fileToAttachment = ({ name = '', url, contentType = '*/*', size = 0
   size,
 });
 
-/** Without a suffix, a photo from the gallery keeps its name. Any other is named after the time when it was taken or chosen. */
+/** A photo is named after the time when it was taken or chosen. Without a suffix, one from the gallery keeps its name. */
 export const photoToAttachment = (photo: PickedFile, suffix?: string, taken: Date = new Date()): Attachment => {
   const takenAt = DateFormatter.formatIsoForDocument(taken);
   return {

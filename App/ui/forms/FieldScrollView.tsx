@@ -44,6 +44,7 @@ export const FieldScrollView = ({ ref, contentStyle, children }: Props) => {
       return;
     }
     const [visible, all, place] = await Promise.all([area, content, element].map(measure));
+    // Negative if its top is above the visible part.
     const hidden = Math.min(Math.max(0, place!.bottom + SPACING.S - visible!.bottom), place!.top - visible!.top);
     if (hidden !== 0) {
       // At once, because typing on would stop an animation.

@@ -8,7 +8,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
-import { identifyWithoutCard, openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { addData, identifyWithoutCard, openVisit, press, startDay, unlock } from './support/nurse.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
 
@@ -49,6 +49,18 @@ test('supervision is added and checked when wound care is not given, and removed
   await mark(page, 'Uitgevoerd: Alle interventies uitgevoerd?').click();
   await mark(page, 'Uitgevoerd: Toezicht op complexe wondzorg').waitFor({ state: 'detached' });
   await expect.poll(() => mark(page, 'Uitgevoerd: Complexe wondzorg').isChecked()).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('an act that is added after an observation was saved empty is checked by the server', async () => {
+  const { page, errors } = await startAtVisit('Wouters');
+  await addData(page, 'notes');
+  await press(page, 'Bewaren');
+  await addData(page, 'interventions');
+  await page.getByText('Toilet', { exact: true }).click();
+  const checked = page.waitForResponse(response => response.url().endsWith('/validateInterventions'));
+  await press(page, 'Bevestigen');
+  expect((await checked).status()).toBe(200);
   expect(errors).toEqual([]);
 });
 

@@ -4,12 +4,13 @@ import { expect, test } from 'vitest';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
+import { ROLES } from '../server/seed/people.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { addPhotoOfWound } from './support/addPhotoOfWound.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import { openScreen } from './support/openScreen.ts';
-import { goBack, hold, openVisit, press, startDay, waitForMessage } from './support/nurse.ts';
+import { goBack, hold, isInView, openVisit, press, startDay, waitForMessage } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
@@ -217,6 +218,20 @@ test.each([
   expect((await server.readRequests()).findLast(({ method }) => method === 'PUT')).toMatchObject({
     body: { documents },
   });
+  expect(errors).toEqual([]);
+});
+
+test('a search in a large team shows its results from the first one', async () => {
+  const { PIETER, LIEN } = ROLES;
+  const body = Array.from({ length: 60 }, (_, index) => ({ ...(index < 30 ? PIETER : LIEN), resourceId: `${index}` }));
+  await server.disturb({ path: 'practitionerRole/visitsAtDate', status: 200, body });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openColleagues(page);
+  await page.getByTestId('29').scrollIntoViewIfNeeded();
+  await page.getByRole('searchbox').fill('pieter');
+  await page.getByTestId('30').waitFor({ state: 'detached' });
+  await expect.poll(() => isInView(page.getByTestId('0'))).toBe(true);
   expect(errors).toEqual([]);
 });
 

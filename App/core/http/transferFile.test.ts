@@ -8,18 +8,22 @@ import { setReachable } from '#/device/connectivity.node';
 import { trackConnectivity } from '#/startup/useConnectivity';
 import { bannerClient } from './clients';
 import { fetchBlob } from './fetchBlob';
+import { hasFileMovedSince } from './transferFile';
 
 const PARTS = ['one', 'two', 'three'];
 
 let server: Server;
-let rest: number;
+/** How long the clock runs on after each part. The file ends after the last one. */
+let rests: number[];
 
-/** Yields a part, gives it time to arrive, then lets the clock run on. */
+/** Yields a part, waits until the app has noticed it, then lets the clock run on. */
 async function* trickle() {
-  for (const part of PARTS) {
+  for (const [index, rest] of rests.entries()) {
     const askedAt = performance.now();
-    yield Buffer.from(part);
-    await pause(20);
+    yield Buffer.from(PARTS[index]!);
+    while (!hasFileMovedSince(askedAt)) {
+      await pause(1);
+    }
     // The answer waits behind the file.
     setReachable(false, askedAt);
     vi.advanceTimersByTime(rest);
@@ -27,7 +31,7 @@ async function* trickle() {
 }
 
 beforeEach(async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], shouldAdvanceTime: true });
   server = createServer((request, answer) => {
     if (request.method === 'GET') {
       Readable.from(trickle()).pipe(answer);
@@ -61,10 +65,10 @@ it.each([
   const dispatch = vi.fn();
   onTestFinished(trackConnectivity(dispatch));
   setReachable(true);
-  rest = 55_000;
+  rests = PARTS.map(() => 55_000);
   expect(await transfer(address)).toBe(PARTS.join(''));
   expect(dispatch).toHaveBeenLastCalledWith(setConnection(true));
-  rest = 61_000;
+  rests = [61_000];
   await expect(transfer(address)).rejects.toMatchObject({ reason: 'TIMEOUT' });
   setReachable(false);
   expect(dispatch).toHaveBeenLastCalledWith(setConnection(false));

@@ -1,8 +1,7 @@
-import { beforeAll, beforeEach, expect, it, onTestFinished } from 'vitest';
+import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
-import { getApi } from '#/core/http/clients';
 import { localFiles } from '#/device/localFiles';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { defaultDocument, type Attachment, type Document } from '#/foundation/records/Document';
@@ -63,12 +62,14 @@ it('adds a document once, also when the connection was gone before the incomplet
 });
 
 it('asks the nurse to try again as soon as one file has taken too long', async () => {
-  const { request } = getApi().interceptors;
-  const limit = request.use(sent => Object.assign(sent, sent.url?.endsWith('/upload') && { timeout: 100 }));
-  onTestFinished(() => request.eject(limit));
   await server.disturb({ path: '/upload', hold: true, times: 9 });
   await server.disturb({ method: 'DELETE', path: '/document/', hold: true });
-  expect(await DocumentService.uploadDocument(document, attachments)).toBe('FAILED');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const uploading = DocumentService.uploadDocument(document, attachments);
+  await server.untilHit();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await uploading).toBe('FAILED');
   expect((await server.readRequests()).filter(({ path }) => path.endsWith('/upload'))).toHaveLength(1);
 });
 

@@ -1,3 +1,4 @@
+import { addListener, type UnknownAction } from '@reduxjs/toolkit';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
 import { createNurseActions } from '#/test/support/createNurseActions';
@@ -199,17 +200,21 @@ it('an unsent photo is not listed as refused when its visit is being reset', asy
 });
 
 describe('a photo that is not sent at once', () => {
-  beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true }));
+  let isSending: boolean;
+  beforeEach(() => {
+    isSending = false;
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+    const effect = ({ type }: UnknownAction) => void (isSending = type === 'sync/sendFiles/pending');
+    phone.dispatch(addListener({ predicate: ({ type }) => type.startsWith('sync/sendFiles/'), effect }));
+  });
   afterEach(() => void vi.useRealTimers());
 
   /** Lets so many minutes pass, or fewer if no photo is left before. */
   async function waitFor(minutes: number, find = () => phone.state.sync.unsentFiles) {
     for (let step = 0; step < 6 * minutes && find().length > 0; step++) {
       await vi.advanceTimersByTimeAsync(10_000);
-      // Meanwhile, the phone's own requests are answered too.
-      for (let request = 0; request < 4; request++) {
-        await server.control('GET', 'faults');
-      }
+      // The requests are real: if time ran on meanwhile, they would reach their limits.
+      await phone.until(() => !isSending);
     }
     return find();
   }
@@ -229,8 +234,7 @@ describe('a photo that is not sent at once', () => {
     await phone.dispatch(processOfflineQueue());
     await waitFor(70);
     await server.endFaults();
-    // More than two pauses, since an attempt may fail while time runs this fast.
-    expect(await waitFor(40, () => selectUnsentFiles(phone.state))).toEqual([]);
+    expect(await waitFor(16, () => selectUnsentFiles(phone.state))).toEqual([]);
   });
 
   it('is sent again when somebody has saved the visit without it before the phone has read it', async () => {

@@ -3,7 +3,7 @@ import { object, string } from 'yup';
 import { i18n } from '#/localisation/i18n';
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { PrescriptionSubType } from '#/foundation/codes/PrescriptionSubType';
-import { defaultResourceIdSchema, defaultStringSchema } from '#/foundation/schema/schemaBuilders';
+import { defaultResourceIdSchema } from '#/foundation/schema/schemaBuilders';
 import type { InterventionConcept } from './InterventionConcept';
 import type { InterventionRequest } from './InterventionRequest';
 import type { PractitionerRole } from './PractitionerRole';
@@ -39,7 +39,8 @@ export const interventionValidation = (
     interventionRequestResourceId: defaultResourceIdSchema(),
     interventionRequest: object(),
     prescriptionInfo: object(),
-    note: defaultStringSchema(),
+    // Without a limit: the office writes it, and the nurse couldn't shorten it.
+    note: string(),
     woundConditionResourceId: defaultResourceIdSchema(),
     woundConditionDescription: string(),
     carePlanResourceId: defaultResourceIdSchema(),

@@ -15,3 +15,6 @@ export const withoutFields = <Value>(value: Value, isOmitted: (field: unknown) =
   const kept = Object.entries(value).filter(([, field]) => !isOmitted(field));
   return Object.fromEntries(kept.map(([name, field]) => [name, withoutFields(field, isOmitted)])) as Value;
 };
+
+/** In a form, an emptied field is null: in a record it's absent. */
+export const withoutNulls = <Value>(value: Value): Value => withoutFields(value, field => field === null);

@@ -108,7 +108,7 @@ export const Pin = ({ status, finishProcess, children }: Props) => {
   const color = hasFailed ? colors.error : colors.text;
   const entry = (
     <View style={[styles.entry, !isLow && styles.grow]}>
-      <View aria-live="polite" style={styles.texts}>
+      <View collapsable={false} aria-live="polite" style={styles.texts}>
         <Text role="heading" style={[styles.title, { color }]}>
           {t(title)}
         </Text>

@@ -73,7 +73,7 @@ export const EidLogin = ({
         <Text role="heading" style={[styles.instructions, { color: colors.text }]}>
           {t('eidLogin.instructions')}
         </Text>
-        <View aria-live="polite">
+        <View collapsable={false} aria-live="polite">
           <StatusLine status={status} color={isStatusGood ? colors.success : colors.error} />
         </View>
         <InputWithLabel label={t('eidLogin.enterPin')} style={styles.field}>

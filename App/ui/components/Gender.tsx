@@ -40,7 +40,7 @@ export const Gender = ({ gender, size = DEFAULT_SIZE, color: givenColor, style }
   }
   const { Sign, name } = SIGNS[gender];
   return (
-    <View role="img" aria-label={t(name)} style={style}>
+    <View collapsable={false} role="img" aria-label={t(name)} style={style}>
       <Sign width={size} height={size} color={color} />
     </View>
   );

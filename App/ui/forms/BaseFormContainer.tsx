@@ -31,7 +31,7 @@ import { i18n } from '#/localisation/i18n';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { isSame, keepChanges } from '#/foundation/util/keepChanges';
 import { usePersistedInput, useRestoredInput } from './usePersistedInput';
-import { isPlainRecord, withoutFields } from '#/foundation/util/withoutFields';
+import { isPlainRecord, withoutFields, withoutNulls } from '#/foundation/util/withoutFields';
 
 interface FormState {
   /** Validates and submits the form. */
@@ -76,8 +76,6 @@ export interface BaseFormContainerProps<Values extends object> {
 }
 
 const KEEP_STATE = { keepFieldsRef: true, keepErrors: true, keepIsSubmitted: true, keepSubmitCount: true };
-
-const withoutNulls = <Value,>(values: Value): Value => withoutFields(values, field => field === null);
 
 /** Schemas are slow to create, so they are kept for the next time that a form opens. */
 const resolvers = new Map<() => ObjectSchema<FieldValues>, Resolver>();

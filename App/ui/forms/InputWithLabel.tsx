@@ -27,7 +27,7 @@ export const InputWithLabel = ({
   const { inputField } = useStyles();
   const { secondaryText } = useColors();
   return (
-    <View style={[styles.block, style]}>
+    <View collapsable={false} style={[styles.block, style]}>
       {label && (
         <Text testID={testID} style={[inputField.text, styles.label, { color: secondaryText }, textStyle]}>
           {required ? `${label}*` : label}

@@ -4,6 +4,7 @@ import { useFormContext, useWatch } from 'react-hook-form';
 import { useAppDispatch } from '#/core/store/hooks';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { Visit } from '#/foundation/records/Visit';
+import { withoutNulls } from '#/foundation/util/withoutFields';
 import type { InterventionValidationResult } from './InterventionValidationUtil';
 import { VisitValidationService } from './VisitValidationService';
 
@@ -19,7 +20,7 @@ export const useInterventionValidation = (interventions: Intervention[]): Interv
     const controller = new AbortController();
     const { signal } = controller;
     const validate = async () => {
-      const visit = getValues() as Visit;
+      const visit = withoutNulls(getValues() as Visit);
       const answer = await dispatch(VisitValidationService.validateInterventions(visit, signal));
       if (!signal.aborted) {
         setValidation(answer);

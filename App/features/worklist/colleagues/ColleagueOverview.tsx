@@ -8,6 +8,7 @@ import type { TranslationKey } from '#/localisation/i18n';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { FilterToggle } from '#/ui/forms/FilterToggle';
+import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { SearchScreenWrapper } from '#/features/worklist/SearchScreenWrapper';
@@ -45,6 +46,7 @@ export const ColleagueOverview = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
+  const keyboardHeight = useKeyboardHeight();
   return (
     <SearchScreenWrapper
       headerProps={{ headerText: t(screenTitle) }}
@@ -62,11 +64,13 @@ export const ColleagueOverview = ({
         <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_COLLEAGUES)} onRetry={onRetry} />
       ) : (
         <FlatList
+          // Other results begin at the top again, although the nurse had scrolled.
+          key={colleagues.map(({ resourceId }) => resourceId).join()}
           testID={ids.LIST}
           data={colleagues}
           keyExtractor={({ resourceId }) => resourceId}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[container.listContent, container.column]}
+          contentContainerStyle={[container.listContent, container.column, { paddingBottom: keyboardHeight }]}
           renderItem={({ item }) => (
             <View testID={item.resourceId}>
               <ColleagueItem colleague={item} navigateToWorklist={navigateToWorkList} onPress={onPressColleague} />

@@ -16,6 +16,7 @@ import { ColleagueItem } from './ColleagueItem';
 
 interface Props {
   colleagues: PractitionerRole[];
+  searchText?: string;
   loading: boolean;
   /** Whether loading the colleagues has failed. */
   hasFailed: boolean;
@@ -34,6 +35,7 @@ const ids = TestIds.colleagueList;
 
 export const ColleagueOverview = ({
   colleagues,
+  searchText,
   loading,
   hasFailed,
   screenTitle,
@@ -64,8 +66,8 @@ export const ColleagueOverview = ({
         <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_COLLEAGUES)} onRetry={onRetry} />
       ) : (
         <FlatList
-          // Other results begin at the top again, although the nurse had scrolled.
-          key={colleagues.map(({ resourceId }) => resourceId).join()}
+          // Another search begins at the top again; a refresh leaves the list where it is, under her finger.
+          key={`${todayFilter} ${searchText}`}
           testID={ids.LIST}
           data={colleagues}
           keyExtractor={({ resourceId }) => resourceId}

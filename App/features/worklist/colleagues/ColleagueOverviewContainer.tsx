@@ -50,6 +50,7 @@ export const ColleagueOverviewContainer = ({ navigation, route }: ScreenProps<'C
   return (
     <ColleagueOverview
       colleagues={colleagues}
+      searchText={searchText}
       loading={status === 'loading'}
       hasFailed={status === 'failed'}
       screenTitle={screenTitle}

@@ -1,20 +1,28 @@
 import { expect, it } from 'vitest';
 import { selectPincodeActive } from '#/core/user/userSelectors';
+import { kindOf } from '#/data/outbox/changeKinds';
+import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { legacyItems } from '#/device/legacyStore.node';
+import type { Visit } from '#/foundation/records/Visit';
 import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 
 const { server, phone } = setupPhone();
-const { planned, execute, stored, readLedger } = createNurseActions(server, phone);
+const { planned, executeWithPhotos, addNote, stored, readLedger } = createNurseActions(server, phone);
 
 it('a nurse who comes from an early version signs in once, and her unsent work is still there', async () => {
   phone.goOffline();
-  const visit = planned()[0]!;
-  await execute(visit);
+  const [visit, other] = planned() as [Visit, Visit];
+  await executeWithPhotos(visit, 'wonde.jpg');
+  await addNote(other, 'Slaapt');
   const { auth, sync, user, workList } = phone.state;
+  const [execution, note] = sync.queue.map(({ id: _id, documents, originally, ...change }) => ({
+    ...change,
+    originally: { ...originally, ...change.request.body, documents },
+  }));
   const slices = {
     auth,
-    sync,
+    sync: { queue: [execution], failedQueueEntries: [{ queueObject: note, errorResponse: { message: 'Geweigerd' } }] },
     user: { user: user.userProfile, isPinCodeActive: true },
     worklist: { dayparts: [], worklist: workList.workList },
   };
@@ -29,5 +37,11 @@ it('a nurse who comes from an early version signs in once, and her unsent work i
   expect(stored(visit)?.status).toBe('EXECUTED');
   expect(await readLedger()).toEqual([]);
   await phone.unlock();
-  expect(await readLedger()).toEqual([expect.objectContaining({ user: 'MVE' })]);
+  await phone.until(() => phone.state.sync.unsentFiles.length === 0);
+  expect(await readLedger()).toMatchObject([{ user: 'MVE' }, { user: 'MVE' }]);
+  expect(stored(visit)?.documents).toMatchObject([{ attachment: [{ fileName: 'wonde.jpg' }] }]);
+  const [refused] = selectFailedQueueEntries(phone.state);
+  expect(kindOf(refused!.queueObject).describeInput(refused!.queueObject, phone.state)).toEqual([
+    'Observatie bij bezoek: Slaapt',
+  ]);
 });

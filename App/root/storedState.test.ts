@@ -267,8 +267,8 @@ test.each([
   expect((await start()).store.getState()).toMatchObject({ [name]: { ...slice, ...changed } });
 });
 
-test('unsent changes are kept when the queue also has an empty record and the lists beside it are null', async () => {
-  const sync = { queue: [waiting[0], {}, waiting[1]], unsentFiles: null, failedQueueEntries: null };
+test('unsent changes are kept when the lists also have an empty record or are null', async () => {
+  const sync = { queue: [waiting[0], {}, waiting[1]], unsentFiles: null, failedQueueEntries: [{}] };
   await createStateStorage(database, RECORD_PATHS).save({ sync, _persist });
   expect((await start()).store.getState().sync).toMatchObject({
     queue: waiting,

@@ -127,7 +127,12 @@ const restorers: Restorers = {
   // What the server left out stays absent: it doesn't get its value for a new phone.
   tenantInfo: ({ operationMode, featureFlags, tenantName }) => ({ operationMode, featureFlags, tenantName }),
   // A record that isn't a change could never be sent and would block the queue.
-  sync: sync => completeQueue({ ...sync, queue: pick<QueueObject>(sync.queue ?? [], 'action') }),
+  sync: sync =>
+    completeQueue({
+      ...sync,
+      queue: pick<QueueObject>(sync.queue ?? [], 'action'),
+      failedQueueEntries: pick<FailedQueueEntry>(sync.failedQueueEntries ?? [], 'queueObject'),
+    }),
   // Earlier versions stored an empty list when the rights could not be loaded.
   user: user => (user.userPermissions?.length ? user : { ...user, userPermissions: undefined }),
   // No visit is open at the start.

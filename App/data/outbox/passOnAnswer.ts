@@ -15,8 +15,10 @@ export function passOnAnswer<Name extends RecordName>(
   const kind = kindOf(accepted);
   const laterIds = findLaterChanges(queue, accepted).map(({ id }) => id);
   const addIds = (change: QueueObject<Name>) => kind.passOn?.(change, record) ?? change;
-  // What a colleague has added to the documents meanwhile is unknown to the next change, and not removed by it.
+  // What a colleague has added to the documents meanwhile is unknown to the next change, and not removed by it. An empty
+  // list would say that there was nothing to keep.
   const { documents } = addIds(accepted);
+  const former = documents && { documents: documents.length > 0 ? documents : undefined };
   return rest.map(change => {
     if (!laterIds.includes(change.id) || !isChangeOf(kind.record, change)) {
       return change;
@@ -24,6 +26,6 @@ export function passOnAnswer<Name extends RecordName>(
     // Undoing the next change then restores the server's record, not the local one without ids.
     const isNext = change.id === laterIds[0] && !Array.isArray(record);
     const named = addIds(change);
-    return isNext ? { ...named, originally: documents ? { ...record, documents } : record } : named;
+    return isNext ? { ...named, originally: { ...record, ...former } } : named;
   });
 }

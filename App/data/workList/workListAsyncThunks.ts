@@ -285,6 +285,8 @@ export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/
 interface VisitMerge {
   /** The visit with the nurse's edits, which may be a new one. */
   visitToMerge: Visit;
+  /** The visit as it was stored when she pressed. Absent for a new one. */
+  originalVisit?: Visit;
   action: VisitActionsOnMerge;
   visitEligibleForMerge: Visit;
 }
@@ -308,16 +310,15 @@ const acceptMerge = (merged: Visit, documents: Document[], replaces: string | un
 /** Only works online: the server alone knows the content of both visits. */
 export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
   'workList/mergeVisit',
-  async ({ visitToMerge, action, visitEligibleForMerge }, api) => {
+  async ({ visitToMerge, originalVisit, action, visitEligibleForMerge }, api) => {
     const { getState, dispatch, rejectWithValue } = api;
     try {
       const edited = action === VisitActionsOnMerge.EXECUTE ? prepareExecution(visitToMerge, getState()) : visitToMerge;
       const replaces = findReplaced(getState(), visitToMerge);
-      const stored = selectVisit(getState(), { visitResourceId: visitToMerge.resourceId });
-      const hasDocuments = stored && stored.documents?.length !== 0;
-      const newest = hasDocuments && (await ifFound(VisitAPI.findById(stored.resourceId)));
+      const hasDocuments = originalVisit && originalVisit.documents?.length !== 0;
+      const newest = hasDocuments && (await ifFound(VisitAPI.findById(originalVisit.resourceId)));
       const updated = newest
-        ? updateDocuments(addUnsentFiles(newest, getState()), edited.documents, stored.documents)
+        ? updateDocuments(addUnsentFiles(newest, getState()), edited.documents, originalVisit.documents)
         : edited;
       const documents = await cancelOnNurseChange(keepFiles(updated.documents ?? []));
       const request = {

@@ -9,7 +9,7 @@ import { completeMerge, replaceActs } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
-import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
+import { selectDayParts, selectTours, selectVisit, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
@@ -70,6 +70,7 @@ export const saveOrMergeVisit =
   (request: VisitSave) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
     const { visit, action, save, isDirect = false } = request;
+    const originalVisit = selectVisit(getState(), { visitResourceId: visit.resourceId });
     const other = await findVisitToMergeWith(visit, getState());
     const sent = other && VisitAPI.findNewVisitSent(other, visit);
     if (sent) {
@@ -85,7 +86,7 @@ export const saveOrMergeVisit =
 
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.MERGE_VISIT);
     if (!isDirect) {
-      return dispatch(mergeVisit({ visitToMerge: visit, action, visitEligibleForMerge: other }))
+      return dispatch(mergeVisit({ visitToMerge: visit, originalVisit, action, visitEligibleForMerge: other }))
         .unwrap()
         .catch((error: unknown) => {
           if (isNotFoundError(error)) {

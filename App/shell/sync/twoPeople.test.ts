@@ -569,6 +569,17 @@ it("a colleague's photo stays when the nurse removes the only one that she knew"
   expect(await readFileNames()).toEqual([['voet.jpg']]);
 });
 
+it("a colleague's photo stays when the nurse, offline, removes the only one that she knew and writes a note", async () => {
+  await executeWithSentPhoto();
+  const opened = stored(VISIT)!;
+  phone.goOffline();
+  await phone.dispatch(saveVisit({ ...opened, documents: [] })).unwrap();
+  await phone.dispatch(saveVisit({ ...stored(VISIT)!, note: 'Rustig' })).unwrap();
+  await addHisPhoto(opened);
+  await phone.unlock();
+  expect(await readFileNames()).toEqual([['voet.jpg']]);
+});
+
 it("a colleague's photo stays when it is read while the nurse's save waits for an answer", async () => {
   await executeWithSentPhoto();
   const opened = stored(VISIT)!;
@@ -597,7 +608,9 @@ it("a colleague's photo stays when the nurse merges its visit into another", asy
   const visitEligibleForMerge = await save({ record, values: { ...record, interventions: asExecuted(record) } });
   await executeWithSentPhoto();
   await addHisPhoto(stored(VISIT)!);
-  const merge = { visitToMerge: stored(VISIT)!, action: VisitActionsOnMerge.EXECUTE, visitEligibleForMerge };
+  const originalVisit = stored(VISIT)!;
+  const action = VisitActionsOnMerge.EXECUTE;
+  const merge = { visitToMerge: originalVisit, originalVisit, action, visitEligibleForMerge };
   const { resourceId } = await phone.dispatch(mergeVisit(merge)).unwrap();
   expect((await VisitAPI.findById(resourceId)).documents).toMatchObject([
     { attachment: [{ fileName: 'been.jpg' }, { fileName: 'voet.jpg' }] },
@@ -617,7 +630,9 @@ it("the nurse's photo stays when she merges its visit while it is being uploaded
     return merge(request);
   });
   const action = VisitActionsOnMerge.EXECUTE;
-  const { resourceId } = await phone.dispatch(mergeVisit({ visitToMerge, action, visitEligibleForMerge })).unwrap();
+  const { resourceId } = await phone
+    .dispatch(mergeVisit({ visitToMerge, originalVisit: visitToMerge, action, visitEligibleForMerge }))
+    .unwrap();
   await phone.dispatch(sendFiles());
   expect((await VisitAPI.findById(resourceId)).documents).toMatchObject([{ attachment: [{ fileName: 'been.jpg' }] }]);
 });

@@ -84,6 +84,8 @@ export const VisitSummaryListContainer = ({
   return (
     <FreezeWhileUnfocused>
       <VisitSummaryList
+        // Another search begins at the top.
+        key={listed.visitSearchQuery}
         ref={ref}
         statusOfVisits={listed.status}
         visitSummaries={summaries}

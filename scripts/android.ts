@@ -4,6 +4,6 @@ import { run, stopCleanly } from './processes.ts';
 stopCleanly();
 process.exit(
   await run('expo', ['run:android', ...process.argv.slice(2)], {
-    env: { EXPO_PUBLIC_ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT ?? 'LOCAL', EXPO_NO_TELEMETRY: '1' },
+    env: { EXPO_PUBLIC_ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT ?? 'LOCAL' },
   }),
 );

@@ -14,7 +14,7 @@ symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
 
 const code = await run('expo', ['prebuild', '--platform', 'android', '--no-install', folder], {
   quiet: true,
-  env: { CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' },
+  env: { CI: '1', EXPO_NO_GIT_STATUS: '1' },
 });
 if (code !== 0) {
   console.error('The Android project could not be generated; the reason stands above.');

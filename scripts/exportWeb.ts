@@ -7,7 +7,7 @@ export const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 export function exportWeb(): Promise<number> {
   return run('expo', ['export', '--platform', 'web', '--output-dir', WEB_FOLDER], {
     quiet: true,
-    env: { EXPO_PUBLIC_ENVIRONMENT: 'LOCAL', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    env: { EXPO_PUBLIC_ENVIRONMENT: 'LOCAL', CI: '1' },
   });
 }
 

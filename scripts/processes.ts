@@ -16,7 +16,7 @@ export function run(command: string, args: string[], { env, quiet }: RunOptions 
     const child = spawn(command, args, {
       detached: true,
       stdio: ['ignore', quiet ? 'pipe' : 'inherit', quiet ? 'pipe' : 'inherit'],
-      env: { ...process.env, ...env },
+      env: { ...process.env, EXPO_NO_TELEMETRY: '1', ...env },
     });
     const output: Buffer[] = [];
     child.stdout?.on('data', chunk => output.push(chunk));

@@ -47,6 +47,11 @@ const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 
 const isRemembered = ({ status }: Answer) => status < 500 && ![401, 408, 429].includes(status);
 
+function refuse(refusal: Refusal, call: Call, row: RequestRow): Answer {
+  row.reason = `${refusal.code} ${refusal.message}`.trim();
+  return refusalAnswer(refusal, call.language);
+}
+
 function carryOut(route: Route, call: Call, row: RequestRow, headers: IncomingHttpHeaders): Answer {
   const { backEnd } = call;
   const { user = '', method, path, key } = row;
@@ -78,8 +83,7 @@ function carryOut(route: Route, call: Call, row: RequestRow, headers: IncomingHt
     if (!(error instanceof Refusal)) {
       throw error;
     }
-    row.reason = `${error.code} ${error.message}`.trim();
-    return refusalAnswer(error, call.language);
+    return refuse(error, call, row);
   }
 }
 
@@ -92,21 +96,18 @@ export function answerRoute(route: Route, call: Call, row: RequestRow, headers: 
   const path = row.path.split('?')[0] ?? row.path;
   if (!row.key || route.method === 'GET') {
     if (route.key) {
-      row.reason = 'INVALID Idempotency-Key is missing.';
-      return refusalAnswer(new Refusal('INVALID'), call.language);
+      return refuse(new Refusal('INVALID', 'Idempotency-Key is missing.'), call, row);
     }
     return carryOut(route, call, row, headers);
   }
   if (!UUID.test(row.key)) {
-    row.reason = 'INVALID Idempotency-Key is no UUID.';
-    return refusalAnswer(new Refusal('INVALID'), call.language);
+    return refuse(new Refusal('INVALID', 'Idempotency-Key is no UUID.'), call, row);
   }
 
   const name = `${row.user} ${row.key}`;
   const known = call.backEnd.forgetsKeys ? undefined : answers.get(name);
   if (known && (known.method !== row.method || known.path !== path)) {
-    row.reason = `KEY_REUSED First used for ${known.method} ${known.path}.`;
-    return refusalAnswer(new Refusal('KEY_REUSED'), call.language);
+    return refuse(new Refusal('KEY_REUSED', `First used for ${known.method} ${known.path}.`), call, row);
   }
   if (known) {
     row.repeated = true;

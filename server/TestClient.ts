@@ -9,6 +9,13 @@ interface Sending {
   headers?: Record<string, string>;
 }
 
+interface Changing {
+  /** Such as '/execute'. Default: the record is saved. */
+  action?: string;
+  /** For a record that can't be read by its own path. */
+  record?: object;
+}
+
 const CLIENT = 'll_nkaagad';
 const REDIRECT = 'be.mireval.visitra://oauth';
 
@@ -79,6 +86,24 @@ export class TestClient {
     const text = await response.text();
     const isJson = response.headers.get('content-type')?.startsWith('application/json');
     return { status: response.status, body: (isJson ? JSON.parse(text) : text || undefined) as Body };
+  }
+
+  async read<Body>(path: string): Promise<Body> {
+    return (await this.send<Body>(path)).body;
+  }
+
+  /** Changes these fields of the record as it is now, and returns the saved one. */
+  async change<Body = object>(path: string, changes: object, { action = '', record }: Changing = {}): Promise<Body> {
+    const present: { version?: number } = record ?? (await this.read<object>(path));
+    const { status, body } = await this.send<Body>(path + action, {
+      method: action ? 'POST' : 'PUT',
+      version: present.version,
+      body: { ...present, ...changes },
+    });
+    if (status !== 200) {
+      throw new Error(`${path}${action} gave ${status}: ${JSON.stringify(body)}`);
+    }
+    return body;
   }
 
   /** Sends a file as the app does. */

@@ -97,7 +97,7 @@ describe('writes', () => {
     const first = await marijke.send<Stored>(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key });
     expect(first).toMatchObject({ status: 200, body: { version: 1, firstName: 'An' } });
     expect(await marijke.send(RELATED_PERSONS, { method: 'POST', body: DAUGHTER, key })).toEqual(first);
-    expect((await marijke.send<Stored[]>(RELATED_PERSONS)).body).toHaveLength(1);
+    expect(await marijke.read<Stored[]>(RELATED_PERSONS)).toHaveLength(1);
 
     const path = `${RELATED_PERSONS}/${first.body.resourceId}`;
     const elsewhere = await marijke.send(path, { method: 'PUT', body: DAUGHTER, version: 1, key });
@@ -173,8 +173,7 @@ describe('strictness', () => {
 
   it("gives no right to change an archived patient's file while rights are checked for each patient", async () => {
     const archived = seedId('patient/913');
-    const rightsFor = async (id: string) =>
-      (await marijke.send<string[]>(`/api/user/me/permissions?patientResourceId=${id}`)).body;
+    const rightsFor = (id: string) => marijke.read<string[]>(`/api/user/me/permissions?patientResourceId=${id}`);
     expect(await rightsFor(archived)).toContain('PATIENT_NOTE_CREATE');
     await server.control('PUT', 'tenant', { featureFlags: ['nurse.voruvezoz.check'] });
     expect(await rightsFor(MARIA)).toContain('PATIENT_NOTE_CREATE');

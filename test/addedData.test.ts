@@ -11,6 +11,7 @@ import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
   enterValue,
+  executeVisit,
   goBack,
   identifyWithoutCard,
   pickPhoto,
@@ -42,8 +43,7 @@ async function describeWound(page: Page) {
 
 async function execute(page: Page) {
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await executeVisit(page);
 }
 
 /** Restarts the app offline, then restores the connection. */
@@ -53,7 +53,7 @@ async function restart(page: Page) {
   await unlock(page);
 }
 
-const read = async <Body>(path: string) => (await (await TestClient.signIn(server.url)).send<Body>(path)).body;
+const read = async <Body>(path: string) => (await TestClient.signIn(server.url)).read<Body>(path);
 const countWrites = async (end: string) => (await server.readLedger()).filter(({ path }) => path.endsWith(end)).length;
 
 const readVisit = (time: string, patient: ReturnType<typeof getPatient>) =>
@@ -251,10 +251,10 @@ test('a wound evaluation made under supervision is saved with it, and the durati
   await page.getByText('Declercq').first().click();
   await (await reading).finished();
   const [care] = (await readVisit('10:30', getPatient('DECLERCQ'))).interventions;
-  const { resourceId, version } = care!.interventionRequest!;
-  const request = `/api/patient/${getPatient('DECLERCQ').resourceId}/interventionRequest/${resourceId}`;
+  const record = care!.interventionRequest!;
+  const request = `/api/patient/${getPatient('DECLERCQ').resourceId}/interventionRequest/${record.resourceId}`;
   const colleague = await TestClient.signIn(server.url, 'PNO');
-  await colleague.send(request, { method: 'PUT', version, body: { ...care!.interventionRequest, duration: 20 } });
+  await colleague.change(request, { duration: 20 }, { record });
   const chooseDuration = async () => {
     await page.getByTestId('Eenvoudige wondzorg.0_taskOption.hourglass').click();
     await page.getByTestId('durationInput_picker').selectOption('30');

@@ -113,11 +113,11 @@ test('the free text of an anamnesis is stored once, with what a colleague has wr
   await text.fill('Woont bij haar zoon.');
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const path = `/api/patient/${namedPatients(new Clock()).GOOSSENS.resourceId}/questionnaireResponse`;
-  const { body } = await colleague.send<QuestionnaireResponse>(`${path}/ANAMNESIS_FREE_TEXT/latest`);
-  const valueString = `${body.item[0]!.answer!.valueString}\nLeest graag.`;
+  const latest = await colleague.read<QuestionnaireResponse>(`${path}/ANAMNESIS_FREE_TEXT/latest`);
+  const valueString = `${latest.item[0]!.answer!.valueString}\nLeest graag.`;
   await colleague.send(path, {
     method: 'POST',
-    body: { ...body, item: [{ ...body.item[0], answer: { valueString } }] },
+    body: { ...latest, item: [{ ...latest.item[0], answer: { valueString } }] },
   });
   // The server saves it, but the app can't know.
   await server.disturb({ path: '/questionnaireResponse$', acts: true, status: 504, times: 2 });

@@ -25,7 +25,7 @@ async function findWrites(lastName: string) {
   const found = await Promise.all(
     writes.map(async ({ method, path }) => {
       const [, , , id, action = ''] = path.split('/');
-      const visit = (await client.send<Visit>(`/api/visit/${id}`)).body;
+      const visit = await client.read<Visit>(`/api/visit/${id}`);
       return { visit, change: `${method} ${action}`.trim() };
     }),
   );

@@ -36,8 +36,7 @@ test("a card on the worklist opens its patient's visit, whose identity is proved
   const executed = (await server.readLedger()).filter(({ path }) => path.endsWith('/execute'));
   expect(executed).toHaveLength(1);
   const client = await TestClient.signIn(server.url);
-  const { body } = await client.send(executed[0]!.path.replace('/execute', ''));
-  expect(body).toMatchObject({
+  expect(await client.read(executed[0]!.path.replace('/execute', ''))).toMatchObject({
     patient: { lastName: 'Goossens' },
     identityValidation: { type: 'CHIP', ssin: GOOSSENS.ssin, documentSerialNumber: GOOSSENS.cardNumber },
   });

@@ -10,7 +10,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cardReader } from './support/cardReader.ts';
 import { findCard } from './support/findCard.ts';
-import { goBack, openVisit, press, startDay, titleAction } from './support/nurse.ts';
+import { executeVisit, goBack, openVisit, press, startDay, titleAction } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -20,6 +20,7 @@ const OST = findCard('Ost');
 const PROVED = 'Chip ingelezen';
 
 const save = (page: Page) => page.getByTestId('form.save').click();
+const pathOf = ({ resourceId }: Patient) => `/api/patient/${resourceId}`;
 
 const HOLIDAY_HOME = {
   description: 'Vakantie',
@@ -28,23 +29,6 @@ const HOLIDAY_HOME = {
   postalCode: '8400',
   city: 'Oostende',
   country: 'be',
-};
-
-/** Another nurse, who reads and changes a patient on the server. */
-const createColleague = async ({ resourceId }: Patient) => {
-  const client = await TestClient.signIn(server.url, 'PNO');
-  const path = `/api/patient/${resourceId}`;
-  const read = async () => (await client.send<Patient>(path)).body;
-  const change = async (changes: Partial<Patient>) => {
-    const patient = await read();
-    const answer = await client.send(path, {
-      method: 'PUT',
-      version: patient.version,
-      body: { ...patient, ...changes },
-    });
-    expect(answer.status).toBe(200);
-  };
-  return { client, read, change };
 };
 
 /** Creates the card's owner on the server, without a visit. */
@@ -115,11 +99,11 @@ test('a known patient is not added again when the search for her card failed', a
 });
 
 test('a card brings the new address, and the nurse chooses among the visits of the day', async () => {
-  const colleague = await createColleague(WOUTERS);
-  await colleague.change({ addressList: [...WOUTERS.addressList, HOLIDAY_HOME] });
-  const { body: visit } = await colleague.client.send<Visit>(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`);
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.change(pathOf(WOUTERS), { addressList: [...WOUTERS.addressList, HOLIDAY_HOME] });
+  const visit = await colleague.read<Visit>(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`);
   const evening = { ...visit, resourceId: crypto.randomUUID(), time: '20:05' };
-  expect((await colleague.client.send('/api/visit', { method: 'POST', body: evening })).status).toBe(200);
+  expect((await colleague.send('/api/visit', { method: 'POST', body: evening })).status).toBe(200);
 
   const { page, errors } = await openPhone();
   await startDay(page);
@@ -131,12 +115,11 @@ test('a card brings the new address, and the nurse chooses among the visits of t
   await goBack(page);
   await page.getByText(PROVED).waitFor();
   await page.getByRole('checkbox', { name: /^Uitgevoerd: / }).click();
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await executeVisit(page);
 
-  const { body: executed } = await colleague.client.send<Visit>(`/api/visit/${evening.resourceId}`);
+  const executed = await colleague.read<Visit>(`/api/visit/${evening.resourceId}`);
   expect(executed).toMatchObject({ status: 'EXECUTED', identityValidation: { type: 'CHIP', ssin: WOUTERS.ssin } });
-  expect((await colleague.read()).addressList).toMatchObject([
+  expect((await colleague.read<Patient>(pathOf(WOUTERS))).addressList).toMatchObject([
     { street: 'Stationsdreef', number: '12', box: 'bus 3', postalCode: '1500', city: 'Halle' },
     HOLIDAY_HOME,
   ]);
@@ -144,8 +127,8 @@ test('a card brings the new address, and the nurse chooses among the visits of t
 });
 
 test('the nurse completes the address of a patient whom only the server knew', async () => {
-  const colleague = await createColleague(VERBEKE);
-  await colleague.change({ addressList: [HOLIDAY_HOME, HOLIDAY_HOME] });
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.change(pathOf(VERBEKE), { addressList: [HOLIDAY_HOME, HOLIDAY_HOME] });
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
@@ -172,13 +155,13 @@ test('the nurse completes the address of a patient whom only the server knew', a
 
   await page.getByTestId('zipCityInput').click();
   await page.getByText('1755 Leerbeek').click();
-  await colleague.change({ telephone: '02 000 09 09' });
+  await colleague.change(pathOf(VERBEKE), { telephone: '02 000 09 09' });
   await save(page);
   await page.getByRole('alert').last().waitFor();
   await save(page);
   await page.getByText('Nieuw bezoek').last().waitFor();
 
-  expect(await colleague.read()).toMatchObject({
+  expect(await colleague.read(pathOf(VERBEKE))).toMatchObject({
     telephone: '02 000 09 09',
     photo: true,
     addressList: [{ street: 'Hoogstraat', number: '5', postalCode: '1755', city: 'Leerbeek' }, HOLIDAY_HOME],
@@ -191,9 +174,8 @@ test('the nurse completes the address of a patient whom only the server knew', a
 });
 
 test('a namesake keeps her own data when the card is not hers', async () => {
-  const namesake = await createColleague(OTHER_JEANNE_WILLEMS);
-  const owner = await createColleague(JEANNE_WILLEMS);
-  const before = await namesake.read();
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const before = await colleague.read(pathOf(OTHER_JEANNE_WILLEMS));
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Wouters Firmin').first().waitFor();
@@ -204,8 +186,8 @@ test('a namesake keeps her own data when the card is not hers', async () => {
   await page.getByText('8 februari 1943').last().click();
   await page.getByText('Nieuw bezoek').last().waitFor();
 
-  expect((await owner.read()).ssin).toMatch(/^430208/);
-  expect(await namesake.read()).toEqual(before);
+  expect((await colleague.read<Patient>(pathOf(JEANNE_WILLEMS))).ssin).toMatch(/^430208/);
+  expect(await colleague.read(pathOf(OTHER_JEANNE_WILLEMS))).toEqual(before);
   expect(errors).toEqual([]);
 });
 

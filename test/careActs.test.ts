@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
@@ -114,7 +113,7 @@ test('a visit for which she chose the domicile takes place at the corrected one'
   await press(page, 'Bezoek uitvoeren');
   const { DECLERCQ } = namedPatients(new Clock());
   const client = await TestClient.signIn(server.url);
-  const read = async () => (await client.send<Visit>(`/api/visit/${seedVisitId(0, '10:30', DECLERCQ)}`)).body;
+  const read = () => client.read<Visit>(`/api/visit/${seedVisitId(0, '10:30', DECLERCQ)}`);
   await expect
     .poll(read)
     .toMatchObject({ status: 'EXECUTED', location: { type: 'DOMICILE', address: { number: '51' } } });
@@ -124,9 +123,7 @@ test('a visit for which she chose the domicile takes place at the corrected one'
 test('a visit to a patient without an address asks for one, and keeps it', async () => {
   const { DESMET } = namedPatients(new Clock());
   const client = await TestClient.signIn(server.url);
-  const path = `/api/patient/${DESMET.resourceId}`;
-  const { body } = await client.send<Patient>(path);
-  await client.send(path, { method: 'PUT', version: body.version, body: { ...body, addressList: [] } });
+  await client.change(`/api/patient/${DESMET.resourceId}`, { addressList: [] });
 
   const { page, errors } = await startAtVisit('Desmet');
   const address = page.getByTestId('visitDetailTab.locationSection.content').getByText('Nieuwstraat 7, Lennik');

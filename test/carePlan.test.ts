@@ -14,7 +14,7 @@ const { server, startAtCareFile } = setupApp();
 const { GOOSSENS } = namedPatients(new Clock());
 const planPath = `/api/patient/${GOOSSENS.resourceId}/carePlan/${GOOSSENS_PLAN}`;
 
-const readPlan = async (client: TestClient) => (await client.send<CarePlan>(planPath)).body;
+const readPlan = (client: TestClient) => client.read<CarePlan>(planPath);
 const save = (page: Page) => titleAction(page).click();
 const untilTitle = (page: Page, title: string) =>
   page.getByTestId('titleWithActionsTitle').getByText(title, { exact: true }).last().waitFor();
@@ -101,13 +101,13 @@ test('a problem that is edited later keeps its visit, and what a colleague adds 
   const visitResourceId = seedVisitId(0, '07:30', GOOSSENS);
   const { nurseConditions: [before] = [] } = await readPlan(colleague);
   const path = `/api/patient/${GOOSSENS.resourceId}/nurseCondition/${before?.resourceId}`;
-  await colleague.send(path, { method: 'PUT', version: 1, body: { ...before, visitResourceId } });
+  const problem = await colleague.change(path, { visitResourceId }, { record: before });
 
   await page.getByTestId('problem').click();
   await page.getByTestId('conditionDetail.problem').click();
   await description(page).fill('Ook in de badkamer');
   const evidenceText = 'Houdt zich vast aan de muur';
-  await colleague.send(path, { method: 'PUT', version: 2, body: { ...before, visitResourceId, evidenceText } });
+  await colleague.change(path, { evidenceText }, { record: problem });
   await save(page);
   await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
   await save(page);
@@ -123,7 +123,7 @@ test('a treatment is changed while a colleague changes the plan', async () => {
   await page.getByTestId('treatmentForm.posology').fill('2 tabletten');
   const plan = await readPlan(colleague);
   const activities = [{ codeText: 'Van een collega' }, ...(plan.activities ?? [])];
-  await colleague.send(planPath, { method: 'PUT', body: { ...plan, title: 'Veilig en wel thuis', activities } });
+  await colleague.change(planPath, { title: 'Veilig en wel thuis', activities });
   await press(page, 'Bewaren');
   await untilTitle(page, 'Veilig en wel thuis');
   await page.getByText('Van een collega').waitFor();

@@ -204,7 +204,7 @@ test.each([
   const client = await TestClient.signIn(server.url);
   const { LEMAIRE } = namedPatients(new Clock());
   const visitResourceId = seedVisitId(0, '08:30', LEMAIRE);
-  const readVisit = async () => (await client.send<Visit>(`/api/visit/${visitResourceId}`)).body;
+  const readVisit = () => client.read<Visit>(`/api/visit/${visitResourceId}`);
   const [document] = (await readVisit()).documents!;
   await openForm(page, visitResourceId, () =>
     client.upload(`/api/patient/${LEMAIRE.resourceId}/document/${document!.resourceId}/upload`, 'b.jpeg', 'b'),

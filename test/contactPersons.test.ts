@@ -58,8 +58,7 @@ test('a contact person added and edited without a connection is on the server on
   await restoreConnection(page);
   await unlock(page);
   const client = await TestClient.signIn(server.url, 'PNO');
-  const findAda = async () =>
-    (await client.send<RelatedPerson[]>(PATH)).body.filter(({ firstName }) => firstName === 'Ada');
+  const findAda = async () => (await client.read<RelatedPerson[]>(PATH)).filter(({ firstName }) => firstName === 'Ada');
   await expect.poll(findAda).toMatchObject([{ relationship: 'GRANDCHILD', cellphone: '0400 00 77 77' }]);
   await openContacts(page);
   await expect.poll(() => person(page, 'Ost Ada').count()).toBe(1);
@@ -70,10 +69,9 @@ test('a contact person added and edited without a connection is on the server on
 async function changeSabine(changes: Partial<RelatedPerson>) {
   const colleague = await TestClient.signIn(server.url, 'PNO');
   const find = async () =>
-    (await colleague.send<RelatedPerson[]>(PATH)).body.find(({ firstName }) => firstName === 'Sabine')!;
+    (await colleague.read<RelatedPerson[]>(PATH)).find(({ firstName }) => firstName === 'Sabine')!;
   const sabine = await find();
-  const change = { method: 'PUT', version: sabine.version, body: { ...sabine, ...changes } };
-  expect((await colleague.send(`${PATH}/${sabine.resourceId}`, change)).status).toBe(200);
+  await colleague.change(`${PATH}/${sabine.resourceId}`, changes, { record: sabine });
   return find;
 }
 

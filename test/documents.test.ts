@@ -115,8 +115,8 @@ test('of 2,000 documents only the pages seen are loaded, and no more cards are d
   const asked: number[] = [];
   const listed = async (number: number) => {
     const client = await TestClient.signIn(server.url);
-    const { body } = await client.send<PagedDocuments>(`/api/patient/${getPatientId()}/document`);
-    const [document] = body.page.content;
+    const { page: stored } = await client.read<PagedDocuments>(`/api/patient/${getPatientId()}/document`);
+    const [document] = stored.content;
     return Array.from({ length: SIZE }, (_, index) => {
       const resourceId = `${(number - 1) * SIZE + index + 1}`;
       return { ...document!, resourceId, attachment: [{ fileId: '1', fileName: `brief ${resourceId}.pdf` }] };
@@ -210,15 +210,15 @@ test('picked files arrive once each under their own names, also when the connect
   await upload.waitFor({ state: 'detached' });
 
   const client = await TestClient.signIn(server.url);
-  const { body } = await client.send<PagedDocuments>(`/api/patient/${patientResourceId}/document?page=1`);
-  const [added, ...others] = body.page.content.filter(({ attachment }) =>
+  const { page: stored } = await client.read<PagedDocuments>(`/api/patient/${patientResourceId}/document?page=1`);
+  const [added, ...others] = stored.content.filter(({ attachment }) =>
     attachment.some(({ fileName }) => fileName === 'brief.pdf'),
   );
   expect(others).toEqual([]);
   const texts = await Promise.all(
     added!.attachment.map(async ({ fileId, fileName }) => {
       const path = `/api/patient/${patientResourceId}/document/${added!.resourceId}/download/${fileId}?inline=true`;
-      return [fileName, (await client.send(path)).body];
+      return [fileName, await client.read(path)];
     }),
   );
   expect(texts).toEqual([

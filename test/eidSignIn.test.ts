@@ -6,6 +6,7 @@ import {
   cardPinField,
   choosePin,
   chooseReader,
+  executeVisit,
   identifyWithoutCard,
   press,
   restart,
@@ -67,8 +68,7 @@ test('an unsent visit waits for the nurse who executed it when a colleague signs
   await page.getByText('Peeters Godelieve').first().click();
   await page.getByRole('checkbox', { name: 'Niet uitgevoerd: Toilet' }).click();
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await executeVisit(page);
 
   await server.control('POST', 'expire', { refreshToken: true });
   await page.reload();

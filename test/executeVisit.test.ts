@@ -7,7 +7,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { identifyWithoutCard, press, startDay, unlock, waitForLock } from './support/nurse.ts';
+import { executeVisit, identifyWithoutCard, press, startDay, unlock, waitForLock } from './support/nurse.ts';
 
 const { server, openPhone, startOnline } = setupApp();
 
@@ -32,8 +32,7 @@ async function prepare(page: Page, patient: string, acts: string[]) {
 async function execute(page: Page, patient: string, acts: string[]) {
   await prepare(page, patient, acts);
   const start = await getTime(page);
-  await press(page, 'Bezoek uitvoeren');
-  await getTab(page, 'Uitgevoerd').waitFor();
+  await executeVisit(page);
   return [start, await getTime(page)] as const;
 }
 
@@ -42,9 +41,7 @@ async function findExecuted(lastName: string): Promise<Visit> {
   const ledger = await server.readLedger();
   const client = await TestClient.signIn(server.url);
   const paths = ledger.map(({ path }) => path).filter(path => path.endsWith('/execute'));
-  const visits = await Promise.all(
-    paths.map(async path => (await client.send<Visit>(path.replace('/execute', ''))).body),
-  );
+  const visits = await Promise.all(paths.map(path => client.read<Visit>(path.replace('/execute', ''))));
   const [visit, ...others] = visits.filter(({ patient }) => patient.lastName === lastName);
   expect(others).toEqual([]);
   return visit!;
@@ -115,19 +112,14 @@ test('when a colleague has changed the visit meanwhile, a second press executes 
   await prepare(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
   const client = await TestClient.signIn(server.url);
   const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
-  const { body } = await client.send<Visit>(path);
-  const supervisingNurse = { ...body.executor, code: 'persmidwife' };
-  await client.send(path, {
-    method: 'PUT',
-    version: body.version,
-    body: { ...body, note: 'Sleutel bij de buren', supervisingNurse },
-  });
+  const { executor } = await client.read<Visit>(path);
+  const supervisingNurse = { ...executor, code: 'persmidwife' };
+  await client.change(path, { note: 'Sleutel bij de buren', supervisingNurse });
 
   await press(page, 'Bezoek uitvoeren');
   await page.getByText('Iemand anders heeft dit intussen gewijzigd').waitFor();
   await page.getByText('Sleutel bij de buren').waitFor();
-  await press(page, 'Bezoek uitvoeren');
-  await getTab(page, 'Uitgevoerd').waitFor();
+  await executeVisit(page);
   const visit = await findExecuted('Peeters');
   expect(describeVisit(visit).acts).toEqual([['TOILET_1', 'EXECUTED']]);
   expect(visit).toMatchObject({ note: 'Sleutel bij de buren', supervisingNurse });

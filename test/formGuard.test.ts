@@ -24,10 +24,6 @@ const clock = new Clock();
 const { LEMAIRE, WOUTERS } = namedPatients(clock);
 const { resourceId: patientResourceId } = LEMAIRE;
 
-const readVisit = async (id: string) => {
-  const client = await TestClient.signIn(server.url, 'PNO');
-  return { client, path: `/api/visit/${id}`, visit: (await client.send<Visit>(`/api/visit/${id}`)).body };
-};
 const name = (page: Page) => page.getByTestId('patientInformationFullName').filter({ visible: true }).last();
 const field = (page: Page) => page.getByRole('textbox').filter({ visible: true }).last();
 const type = async (page: Page) => {
@@ -74,7 +70,8 @@ const listForms = (visit: Visit) =>
 test('a card that is read late closes no form with unsaved input, unless the nurse agrees', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);
-  const { visit } = await readVisit(seedVisitId(0, '08:30', LEMAIRE));
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  const visit = await colleague.read<Visit>(`/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`);
   const question = page.getByRole('alertdialog');
   for (const [index, [screen, params, enter]] of listForms(visit).entries()) {
     await page.getByText('Wouters Firmin').first().waitFor();
@@ -135,8 +132,8 @@ test('a message leads to its visit once the nurse has agreed to leave each form 
   await press(page, 'Annuleren');
   await cardReader(page, 'remove');
   await openCardForm();
-  const { client, path, visit } = await readVisit(seedVisitId(0, '11:15', WOUTERS));
-  await client.send(path, { method: 'PUT', version: visit.version, body: { ...visit, date: clock.day(1) } });
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.change(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`, { date: clock.day(1) });
   await restoreConnection(page);
 
   await waitForMessage(page, 'Bezoek nog niet bewaard');

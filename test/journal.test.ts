@@ -61,9 +61,9 @@ async function findRows() {
   const client = await TestClient.signIn(server.url);
   const entries: JournalEntry[] = [];
   for (let startDate = clock.today(); startDate !== THE_END;) {
-    const { body } = await client.send<JournalPage>(`/api/patient/${patientId}/record?startDate=${startDate}`);
-    entries.push(...body.journalEntries);
-    startDate = body.nextStartDate;
+    const part = await client.read<JournalPage>(`/api/patient/${patientId}/record?startDate=${startDate}`);
+    entries.push(...part.journalEntries);
+    startDate = part.nextStartDate;
   }
   return [...Map.groupBy(entries, ({ actionDate }) => actionDate.slice(0, 4))].flatMap(([year, group]) => [
     year,

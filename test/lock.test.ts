@@ -8,6 +8,7 @@ import {
   choosePin,
   enterPin,
   enterValue,
+  executeVisit,
   identifyWithoutCard,
   openVisit,
   pickPhoto,
@@ -128,8 +129,7 @@ test('unsent work survives "Delete user" on the PIN screen, and is sent when its
   await titleAction(page).click();
   await goOffline(page);
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await executeVisit(page);
   await restart(page);
   await press(page, 'Welkom terug');
   await press(page, 'Gebruiker verwijderen');

@@ -7,6 +7,7 @@ import {
   choosePin,
   chooseReader,
   enterValue,
+  executeVisit,
   goBack,
   hold,
   identifyWithoutCard,
@@ -79,11 +80,6 @@ async function evaluate(page: Page, answers: Record<string, number>) {
       .nth(answer - 1)
       .click();
   }
-}
-
-async function execute(page: Page) {
-  await press(page, 'Bezoek uitvoeren');
-  await tab(page, 'Uitgevoerd').waitFor();
 }
 
 async function restart(page: Page) {
@@ -164,7 +160,7 @@ test('after a long day on and offline, the server and the phones of both nurses 
   await pickPhoto(page, 'prescription.jpg');
   await page.getByText('prescription.jpeg').waitFor();
   await confirm(page);
-  await execute(page);
+  await executeVisit(page);
 
   // A visit offline, with restarts.
   await goOffline(page);
@@ -183,7 +179,7 @@ test('after a long day on and offline, the server and the phones of both nurses 
   await page.getByText(/_Linker hiel\.jpeg$/).waitFor();
   await confirm(page);
   await identifyWithoutCard(page);
-  await execute(page);
+  await executeVisit(page);
   await restart(page);
 
   // A second visit for the new patient, planned offline.
@@ -211,7 +207,7 @@ test('after a long day on and offline, the server and the phones of both nurses 
   await addData(pieter.page, 'parameters');
   await enterValue(pieter.page, 'Gewicht', '62');
   await confirm(pieter.page);
-  await execute(pieter.page);
+  await executeVisit(pieter.page);
 
   await expect.poll(listWrites).toEqual(WRITES);
   for (const phone of [page, pieter.page]) {

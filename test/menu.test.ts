@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { expo } from '#/app.json';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, identifyWithoutCard, openCareFile, press, startDay } from './support/nurse.ts';
+import { executeVisit, goBack, identifyWithoutCard, openCareFile, press, startDay } from './support/nurse.ts';
 
 const { server, openPhone } = setupApp();
 
@@ -18,8 +18,7 @@ async function execute(page: Page, patient: string, act: string) {
   await page.getByText(patient).first().click();
   await page.getByRole('checkbox', { name: act, exact: true }).click();
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await executeVisit(page);
 }
 
 test('the menu lists unsent changes, undoes one, and shows which one was refused and why', async () => {

@@ -67,10 +67,9 @@ test('attention points that are being typed survive a lost connection, and are s
   const stored = (await server.readLedger()).filter(({ path }) => path.endsWith('/questionnaireResponse'));
   expect(stored).toHaveLength(1);
   const { resourceId } = namedPatients(new Clock()).FRANCOTTE;
-  const { body } = await (
-    await TestClient.signIn(server.url)
-  ).send<QuestionnaireResponse>(`/api/patient/${resourceId}/questionnaireResponse/ATTENTION_POINTS/latest`);
-  expect(body.item[0]?.answer?.valueString).toBe('Het raam open');
+  const client = await TestClient.signIn(server.url);
+  const path = `/api/patient/${resourceId}/questionnaireResponse/ATTENTION_POINTS/latest`;
+  expect((await client.read<QuestionnaireResponse>(path)).item[0]?.answer?.valueString).toBe('Het raam open');
   expect(errors).toEqual([]);
 });
 

@@ -75,11 +75,9 @@ test('a patient who may be known is not added twice, nor is a new one whose answ
 test("an edit without a connection keeps the patient's other addresses", async () => {
   const path = `/api/patient/${GOOSSENS.resourceId}`;
   const colleague = await TestClient.signIn(server.url, 'PNO');
-  const { body: patient } = await colleague.send<Patient>(path);
-  const [home] = patient.addressList;
+  const [home] = (await colleague.read<Patient>(path)).addressList;
   const holidayHome = { ...home, description: 'Vakantie', street: 'Zeedijk', postalCode: '8400', city: 'Oostende' };
-  const changed = { ...patient, addressList: [home, holidayHome] };
-  expect((await colleague.send(path, { method: 'PUT', version: patient.version, body: changed })).status).toBe(200);
+  await colleague.change(path, { addressList: [home, holidayHome] });
 
   const { page, errors } = await openPhone();
   await startDay(page);
@@ -93,9 +91,8 @@ test("an edit without a connection keeps the patient's other addresses", async (
   await save(page).dispatchEvent('click');
   await page.getByTestId('numberInput').waitFor({ state: 'detached' });
   await restoreConnection(page);
-  const read = async () => (await colleague.send<Patient>(path)).body;
   await expect
-    .poll(read)
+    .poll(() => colleague.read(path))
     .toMatchObject({ birthDate: '1939-03-12', photo: true, addressList: [{ ...home, number: '4A' }, holidayHome] });
   expect((await server.readLedger()).filter(row => row.path.endsWith('/photo'))).toEqual([]);
   expect(errors).toEqual([]);

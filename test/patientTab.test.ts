@@ -30,13 +30,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await text.fill('Spreekt liever Frans.');
 
   const colleague = await TestClient.signIn(server.url, 'PNO');
-  const changeElsewhere = async (changes: Partial<Patient>) => {
-    const { body: patient } = await colleague.send<Patient>(PATH);
-    const headers = { 'If-Match': String(patient.version) };
-    const body = { ...patient, ...changes };
-    expect((await colleague.send(PATH, { method: 'PUT', body, headers })).status).toBe(200);
-  };
-  await changeElsewhere({ cellphone: '0400 99 99 99', notes: 'Allergisch aan latex.' });
+  await colleague.change(PATH, { cellphone: '0400 99 99 99', notes: 'Allergisch aan latex.' });
 
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
@@ -48,7 +42,7 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await pencil.click();
   const [own, theirs] = ['Bel aan. '.repeat(20).trim(), 'Klop aan. '.repeat(20).trim()];
   await text.fill(own);
-  await changeElsewhere({ notes: `${theirs}🙂` });
+  await colleague.change(PATH, { notes: `${theirs}🙂` });
   await press(page, 'Bewaren');
   await page.getByRole('alert').last().waitFor();
   await press(page, 'Bewaren');
@@ -70,16 +64,17 @@ test('notes about a patient are kept when a colleague changed her meanwhile, and
   await text.waitFor({ state: 'detached' });
   await page.getByText('Spreekt alleen Frans.').first().waitFor();
   await restoreConnection(page);
-  const read = async () => (await colleague.send<Patient>(PATH)).body;
-  await expect.poll(read).toMatchObject({ notes: 'Spreekt alleen Frans.', cellphone: '0400 99 99 99' });
+  await expect
+    .poll(() => colleague.read(PATH))
+    .toMatchObject({ notes: 'Spreekt alleen Frans.', cellphone: '0400 99 99 99' });
 
   // Saving an unchanged text must not overwrite the colleague's.
   await pencil.click();
   await text.waitFor();
-  await changeElsewhere({ notes: 'Klop niet aan.' });
+  await colleague.change(PATH, { notes: 'Klop niet aan.' });
   await press(page, 'Bewaren');
   await text.waitFor({ state: 'detached' });
-  expect((await colleague.send<Patient>(PATH)).body.notes).toBe('Klop niet aan.');
+  expect((await colleague.read<Patient>(PATH)).notes).toBe('Klop niet aan.');
   expect(errors).toEqual([]);
 });
 

@@ -8,7 +8,16 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { addData, enterValue, identifyWithoutCard, isInView, press, startDay, unlock } from './support/nurse.ts';
+import {
+  addData,
+  enterValue,
+  executeVisit,
+  identifyWithoutCard,
+  isInView,
+  press,
+  startDay,
+  unlock,
+} from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -83,8 +92,7 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   await page.getByRole('textbox').last().fill('Eet weer beter');
   await press(page, 'Bewaren');
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await executeVisit(page);
   if (connection === 'without') {
     await page.reload();
     await restoreConnection(page);
@@ -94,7 +102,7 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   await expect.poll(listChanges).toEqual(['POST /api/visit', 'PUT /api/visit/ID', 'POST /api/visit/ID/execute']);
   const path = (await server.readLedger()).find(row => row.path.endsWith('/execute'))!.path;
   const client = await TestClient.signIn(server.url);
-  const { body: visit } = await client.send<Visit>(path.replace('/execute', ''));
+  const visit = await client.read<Visit>(path.replace('/execute', ''));
   expect(visit).toMatchObject({
     status: 'EXECUTED',
     time: '20:45',
@@ -106,10 +114,10 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
     ['COMPR_1', 'EXECUTED'],
   ]);
   const readValues = async () => {
-    const { body } = await client.send<{ page: { content: Observation[] } }>(
+    const { page: values } = await client.read<{ page: { content: Observation[] } }>(
       `/api/patient/${WOUTERS.resourceId}/observation?visitResourceId=${visit.resourceId}&category=vital-signs&page=1`,
     );
-    return body.page.content.map(({ value }) => value?.valueQuantity?.value).sort();
+    return values.content.map(({ value }) => value?.valueQuantity?.value).sort();
   };
   await expect.poll(readValues).toEqual([37.2, 81.5]);
   expect((await server.readLedger()).filter(row => row.path.endsWith('createObservationValues'))).toHaveLength(1);
@@ -152,7 +160,6 @@ test('the nurse proposes prescriptions for new acts, and merges them into the vi
 test("a domicile is replaced and the patient's other addresses stay", async () => {
   const client = await TestClient.signIn(server.url);
   const path = `/api/patient/${MAES.resourceId}`;
-  const { body: patient } = await client.send<Patient>(path);
   const other = {
     description: 'Zus',
     street: 'Veldweg',
@@ -162,7 +169,7 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
     country: 'be',
   };
   const addressList = [{ ...other, description: 'Domicilie', street: 'Oudstraat' }, other];
-  await client.send(path, { method: 'PUT', version: patient.version, body: { ...patient, addressList } });
+  await client.change(path, { addressList });
 
   const { page, errors } = await openPhone();
   await startDay(page);
@@ -191,15 +198,14 @@ test("a domicile is replaced and the patient's other addresses stay", async () =
   await expect.poll(() => isInView(page.getByText('1600 Sint-Pieters-Leeuw'))).toBe(true);
   await search.fill('lennik');
   await page.getByText('1750 Lennik', { exact: true }).click();
-  const { body: present } = await client.send<Patient>(path);
-  await client.send(path, { method: 'PUT', version: present.version, body: { ...present, notes: 'Blaffende hond' } });
+  await client.change(path, { notes: 'Blaffende hond' });
   await save(page);
   await page.getByText('Iemand anders heeft dit intussen gewijzigd').waitFor();
   await expect.poll(() => page.getByTestId('form.save').isEnabled()).toBe(true);
   await save(page);
   await page.getByTestId('streetInput').waitFor({ state: 'detached' });
 
-  const { body: saved } = await client.send<Patient>(path);
+  const saved = await client.read<Patient>(path);
   expect(saved.notes).toBe('Blaffende hond');
   expect(saved.addressList).toEqual([
     { ...other, description: 'Domicilie', street: 'Nieuwstraat', postalCode: '1750', city: 'Lennik' },

@@ -15,6 +15,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import {
   addData,
+  executeVisit,
   identifyWithoutCard,
   openVisit,
   pickPhoto,
@@ -32,17 +33,16 @@ const { GODELIEVE_PEETERS, GOOSSENS, LEMAIRE } = namedPatients(new Clock());
 interface Opened {
   /** Where the record is changed and deleted. */
   path: string;
-  record: object & { version?: number };
+  record: object;
 }
 
 const pathOf = ({ resourceId }: Patient) => `/api/patient/${resourceId}`;
-const get = async <Body>(client: TestClient, path: string) => (await client.send<Body>(path)).body;
 const findNote = async (client: TestClient) => {
-  const { page } = await get<PagedContent<PatientNote>>(client, `${pathOf(GOOSSENS)}/patientNote`);
+  const { page } = await client.read<PagedContent<PatientNote>>(`${pathOf(GOOSSENS)}/patientNote`);
   return page.content.at(-1)!;
 };
 const findGoals = async (client: TestClient) =>
-  (await get<CarePlan>(client, `${pathOf(GOOSSENS)}/carePlan/${GOOSSENS_PLAN}`)).goals!;
+  (await client.read<CarePlan>(`${pathOf(GOOSSENS)}/carePlan/${GOOSSENS_PLAN}`)).goals!;
 const saveForm = (page: Page) => press(page, 'Bewaren');
 const confirmTitle = (page: Page) => titleAction(page).click();
 
@@ -58,7 +58,7 @@ const RECORDS = [
     canBeDeleted: false,
     open: async (page: Page, client: TestClient): Promise<Opened> => {
       const path = `${pathOf(LEMAIRE)}/woundCondition/${LEMAIRE_WOUND}`;
-      const woundCondition = await get<WoundCondition>(client, path);
+      const woundCondition = await client.read<WoundCondition>(path);
       const { resourceId: patientResourceId } = LEMAIRE;
       await openScreen(page, 'WoundCareForm', { patientResourceId, carePlanId: WOUND_PLANS.LEMAIRE, woundCondition });
       return { path, record: woundCondition };
@@ -75,7 +75,7 @@ const RECORDS = [
     open: async (page: Page, client: TestClient): Promise<Opened> => {
       const path = pathOf(GOOSSENS);
       await openScreen(page, 'PatientForm', { patientResourceId: GOOSSENS.resourceId });
-      return { path, record: await get<Patient>(client, path) };
+      return { path, record: await client.read<Patient>(path) };
     },
   },
   {
@@ -121,18 +121,10 @@ test.each(RECORDS)(
       await press(page, 'Verwijderen');
       await press(page, 'Ok');
     };
-    const change = async ({ path, record }: Opened, fields: object) => {
-      const { status } = await colleague.send(path, {
-        method: 'PUT',
-        version: record.version,
-        body: { ...record, ...fields },
-      });
-      expect(status).toBe(200);
-    };
 
-    const opened = await open(page, colleague);
+    const { path, record } = await open(page, colleague);
     await text.fill('Van de verpleegkundige');
-    await change(opened, { [field]: 'Van een collega', ...other });
+    await colleague.change(path, { [field]: 'Van een collega', ...other }, { record });
     await (canBeDeleted ? remove() : save(page));
     await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
     const both = 'Van de verpleegkundige\nVan een collega';
@@ -187,16 +179,14 @@ test.each(VALUES)(
     await openVisit(page, 'Peeters Godelieve');
     const read = async () => {
       const path = `${pathOf(GOOSSENS)}/observation/observationSet/${set}/latest`;
-      return (await get<ObservationMapEntry[]>(colleague, path)).find(({ key }) => key!.code === code)!;
+      return (await colleague.read<ObservationMapEntry[]>(path)).find(({ key }) => key!.code === code)!;
     };
 
     const entry = await read();
     await open(page, entry, GOOSSENS.resourceId);
     await change(page);
-    const { resourceId, version } = entry.value;
-    const path = `${pathOf(GOOSSENS)}/observation/${resourceId}/BASIC`;
-    const body = { ...entry.value, value: theirs };
-    expect((await colleague.send(path, { method: 'PUT', version, body })).status).toBe(200);
+    const path = `${pathOf(GOOSSENS)}/observation/${entry.value.resourceId}/BASIC`;
+    await colleague.change(path, { value: theirs }, { record: entry.value });
     await confirmTitle(page);
     await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
     await confirmTitle(page);
@@ -223,11 +213,10 @@ test('a photo that a colleague adds to a wound stays when the nurse is photograp
 
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Complexe wondzorg', exact: true }).click();
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+  await executeVisit(page);
   const client = await TestClient.signIn(server.url);
   await expect
-    .poll(async () => (await get<Visit>(client, path)).documents?.map(({ attachment }) => attachment.length))
+    .poll(async () => (await client.read<Visit>(path)).documents?.map(({ attachment }) => attachment.length))
     .toEqual([2]);
   expect(errors).toEqual([]);
 });
@@ -236,16 +225,7 @@ test('a note at a visit keeps what a colleague writes there before and after the
   const { page, errors } = await startOnline();
   const coordinator = await TestClient.signIn(server.url, 'JDE');
   const path = `/api/visit/${seedVisitId(0, '07:50', GODELIEVE_PEETERS)}`;
-  const writeNote = async (note: string) => {
-    const visit = await get<Visit>(coordinator, path);
-    const { status } = await coordinator.send(path, {
-      method: 'PUT',
-      version: visit.version,
-      body: { ...visit, note },
-    });
-    expect(status).toBe(200);
-  };
-  await writeNote('Sleutel bij de buren.');
+  await coordinator.change(path, { note: 'Sleutel bij de buren.' });
   await server.disturb({ method: 'GET', path: `${path}$`, hold: true });
   const reading = page.waitForResponse(response => response.url().endsWith(path));
   await openVisit(page, 'Peeters Godelieve');
@@ -257,16 +237,15 @@ test('a note at a visit keeps what a colleague writes there before and after the
   const note = page.getByTestId('visitDetailTab.addedToVisitSection.content_row_note');
   await note.getByText('Bel twee keer.\nSleutel bij de buren.').waitFor();
 
-  await writeNote('De hond is los.');
+  await coordinator.change(path, { note: 'De hond is los.' });
   await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
   await identifyWithoutCard(page);
   await press(page, 'Bezoek uitvoeren');
   await waitForMessage(page, 'Iemand anders heeft dit intussen gewijzigd');
   const all = 'Bel twee keer.\nSleutel bij de buren.\nDe hond is los.';
   await note.getByText(all).waitFor();
-  await press(page, 'Bezoek uitvoeren');
-  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
-  expect(await get<Visit>(coordinator, path)).toMatchObject({ status: 'EXECUTED', note: all });
+  await executeVisit(page);
+  expect(await coordinator.read<Visit>(path)).toMatchObject({ status: 'EXECUTED', note: all });
   expect(errors).toEqual([]);
 });
 
@@ -280,7 +259,7 @@ test('what a colleague answers in a questionnaire stays, and what the nurse answ
   await health.fill('Goed');
 
   const path = `${pathOf(GODELIEVE_PEETERS)}/questionnaireResponse`;
-  const readLatest = () => get<QuestionnaireResponse>(colleague, `${path}/GORDON/latest`);
+  const readLatest = () => colleague.read<QuestionnaireResponse>(`${path}/GORDON/latest`);
   const unanswered = await readLatest();
   const [group, ...others] = unanswered.item;
   const answers = [{ valueString: 'Vaak moe' }, { valueBoolean: false }];
@@ -326,7 +305,7 @@ test('a scale that the nurse fills in is saved as she sees it when a colleague s
   await choice.getByRole('radio').first().click();
 
   const path = `${pathOf(GOOSSENS)}/questionnaireResponse`;
-  const readLatest = () => get<QuestionnaireResponse>(colleague, `${path}/NORTON/latest`);
+  const readLatest = () => colleague.read<QuestionnaireResponse>(`${path}/NORTON/latest`);
   const latest = await readLatest();
   const item = latest.item.map(question => ({ ...question, answer: { ...question.answer, valueInteger: 2 } }));
   expect((await colleague.send(path, { method: 'POST', body: { ...latest, item } })).status).toBe(200);

@@ -36,7 +36,7 @@ async function findProof(path = '/execute') {
   const saved = (await server.readLedger()).find(
     entry => entry.path.startsWith('/api/visit/') && entry.path.endsWith(path),
   );
-  return saved && (await client.send<Visit>(saved.path.replace('/execute', ''))).body.identityValidation;
+  return saved && (await client.read<Visit>(saved.path.replace('/execute', ''))).identityValidation;
 }
 
 test("a foreigner's card proves who he is by its QR code, at the second try", async () => {

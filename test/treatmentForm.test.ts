@@ -24,11 +24,8 @@ const chooseMedication = async (name: string) => {
   await page.getByTestId('treatmentForm.medication').click();
   await page.getByRole('dialog').getByText(name, { exact: true }).click();
 };
-const readActivities = async () => (await colleague.send<CarePlan>(path)).body.activities ?? [];
-const writeActivities = async (activities: CarePlan['activities']) => {
-  const { body } = await colleague.send<CarePlan>(path);
-  await colleague.send(path, { method: 'PUT', body: { ...body, activities } });
-};
+const readActivities = async () => (await colleague.read<CarePlan>(path)).activities ?? [];
+const writeActivities = (activities: CarePlan['activities']) => colleague.change(path, { activities });
 
 beforeEach(async () => {
   colleague = await TestClient.signIn(server.url, 'PNO');

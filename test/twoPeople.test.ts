@@ -14,6 +14,7 @@ import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
   enterValue,
+  executeVisit,
   goBack,
   identifyWithoutCard,
   openVisit,
@@ -41,20 +42,14 @@ let colleague: TestClient;
 beforeEach(async () => {
   colleague = await TestClient.signIn(server.url, 'PNO');
 });
-const read = async () => (await colleague.send<Visit>(path)).body;
-
-async function change(changes: Partial<Visit>, action?: string) {
-  const visit = await read();
-  const body = { ...visit, ...changes };
-  const method = action ? 'POST' : 'PUT';
-  expect((await colleague.send(path + (action ?? ''), { method, version: visit.version, body })).status).toBe(200);
-}
+const read = () => colleague.read<Visit>(path);
+const change = (changes: Partial<Visit>, action?: string) => colleague.change(path, changes, { action });
 
 async function executeAsColleague() {
   const { date, interventions } = await read();
-  const { practitionerRole: executor } = (
-    await colleague.send<{ practitionerRole: Visit['executor'] }>('/api/user/profile')
-  ).body;
+  const { practitionerRole: executor } = await colleague.read<{ practitionerRole: Visit['executor'] }>(
+    '/api/user/profile',
+  );
   await change(
     {
       executor,
@@ -86,8 +81,7 @@ test.each([
     const { page, errors } = await startAtVisit(PATIENT);
     await goOffline(page);
     await fillIn(page);
-    await press(page, 'Bezoek uitvoeren');
-    await workList(page).waitFor();
+    await executeVisit(page);
     if (each.isOpen) {
       await workList(page).click();
       await openVisit(page, PATIENT);
@@ -103,8 +97,7 @@ test.each([
     await press(page, 'Behouden');
     await added(page, 'note').getByText('Slaapt slecht').waitFor();
     await todaysVisit(page).waitFor();
-    await press(page, 'Bezoek uitvoeren');
-    await workList(page).waitFor();
+    await executeVisit(page);
     await expect.poll(read).toMatchObject({
       status: 'EXECUTED',
       date: clock.today(),
@@ -145,8 +138,7 @@ test('what was refused overnight is asked about each time the visit opens, until
   // Only now: it sets `performance.now()` back, so the photos of the worklist would prove a connection for another while.
   await page.clock.install();
   await fillIn(page);
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   await change({ time: '11:45', date: clock.day(1) });
   await page.context().unrouteAll();
   // The patient has another visit that day.
@@ -173,8 +165,7 @@ test('what was refused overnight is asked about each time the visit opens, until
   await page.getByText('Geïnformeerde toestemming').waitFor();
   await press(page, 'Behouden');
   await goBack(page);
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   await expect.poll(read).toMatchObject({
     status: 'EXECUTED',
     date: clock.today(),
@@ -204,8 +195,7 @@ test('a visit that was only filled in yesterday asks the same, and is saved with
   await openFilledInYesterday(page);
   await question(page, /^U vulde dit bezoek in op .* Het is intussen verplaatst naar /).waitFor();
   await press(page, 'Behouden');
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   await expect.poll(read).toMatchObject({
     status: 'EXECUTED',
     date: clock.today(),
@@ -230,10 +220,9 @@ test.each([
   const { page, errors } = await startAtVisit(PATIENT);
   await goOffline(page);
   await fillIn(page);
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   await change({ time: '11:45' });
-  const { practitionerRole: executor } = (await colleague.send<{ practitionerRole: object }>('/api/user/profile')).body;
+  const { practitionerRole: executor } = await colleague.read<{ practitionerRole: object }>('/api/user/profile');
   const { resourceId } = await read();
   await colleague.send('/api/visit/transfer', { method: 'POST', body: [{ resourceId, executor }] });
   await restoreConnection(page);
@@ -270,8 +259,7 @@ test('a visit that a colleague moves to tomorrow while the nurse is doing it is 
   await cardReader(page, 'insert', PATIENT);
   await page.getByText('Geïnformeerde toestemming').waitFor();
   await goBack(page);
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   expect(await read()).toMatchObject({ status: 'EXECUTED', date: clock.today(), note: 'Slaapt slecht' });
   expect(errors).toEqual([]);
 });
@@ -294,10 +282,9 @@ test('what a colleague measured before the visit was hers stays beside what the 
   await addData(page, 'parameters');
   await enterValue(page, 'Gewicht', '64');
   await titleAction(page).click();
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   const query = `?visitResourceId=${visitResourceId}&category=vital-signs&page=1`;
-  const { content } = (await colleague.send<PagedContent<Observation>>(observations + query)).body.page;
+  const { content } = (await colleague.read<PagedContent<Observation>>(observations + query)).page;
   expect(content.map(({ value }) => value?.valueQuantity?.value).toSorted()).toEqual([61, 64]);
   expect(errors).toEqual([]);
 });

@@ -14,6 +14,7 @@ import { goOffline, restoreConnection } from './support/connection.ts';
 import {
   addData,
   enterValue,
+  executeVisit,
   goBack,
   hold,
   identifyWithoutCard,
@@ -32,6 +33,7 @@ import { setupApp } from './support/setupApp.ts';
 const { server, startAtVisit } = setupApp();
 
 const PATIENT = 'Peeters Godelieve';
+const visitPath = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
 const act = (page: Page, name = 'Toilet') => page.getByRole('checkbox', { name: `Uitgevoerd: ${name}`, exact: true });
 const added = (page: Page, row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
 const countWrites = async (end: string) => (await server.readLedger()).filter(({ path }) => path.endsWith(end)).length;
@@ -44,22 +46,14 @@ async function writeNote(page: Page, note: string) {
   await added(page, 'note').getByText(note).waitFor();
 }
 
-/** A colleague changes the visit of these tests. */
-async function changeAsColleague(change: (visit: Visit) => object, action?: '/execute') {
-  const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
-  const colleague = await TestClient.signIn(server.url);
-  const { body: visit } = await colleague.send<Visit>(path);
-  const body = { ...visit, ...change(visit) };
-  const method = action ? 'POST' : 'PUT';
-  expect((await colleague.send(path + (action ?? ''), { method, version: visit.version, body })).status).toBe(200);
-}
-
 /** Without any of its acts. */
-const executeAsColleague = (note: string) =>
-  changeAsColleague(({ date, interventions }) => {
-    const notExecuted = interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
-    return { executionDateTime: `${date}T07:50:00`, note, interventions: notExecuted };
-  }, '/execute');
+async function executeAsColleague(note: string) {
+  const colleague = await TestClient.signIn(server.url);
+  const { date, interventions } = await colleague.read<Visit>(visitPath);
+  const notExecuted = interventions.map(each => ({ ...each, status: 'NOT_EXECUTED' }));
+  const changes = { executionDateTime: `${date}T07:50:00`, note, interventions: notExecuted };
+  await colleague.change(visitPath, changes, { action: '/execute' });
+}
 
 async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
   await page.evaluate(value => {
@@ -140,11 +134,8 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   // The draft is written a second after a change.
   await page.waitForTimeout(2000);
 
-  // A colleague changes the visit meanwhile.
-  const path = `/api/visit/${seedVisitId(0, '07:50', namedPatients(new Clock()).GODELIEVE_PEETERS)}`;
-  const client = await TestClient.signIn(server.url);
-  const { body: visit } = await client.send<Visit>(path);
-  await client.send(path, { method: 'PUT', version: visit.version, body: { ...visit, time: '08:05' } });
+  const colleague = await TestClient.signIn(server.url);
+  await colleague.change(visitPath, { time: '08:05' });
 
   await page.reload();
   await unlock(page);
@@ -161,11 +152,10 @@ test('a visit that nobody saved is back when the phone has ended the app, and is
   await press(page, 'Annuleren');
 
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   await expect.poll(() => countWrites('/upload')).toBe(1);
   expect([await countWrites('/execute'), await countWrites('createObservationValues')]).toEqual([1, 1]);
-  const { body: executed } = await client.send<Visit>(path);
+  const executed = await colleague.read<Visit>(visitPath);
   expect(executed).toMatchObject({ status: 'EXECUTED', note: 'Slaapt slecht', time: '08:05' });
   expect(executed.documents?.map(({ attachment }) => attachment.length)).toEqual([1]);
   expect(errors).toEqual([]);
@@ -218,8 +208,7 @@ test('a wound evaluation is in its form again when the phone has ended the app b
 
   await act(page, 'Complexe wondzorg').click();
   await identifyWithoutCard(page);
-  await press(page, 'Bezoek uitvoeren');
-  await workList(page).waitFor();
+  await executeVisit(page);
   await expect.poll(() => countWrites('/upload')).toBe(2);
   expect(await countWrites('createObservationValues')).toBe(1);
   expect(errors).toEqual([]);
@@ -392,9 +381,8 @@ test.each([
   const path = `/api/patient/${patientResourceId}`;
   await expect.poll(async () => (await server.readLedger()).some(row => row.path === path)).toBe(true);
   const colleague = await TestClient.signIn(server.url);
-  const { body: patient } = await colleague.send<Patient>(path);
-  const addressList = patient.addressList.map(address => ({ ...address, street: 'Kerkplein' }));
-  await colleague.send(path, { method: 'PUT', version: patient.version, body: { ...patient, addressList } });
+  const { addressList } = await colleague.read<Patient>(path);
+  await colleague.change(path, { addressList: addressList.map(address => ({ ...address, street: 'Kerkplein' })) });
   await openVisit(page, 'Lemaire');
   await openScreen(page, 'PatientForm', { patientResourceId });
   await expect.poll(() => street.inputValue()).toBe('Kerkplein');
@@ -518,7 +506,8 @@ test('a form can be finished although a colleague has moved its visit to tomorro
   await act(page).click();
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Slaapt slecht');
-  await changeAsColleague(() => ({ date: new Clock().day(1), time: '07:40' }));
+  const colleague = await TestClient.signIn(server.url);
+  await colleague.change(visitPath, { date: new Clock().day(1), time: '07:40' });
   await endApp(page);
   await press(page, 'Volgende');
   await page.getByText('07:40').click();

@@ -33,8 +33,8 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 async function readServer(...codes: string[]) {
   const client = await TestClient.signIn(server.url);
   const path = `/api/patient/${getPatientId()}/observation/observationSet/BASIC/latest`;
-  const { body } = await client.send<{ key: { code: string }; value?: Observation }[]>(path);
-  return codes.map(code => body.find(({ key }) => key.code === code)?.value);
+  const latest = await client.read<{ key: { code: string }; value?: Observation }[]>(path);
+  return codes.map(code => latest.find(({ key }) => key.code === code)?.value);
 }
 const readNumbers = async (...codes: string[]) =>
   (await readServer(...codes)).map(observation => observation?.value?.valueQuantity?.value);
@@ -225,10 +225,9 @@ test('a saved value cannot be emptied in the form, and what was typed stays when
   // A colleague corrects a value after the sync. The app receives it while the nurse is typing.
   await server.untilDayIsLoaded();
   const [temperature] = await readServer('9');
-  const corrected = { ...temperature!, value: { valueQuantity: { value: 38.2, unit: '°C' } } };
   const client = await TestClient.signIn(server.url);
-  const path = `/api/patient/${getPatientId()}/observation/${corrected.resourceId}/BASIC`;
-  expect((await client.send(path, { method: 'PUT', version: corrected.version, body: corrected })).status).toBe(200);
+  const path = `/api/patient/${getPatientId()}/observation/${temperature!.resourceId}/BASIC`;
+  await client.change(path, { value: { valueQuantity: { value: 38.2, unit: '°C' } } }, { record: temperature });
   await server.disturb({ path: '/observation\\?', hold: true });
   await page
     .getByText(/Goossens/)

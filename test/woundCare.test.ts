@@ -46,7 +46,7 @@ async function fillIn(page: Page) {
   await description(page).fill('Klein maar diep');
 }
 
-const read = async <Body>(path: string) => (await (await TestClient.signIn(server.url)).send<Body>(path)).body;
+const read = async <Body>(path: string) => (await TestClient.signIn(server.url)).read<Body>(path);
 
 /** Returns the created wound. Fails when there isn't exactly one. */
 async function findCreatedWound(): Promise<WoundCondition> {
@@ -54,13 +54,11 @@ async function findCreatedWound(): Promise<WoundCondition> {
     ({ method, path }) => method === 'POST' && path.endsWith('/woundCondition'),
   );
   expect(created).toHaveLength(1);
-  const { body } = await (
-    await TestClient.signIn(server.url)
-  ).send<{ woundConditions: WoundCondition[] }>(
+  const { woundConditions } = await read<{ woundConditions: WoundCondition[] }>(
     `/api/patient/${getPatient('DECLERCQ').resourceId}/carePlan/${WOUND_PLANS.DECLERCQ}`,
   );
-  expect(body.woundConditions).toHaveLength(1);
-  return body.woundConditions[0]!;
+  expect(woundConditions).toHaveLength(1);
+  return woundConditions[0]!;
 }
 
 const CREATED = {
@@ -144,7 +142,7 @@ test('opening the lists of a wound changes nothing in them, and the typed text s
 
   const client = await TestClient.signIn(server.url);
   const registrationDate = `${before.registrationDate}T08:30:00`;
-  await client.send(path, { method: 'PUT', version: before.version, body: { ...before, registrationDate } });
+  await client.change(path, { registrationDate });
   const reading = page.waitForResponse(
     response => response.request().method() === 'GET' && response.url().endsWith(path),
   );

@@ -1,5 +1,6 @@
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+import { isObject } from '#/foundation/util/isObject';
 
 export const MIGRATION_VERSION = 5;
 
@@ -7,7 +8,7 @@ type Stored = Record<string, unknown>;
 type Migration = (state: Stored) => Stored;
 
 function asRecord(value: unknown): Stored {
-  return typeof value === 'object' && value !== null ? (value as Stored) : {};
+  return isObject(value) ? value : {};
 }
 
 const OLD_FLAGS = [

@@ -13,9 +13,8 @@ import { setAppLock } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import { selectSessionExpired } from '#/core/auth/authSelectors';
 import { loadBanners } from '#/core/banner/bannerAsyncThunks';
-import { selectEidReader, selectEnvironment } from '#/core/config/configSelectors';
+import { selectEidReader, selectEnvironmentConfig } from '#/core/config/configSelectors';
 import { setDeviceInfoUserAgent } from '#/core/config/configSlice';
-import { getEnvironmentConfig } from '#/core/config/environments';
 import { setApiUrlAndAgent } from '#/core/http/ApiSettings';
 import type { TransportError } from '#/core/http/transportErrors';
 import { selectInterventionConceptError } from '#/core/referenceData/referenceDataSelectors';
@@ -56,7 +55,7 @@ function useFailureMessage(errorKey: string, latestFailure?: TransportError) {
 /** Effects that last as long as the app and belong to no screen. */
 export function useStartUp() {
   const dispatch = useAppDispatch();
-  const environment = useAppSelector(selectEnvironment);
+  const { type: environment, baseUrl } = useAppSelector(selectEnvironmentConfig);
   const eidReader = useAppSelector(selectEidReader);
   const tenantName = useAppSelector(selectTenantName);
   const nurse = useAppSelector(selectUserInfo);
@@ -65,7 +64,6 @@ export function useStartUp() {
   // The address is set first: some devices never report a user agent.
   useEffect(() => {
     let isCurrent = true;
-    const { baseUrl } = getEnvironmentConfig(environment);
     setApiUrlAndAgent(baseUrl);
     dispatch(setApiConfigured(true));
     getDeviceUserAgent().then(
@@ -80,7 +78,7 @@ export function useStartUp() {
     return () => {
       isCurrent = false;
     };
-  }, [dispatch, environment]);
+  }, [dispatch, baseUrl]);
 
   useEffect(() => {
     void removeOpenedFiles().then(() => dispatch(restorePhoto()));

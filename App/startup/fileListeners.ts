@@ -1,5 +1,6 @@
 import { logout } from '#/core/auth/authAsyncThunks';
 import type { StartAppListening } from '#/core/store/startAppListening';
+import { isStored } from '#/core/store/whenStored';
 import { releasePickedFiles } from '#/data/outbox/filesOfChange';
 import { removeOldFiles } from '#/data/outbox/removeOldFiles';
 import { addToQueue, changeAccepted } from '#/data/outbox/syncActions';
@@ -10,11 +11,7 @@ export function setupFileListeners(startListening: StartAppListening) {
     startListening({
       actionCreator,
       effect: async ({ payload }, { extra }) => {
-        const isStored = await extra.whenStored().then(
-          () => true,
-          () => false,
-        );
-        if (isStored) {
+        if (await isStored(extra)) {
           await releasePickedFiles(payload.queueObject);
         }
       },

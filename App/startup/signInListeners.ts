@@ -7,6 +7,7 @@ import { changeApiSignIn, forgetApiNurse } from '#/core/http/ApiSettings';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import type { StartAppListening } from '#/core/store/startAppListening';
+import { isStored } from '#/core/store/whenStored';
 import { selectPersonId } from '#/core/user/userSelectors';
 import { dropFeedback } from '#/foundation/feedback/feedbackLock';
 import { unlockApp } from './unlockApp';
@@ -44,11 +45,7 @@ export function setupSignInListeners(startListening: StartAppListening) {
       }
       // The PIN is deleted only once the sign-out is stored: otherwise a restart would ask for a PIN that is gone, and
       // her unsent changes would be out of reach.
-      const isStored = await extra.whenStored().then(
-        () => true,
-        () => false,
-      );
-      if (isStored && !getState().user.isPinCodeActive) {
+      if ((await isStored(extra)) && !getState().user.isPinCodeActive) {
         await forgetPin();
       }
     },

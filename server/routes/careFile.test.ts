@@ -35,7 +35,7 @@ const PROBLEM = {
 };
 
 const fileOf = ({ resourceId }: { resourceId: string }) => `/api/patient/${resourceId}`;
-const read = async <Body>(path: string) => (await marijke.send<Body>(path)).body;
+const read = <Body>(path: string) => marijke.read<Body>(path);
 const post = (path: string, body?: unknown) => marijke.send(path, { method: 'POST', body });
 
 it('gives every question with its options, and turns answers into a score', async () => {
@@ -188,9 +188,7 @@ it("only the author sees and changes a confidential note, and no file opens anot
   const notes = `${fileOf(GOOSSENS)}/patientNote`;
   const pieter = await TestClient.signIn(server.url, 'PNO');
   const contents = async (client: TestClient) =>
-    (await client.send<{ page: { content: { content: string }[] } }>(notes)).body.page.content.map(
-      each => each.content,
-    );
+    (await client.read<{ page: { content: { content: string }[] } }>(notes)).page.content.map(each => each.content);
   await post(notes, { patientResourceId: GOOSSENS.resourceId, content: 'Geheim', confidentiality: 'C1' });
   expect(await contents(marijke)).toContain('Geheim');
   expect(await contents(pieter)).not.toContain('Geheim');

@@ -32,7 +32,7 @@ beforeEach(async () => {
   marijke = await TestClient.signIn(server.url);
 });
 
-const read = async <Body = VisitAnswer>(path: string) => (await marijke.send<Body>(path)).body;
+const read = <Body = VisitAnswer>(path: string) => marijke.read<Body>(path);
 const visitOf = (id: string) => read(`/api/visit/${id}`);
 
 const write = (visit: VisitAnswer, action = '', { key = randomUUID(), version = visit.version } = {}) =>

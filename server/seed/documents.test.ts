@@ -14,9 +14,9 @@ it('fills three pages with documents whose every file can be downloaded, those i
   const path = `/api/patient/${namedPatients(new Clock()).GOOSSENS.resourceId}/document`;
   const documents: Document[] = [];
   for (const number of [1, 2, 3]) {
-    const { body } = await marijke.send<PagedContent<Document>>(`${path}?search=hasAttachment==true&page=${number}`);
-    expect(body.page.hasMore).toBe(number < 3);
-    documents.push(...body.page.content);
+    const { page } = await marijke.read<PagedContent<Document>>(`${path}?search=hasAttachment==true&page=${number}`);
+    expect(page.hasMore).toBe(number < 3);
+    documents.push(...page.content);
   }
   const nested = documents.flatMap(({ documents: parts = [] }) => parts);
   expect(nested).not.toEqual([]);

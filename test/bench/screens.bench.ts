@@ -1,6 +1,7 @@
 /* oxlint-disable vitest/expect-expect -- these measure; scripts/bench.ts judges */
 import type { CDPSession, Page } from 'playwright-core';
 import { it } from 'vitest';
+import { WEB_FOLDER } from '../../scripts/exportWeb';
 import { startServer } from '../../server/server';
 import { Clock } from '../../server/Clock';
 import { namedPatients } from '../../server/seed/patients';
@@ -9,7 +10,6 @@ import { openVisit, startDay } from '../support/nurse';
 import { openScreen } from '../support/openScreen';
 import { recordValues } from '../support/recordValues';
 
-const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 /** A day of some 35 visits. */
 const SCALE = 6;
 /** Some 700 visits, 230 patients and 4,000 values in store. */

@@ -10,15 +10,12 @@ export async function addPhotoOfWound(server: TestServer) {
   const { LEMAIRE } = namedPatients(new Clock());
   const path = `/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`;
   const colleague = await TestClient.signIn(server.url);
-  const { body: visit } = await colleague.send<Visit>(path);
-  const { resourceId: interventionResourceId } = visit.interventions.find(({ code }) =>
-    /wondzorg/.test(code.description),
-  )!;
+  const { interventions } = await colleague.read<Visit>(path);
+  const { resourceId: interventionResourceId } = interventions.find(({ code }) => /wondzorg/.test(code.description))!;
   const wound = { title: 'Wond', type: 'NURSE_WOUND_EVALUATION', source: 'VISITRA_UPLOAD', interventionResourceId };
-  const body = { ...visit, documents: [wound] };
-  const { body: saved } = await colleague.send<Visit>(path, { method: 'PUT', version: visit.version, body });
+  const { documents } = await colleague.change<Visit>(path, { documents: [wound] });
   await colleague.upload(
-    `/api/patient/${LEMAIRE.resourceId}/document/${saved.documents![0]!.resourceId}/upload`,
+    `/api/patient/${LEMAIRE.resourceId}/document/${documents![0]!.resourceId}/upload`,
     'a.jpeg',
     'a',
   );

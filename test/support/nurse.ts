@@ -112,6 +112,12 @@ export async function identifyWithoutCard(page: Page) {
   await page.getByRole('button', { name: 'Manuele ingave' }).waitFor();
 }
 
+/** On a visit that is filled in: leads back to the worklist. */
+export async function executeVisit(page: Page) {
+  await press(page, 'Bezoek uitvoeren');
+  await page.getByRole('tab', { name: /^Uitgevoerd/ }).waitFor();
+}
+
 /** On an open visit: opens the form for one kind of data. */
 export async function addData(page: Page, entry: 'notes' | 'parameters' | 'katz' | 'interventions' | 'documents') {
   await page.getByTestId('visitForm.addDataToVisitButton').click();

@@ -1,12 +1,11 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, beforeEach } from 'vitest';
+import { WEB_FOLDER } from '../../scripts/exportWeb.ts';
 import { launchChromium } from './chromium.ts';
 import { openCareFile, openVisit, startDay } from './nurse.ts';
 import { setupServer } from './setupServer.ts';
 import { checkAccessibility } from './checkAccessibility.ts';
 
-/** `WEB_FOLDER` names another export, for several people who work in one folder. */
-const WEB_FOLDER = process.env.WEB_FOLDER ?? 'dist/web';
 const PHONE = { width: 360, height: 800 };
 
 /**

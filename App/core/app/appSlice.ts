@@ -1,6 +1,9 @@
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
-import { INITIALIZE, INITIALIZE_ONLINE } from '#/core/store/actionTypes';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
+
+/** The names of thunks that this layer can't import. */
+export const INITIALIZE = 'app/initialize';
+export const INITIALIZE_ONLINE = 'app/initializeOnline';
 
 /** What the start-up is doing; a flag is absent until it is first set in this run. */
 export interface AppState {

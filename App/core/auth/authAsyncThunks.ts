@@ -3,7 +3,8 @@ import { getDeviceLanguage, setAppLanguage } from '#/localisation/i18n';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { getEnvironmentConfig, type AuthConfig } from '#/core/config/environments';
+import { selectEnvironmentConfig } from '#/core/config/configSelectors';
+import type { AuthConfig } from '#/core/config/environments';
 import { ApiSettings, changeApiSignIn, forgetApiNurse, setApiAuthToken } from '#/core/http/ApiSettings';
 import { createNoAnswerError, describeFailure, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
@@ -28,7 +29,7 @@ async function authorize(config: AuthConfig, authorizationEndpoint: string): Pro
 
 export const login = createAppAsyncThunk<void, void>('auth/login', async (_, api) => {
   console.log('[AuthAsyncThunks] Login using credentials');
-  const { authConfig } = getEnvironmentConfig(api.getState().config.environment);
+  const { authConfig } = selectEnvironmentConfig(api.getState());
   try {
     const loginData = await authorize(authConfig, authConfig.serviceConfiguration.authorizationEndpoint);
     await completeSignIn(loginData, api);
@@ -41,7 +42,7 @@ export const login = createAppAsyncThunk<void, void>('auth/login', async (_, api
 /** Signs in with the token that the nurse's eID card has signed. */
 export const loginEid = createAppAsyncThunk<void, string>('auth/loginEid', async (signedToken, api) => {
   console.log('[AuthAsyncThunks] Login using eID');
-  const { authConfig, eidAuthorizationEndpoint } = getEnvironmentConfig(api.getState().config.environment);
+  const { authConfig, eidAuthorizationEndpoint } = selectEnvironmentConfig(api.getState());
   try {
     const page = await AuthAPI.loginEid(eidAuthorizationEndpoint, signedToken);
     if (!page) {
@@ -70,9 +71,9 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
   'auth/logout',
   async (options, { getState, rejectWithValue }) => {
     console.log('[AuthAsyncThunks] Logout');
-    const { auth, config } = getState();
+    const { auth } = getState();
     const { signInNumber } = ApiSettings;
-    const { authConfig } = getEnvironmentConfig(config.environment);
+    const { authConfig } = selectEnvironmentConfig(getState());
     if (auth.loginData) {
       await revokeToken(authConfig, auth.loginData.accessToken).catch((failure: unknown) => {
         console.log('[AuthAsyncThunks] Revoking the token failed:', describeFailure(failure));

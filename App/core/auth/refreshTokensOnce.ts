@@ -1,6 +1,6 @@
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { StoreServices } from '#/core/store/StoreServices';
-import { getEnvironmentConfig } from '#/core/config/environments';
+import { selectEnvironmentConfig } from '#/core/config/configSelectors';
 import { ApiSettings, changeApiSignIn, setApiAuthToken } from '#/core/http/ApiSettings';
 import { isUnauthorizedError } from '#/core/http/transportErrors';
 import { UserAPI } from '#/core/user/UserAPI';
@@ -46,7 +46,7 @@ export const refreshTokensOnce = shareRuns(async ({ getState, dispatch }): Promi
   if (!before) {
     return undefined;
   }
-  const { authConfig } = getEnvironmentConfig(getState().config.environment);
+  const { authConfig } = selectEnvironmentConfig(getState());
   const renewed = await refreshTokens(authConfig, before.refreshToken);
   // Meanwhile the nurse may have signed out, or another one in, and these tokens aren't hers.
   if (getState().auth.loginData?.refreshToken !== before.refreshToken) {

@@ -1,3 +1,5 @@
+import { isObject } from '#/foundation/util/isObject';
+
 export const BannerType = { INFO: 'INFO', WARNING: 'WARNING', DANGER: 'DANGER', SUCCESS: 'SUCCESS' } as const;
 export type BannerType = (typeof BannerType)[keyof typeof BannerType];
 
@@ -13,17 +15,16 @@ export interface Banner {
   permanent?: boolean;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const isText = (value: unknown) => typeof value === 'string' && value !== '';
 
 const isOptionalList = (value: unknown) => value == null || (Array.isArray(value) && value.every(isText));
 
 /** The file is written by hand: an invalid entry must not hide the others. */
 export const isValidBanner = (entry: unknown): entry is Banner =>
-  isRecord(entry) &&
+  isObject(entry) &&
   isText(entry.id) &&
   Object.values(BannerType).some(type => type === entry.type) &&
-  isRecord(entry.message) &&
+  isObject(entry.message) &&
   isText(entry.message.nl) &&
   isText(entry.message.fr) &&
   isOptionalList(entry.version) &&

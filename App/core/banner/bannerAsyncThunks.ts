@@ -1,5 +1,4 @@
-import { selectEnvironment } from '#/core/config/configSelectors';
-import { ENVIRONMENTS } from '#/core/config/environments';
+import { selectEnvironmentConfig } from '#/core/config/configSelectors';
 import { bannerClient } from '#/core/http/clients';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
@@ -9,12 +8,10 @@ import { currentVersionMatches } from './currentVersionMatches';
 export const loadBanners = createAppAsyncThunk<Banner[], void>(
   'banner/loadBanners',
   async (_, { getState, rejectWithValue }) => {
-    const environment = selectEnvironment(getState());
+    const { bannerUrl } = selectEnvironmentConfig(getState());
     const tenantName = selectTenantName(getState());
     try {
-      const { data } = await bannerClient.get<unknown>('/banner.json', {
-        baseURL: ENVIRONMENTS.find(({ type }) => type === environment)?.bannerUrl,
-      });
+      const { data } = await bannerClient.get<unknown>('/banner.json', { baseURL: bannerUrl });
       if (!Array.isArray(data)) {
         return rejectWithValue({ message: 'The banner file holds no list' });
       }

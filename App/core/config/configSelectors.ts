@@ -1,8 +1,7 @@
 import type { RootState } from '#/core/store/RootState';
-import { Config } from './Config';
 import { getEnvironmentConfig } from './environments';
 
-/** The environment that requests go to; an older version may have stored none. */
-export const selectEnvironment = (state: RootState) =>
-  getEnvironmentConfig(state.config.environment ?? Config.ENVIRONMENT).type;
+/** The servers that requests go to. */
+export const selectEnvironmentConfig = (state: RootState) => getEnvironmentConfig(state.config.environment);
+export const selectEnvironment = (state: RootState) => selectEnvironmentConfig(state).type;
 export const selectEidReader = (state: RootState) => state.config.eidReader;

@@ -5,7 +5,7 @@ import { Config } from './Config';
 
 /** Settings of this device, kept when the nurse signs out. */
 export interface ConfigState {
-  environment?: EnvironmentType;
+  environment: EnvironmentType;
   eidReader?: EidReader;
   deviceInfoUserAgent?: string;
 }

@@ -1,7 +1,7 @@
 import type { AxiosResponse } from 'axios';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import { isErrorResponse } from '#/foundation/records/ErrorResponse';
-
+import { isObject } from '#/foundation/util/isObject';
 import { createNoAnswerError } from './transportErrors';
 
 /*
@@ -33,9 +33,7 @@ export const isForeignError = (answer: AxiosResponse<unknown>): boolean => {
   return isRefusal ? !isErrorResponse(data) : isPage(answer) || isText(answer);
 };
 
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
-
-const isRecord = (value: unknown): boolean => isObject(value) && 'resourceId' in value && Boolean(value.resourceId);
+const isRecord = (value: unknown): boolean => isObject(value) && Boolean(value.resourceId);
 
 /**
  * For answers that are the stored record, or a list of them. Returns the answer. Fails as without a connection when a

@@ -1,11 +1,12 @@
 import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
+import { isObject } from '#/foundation/util/isObject';
 
 /**
  * Adds the list that a page lacks, in either of its forms, since some servers leave out what is empty. Only pages come
  * with `pageable`: any other answer without its list doesn't mean that there is nothing.
  */
 export function addEmptyList(answer: unknown): void {
-  if (typeof answer === 'object' && answer !== null && 'pageable' in answer) {
+  if (isObject(answer) && 'pageable' in answer) {
     const { page, slice } = answer as Partial<PagedContent<unknown> & SlicedContent<unknown>>;
     Object.assign(answer, { page: { content: [], ...page }, slice: { content: [], ...slice } });
   }
@@ -21,13 +22,12 @@ export function removeNulls(answer: unknown): void {
       answer.splice(index, 1);
     }
     answer.forEach(removeNulls);
-  } else if (typeof answer === 'object' && answer !== null) {
-    const fields = answer as Record<string, unknown>;
-    for (const name of Object.keys(fields)) {
-      if (fields[name] === null) {
-        delete fields[name];
+  } else if (isObject(answer)) {
+    for (const name of Object.keys(answer)) {
+      if (answer[name] === null) {
+        delete answer[name];
       } else {
-        removeNulls(fields[name]);
+        removeNulls(answer[name]);
       }
     }
   }

@@ -1,5 +1,6 @@
 import { isAxiosError, isCancel } from 'axios';
 import type { TransportErrorReason } from '#/foundation/records/ErrorResponse';
+import { isObject } from '#/foundation/util/isObject';
 import { i18n } from '#/localisation/i18n';
 
 /** The form in which every failed request reaches the rest of the app. */
@@ -17,10 +18,6 @@ export interface TransportError {
 const TIMEOUT_CODES = ['ECONNABORTED', 'ETIMEDOUT'];
 const CONNECTION_CODES = ['ENOTFOUND', 'ECONNREFUSED', 'ECONNRESET', 'ERR_NETWORK', 'EAI_AGAIN', 'EHOSTUNREACH'];
 
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
-
 const isText = (value: unknown): value is string => typeof value === 'string';
 
 /** Only these fields: failures are stored and logged, and the body may contain more, such as the refused record. */
@@ -34,7 +31,7 @@ const pickServerFields = ({ uniqueId, code, message }: Record<string, unknown>) 
 /** Copies only some fields: the Axios error contains the request, with the token and the patient's data in it. */
 export function mapTransportError(failure: unknown): TransportError {
   if (!isAxiosError(failure)) {
-    const { message, name, code } = isRecord(failure) ? failure : { message: String(failure) };
+    const { message, name, code } = isObject(failure) ? failure : { message: String(failure) };
     return {
       message: typeof message === 'string' ? message : String(name ?? ''),
       ...(typeof code === 'string' && { code }),
@@ -47,7 +44,7 @@ export function mapTransportError(failure: unknown): TransportError {
     // Whoever shows an answer without a message has a better text than the library.
     message: response ? '' : failure.message,
     ...(code && { code }),
-    ...(isRecord(body) && pickServerFields(body)),
+    ...(isObject(body) && pickServerFields(body)),
     status: response?.status ?? failure.status,
     method: config?.method?.toUpperCase(),
     path: config?.url?.split('?')[0],
@@ -83,13 +80,13 @@ export function describeFailure(failure: unknown): string {
 
 /** Converts anything that was caught. Failures of the HTTP clients have this form already. */
 export const toTransportError = (error: unknown): TransportError =>
-  isRecord(error) && !(error instanceof Error) ? (error as unknown as TransportError) : mapTransportError(error);
+  isObject(error) && !(error instanceof Error) ? (error as unknown as TransportError) : mapTransportError(error);
 
 const hasStatus = (error: unknown, status: number): boolean => toTransportError(error).status === status;
 
 /** Counts as having no connection: stored data is shown instead. */
 export function isConnectionError(error: unknown): boolean {
-  if (!isRecord(error)) {
+  if (!isObject(error)) {
     return false;
   }
   const { reason, status } = error;

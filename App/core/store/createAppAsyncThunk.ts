@@ -1,14 +1,18 @@
-import { createAsyncThunk } from '@reduxjs/toolkit';
+import { createAsyncThunk, type GetThunkAPI } from '@reduxjs/toolkit';
 import { toTransportError } from '#/core/http/transportErrors';
 import type { AppDispatch, RootState } from './RootState';
 import type { StoreServices } from './StoreServices';
 
-const createTyped = createAsyncThunk.withTypes<{
+interface AppThunkConfig {
   state: RootState;
   dispatch: AppDispatch;
   rejectValue: unknown;
   extra: StoreServices;
-}>();
+}
+
+export type AppThunkApi = GetThunkAPI<AppThunkConfig>;
+
+const createTyped = createAsyncThunk.withTypes<AppThunkConfig>();
 
 /**
  * Creates every thunk of the app; its type is the slice's name and its own, joined by a slash. `unwrap` also fails with

@@ -1,4 +1,5 @@
 import type { StateDatabase, StateRow } from '#/device/stateDatabase.types';
+import { isObject } from '#/foundation/util/isObject';
 
 type Slices = Record<string, unknown>;
 type Path = readonly string[];
@@ -42,8 +43,6 @@ function parse(text: string): unknown {
     return undefined;
   }
 }
-
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 function parseSlice(text: string): StoredSlice | undefined {
   const stored = parse(text) as StoredSlice | null | undefined;
@@ -232,7 +231,7 @@ function mapEntries(value: unknown, path: Path, replace: (entry: unknown) => unk
     if (!(step in value)) {
       return value;
     }
-    const entry = mapEntries((value as Slices)[step], rest, replace);
+    const entry = mapEntries(value[step], rest, replace);
     return entry === LOST ? LOST : { ...value, [step]: entry };
   }
   const entries = Object.entries(value)

@@ -8,3 +8,10 @@ export const whenStored =
   () =>
   (_: unknown, __: unknown, services: StoreServices): Promise<void> =>
     services.whenStored();
+
+/** Returns whether everything dispatched so far could be persisted. */
+export const isStored = (services: StoreServices): Promise<boolean> =>
+  services.whenStored().then(
+    () => true,
+    () => false,
+  );

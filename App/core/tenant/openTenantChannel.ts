@@ -1,6 +1,7 @@
 import { Client, type StompSubscription } from '@stomp/stompjs';
 import { getConnectHeaders, openSocket } from '#/device/openSocket';
 import type { SocketOptions } from '#/device/openSocket.types';
+import { isObject } from '#/foundation/util/isObject';
 import type { AppDispatch } from '#/core/store/RootState';
 import type { TenantInfo } from './TenantInfo';
 import { setFeatureFlags, setOperationMode } from './tenantInfoSlice';
@@ -11,7 +12,7 @@ const RECONNECT_DELAY_MS = 30_000;
 function parseMessage(body: string): TenantInfo | undefined {
   try {
     const message = JSON.parse(body) as TenantInfo | null;
-    return typeof message === 'object' && message !== null ? message : undefined;
+    return isObject(message) ? message : undefined;
   } catch {
     return undefined;
   }

@@ -2,7 +2,7 @@ import { requireOutcome } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
-import { containsAll } from '#/data/outbox/containsAll';
+import { containsAll } from '#/foundation/util/containsAll';
 import { CarePlanAPI } from './CarePlanAPI';
 
 const { POST, PUT, DELETE } = RequestMethod;

@@ -1,10 +1,10 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
+import { findUpdated } from '#/core/http/findUpdated';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
-import { findUpdated } from '#/data/outbox/findUpdated';
 
 const { POST, PUT } = RequestMethod;
 

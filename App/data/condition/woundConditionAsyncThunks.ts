@@ -1,5 +1,4 @@
-import { describeFailure } from '#/core/http/transportErrors';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createOperation } from '#/core/store/createOperation';
 import { randomUUID } from '#/device/uuid';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { isNotBlank } from '#/foundation/util/TextUtil';
@@ -8,26 +7,22 @@ import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { WoundConditionAPI } from './WoundConditionAPI';
 
 /** The id is created here, because visits may refer to the wound before the server knows it. */
-export const createWoundCondition = createAppAsyncThunk<WoundCondition, WoundCondition>(
+export const createWoundCondition = createOperation<WoundCondition, WoundCondition>(
   'woundCondition/createWoundCondition',
+  '[WoundConditionAsyncThunks] Create failed',
   async (woundCondition, api) => {
     const { resourceId: givenId, patientResourceId } = woundCondition;
     const resourceId = isNotBlank(givenId) ? givenId : randomUUID();
     const created = { ...woundCondition, resourceId };
-    try {
-      const { record = created } = await carryOutChange(
-        {
-          action: QueueObjectAction.CREATE_WOUND_CONDITION,
-          resourceId,
-          request: WoundConditionAPI.createOffline(patientResourceId, created),
-          record: created,
-        },
-        api,
-      );
-      return record;
-    } catch (error) {
-      console.error('[WoundConditionAsyncThunks] Create failed', describeFailure(error));
-      return api.rejectWithValue(error);
-    }
+    const { record = created } = await carryOutChange(
+      {
+        action: QueueObjectAction.CREATE_WOUND_CONDITION,
+        resourceId,
+        request: WoundConditionAPI.createOffline(patientResourceId, created),
+        record: created,
+      },
+      api,
+    );
+    return record;
   },
 );

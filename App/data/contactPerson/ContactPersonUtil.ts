@@ -69,7 +69,7 @@ export const ContactPersonUtil = {
 
   findPerson: (map: ContactPersonMap, patientId: string, person: PersonIds): ContactPerson | undefined => {
     const { relatedPersons = [], careTeamMembers = [] } = getContactPersonsForPatient(map, patientId) ?? {};
-    return [...relatedPersons, ...careTeamMembers].find(other => isSamePerson(other, person));
+    return [...careTeamMembers, ...relatedPersons].find(other => isSamePerson(other, person));
   },
 
   setRelatedPersons: (map: ContactPersonMap, patientId: string, relatedPersons: RelatedPerson[]): ContactPersonMap =>

@@ -1,5 +1,4 @@
-import { describeFailure } from '#/core/http/transportErrors';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createOperation } from '#/core/store/createOperation';
 import { createRead } from '#/core/store/createRead';
 import type { RootState } from '#/core/store/RootState';
 import { randomUUID } from '#/device/uuid';
@@ -83,8 +82,9 @@ const describeSaving = (person: ContactPerson) => {
   return isNew ? RelatedPersonAPI.createOffline(person) : RelatedPersonAPI.updateOffline(person);
 };
 
-export const saveContactPerson = createAppAsyncThunk<ContactPerson, ContactPerson>(
+export const saveContactPerson = createOperation<ContactPerson, ContactPerson>(
   'contactPerson/save',
+  '[ContactPersonAsyncThunks] Error saving contact person',
   async (edited, api) => {
     const { patientResourceId: patientId, resourceId, localId = randomUUID() } = edited;
     const stored = selectContactPerson(api.getState(), { patientId, contactPersonId: resourceId || localId });
@@ -93,21 +93,16 @@ export const saveContactPerson = createAppAsyncThunk<ContactPerson, ContactPerso
       ? edited
       : { ...edited, localId, resourceId: stored?.resourceId, version: stored?.version ?? edited.version };
     const changed = { ...person, version: person.version + 1 };
-    try {
-      const { record = changed } = await carryOutChange(
-        {
-          action: QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT,
-          resourceId: person.resourceId,
-          request: describeSaving(person),
-          record: changed,
-          originally: stored,
-        },
-        api,
-      );
-      return record;
-    } catch (error) {
-      console.error('[ContactPersonAsyncThunks] Error saving contact person', describeFailure(error));
-      return api.rejectWithValue(error);
-    }
+    const { record = changed } = await carryOutChange(
+      {
+        action: QueueObjectAction.SET_CONTACT_PERSON_FOR_PATIENT,
+        resourceId: person.resourceId,
+        request: describeSaving(person),
+        record: changed,
+        originally: stored,
+      },
+      api,
+    );
+    return record;
   },
 );

@@ -13,13 +13,10 @@ interface ContactPersonQuery {
 }
 
 export const selectContactPerson = (
-  state: RootState,
+  { contactPerson }: RootState,
   { patientId, contactPersonId }: ContactPersonQuery,
-): ContactPerson | undefined => {
-  const { careTeamMembers = [], relatedPersons = [] } = selectContactPersons(state, patientId) ?? {};
-  return contactPersonId
-    ? [...careTeamMembers, ...relatedPersons].find(
-        ({ resourceId, localId }) => resourceId === contactPersonId || localId === contactPersonId,
-      )
-    : undefined;
-};
+): ContactPerson | undefined =>
+  ContactPersonUtil.findPerson(contactPerson.contactPersonMap, patientId, {
+    resourceId: contactPersonId,
+    localId: contactPersonId,
+  });

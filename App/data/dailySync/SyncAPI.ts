@@ -1,6 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import { requireList } from '#/core/http/foreignAnswers';
-import type { PagedContent } from '#/foundation/records/PagedContent';
+import { mapPage, type PagedContent } from '#/foundation/records/PagedContent';
 import type { SyncedRecord } from './syncedKinds';
 
 /** Identifies a record that this device should store. */
@@ -21,9 +21,9 @@ export const SyncAPI = {
   /** At most `PAGE_SIZE` descriptors, all of the same type. */
   async sync(descriptors: SyncDescriptor[], page: number): Promise<PagedContent<SyncedRecord>> {
     const params = { page, size: PAGE_SIZE };
-    const { pageable, page: found } = (
-      await getApi().post<PagedContent<SyncedRecord>>('/sync', descriptors, { params })
-    ).data;
-    return { pageable, page: { ...found, content: requireList(found.content) } };
+    return mapPage(
+      (await getApi().post<PagedContent<SyncedRecord>>('/sync', descriptors, { params })).data,
+      requireList,
+    );
   },
 };

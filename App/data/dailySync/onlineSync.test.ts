@@ -77,9 +77,8 @@ it.each<[event: string, fault: Partial<FaultRequest>, cause: (other: Phone) => P
 it('stores all records but the two that make the server fail, and reports why', async () => {
   const visits = selectVisitsOfToday(phone.state).filter(({ status }) => status === VisitStatus.PLANNED);
   const colleague = await TestClient.signIn(server.url, 'JDE');
-  for (const visit of visits) {
-    const body = { ...visit, note: 'Bel eerst aan' };
-    await colleague.send(`/api/visit/${visit.resourceId}`, { method: 'PUT', version: visit.version, body });
+  for (const { resourceId } of visits) {
+    await colleague.change(`/api/visit/${resourceId}`, { note: 'Bel eerst aan' });
   }
   const sick = [visits[0]!, visits[5]!];
   for (const { resourceId } of sick) {
@@ -99,8 +98,7 @@ it('takes over what colleagues have changed and removed', async () => {
     ({ status }) => status === VisitStatus.PLANNED,
   );
   const colleague = await TestClient.signIn(server.url, 'JDE');
-  const body = { ...changed!, note: 'Bel eerst aan' };
-  await colleague.send(`/api/visit/${changed!.resourceId}`, { method: 'PUT', version: changed!.version, body });
+  await colleague.change(`/api/visit/${changed!.resourceId}`, { note: 'Bel eerst aan' });
   await colleague.send(`/api/visit/${removed!.resourceId}`, { method: 'DELETE' });
   await phone.dispatch(processOnlineSync(true));
   const find = ({ resourceId }: { resourceId: string }) => selectVisit(phone.state, { visitResourceId: resourceId });

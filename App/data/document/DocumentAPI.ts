@@ -5,7 +5,7 @@ import { requireRecord } from '#/core/http/foreignAnswers';
 import { readOutcome, writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { Document } from '#/foundation/records/Document';
-import type { PagedContent } from '#/foundation/records/PagedContent';
+import { mapPage, type PagedContent } from '#/foundation/records/PagedContent';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DocumentMapper, type ApiDocument } from './DocumentMapper';
 
@@ -34,7 +34,7 @@ export const DocumentAPI = {
     const { data } = await readOutcome(listPath(patientResourceId), url =>
       getApi().get<PagedContent<ApiDocument>>(url, { params, signal }),
     );
-    return { ...data, page: { ...data.page, content: data.page.content.map(DocumentMapper.mapToView) } };
+    return mapPage(data, documents => documents.map(DocumentMapper.mapToView));
   },
 
   download: (

@@ -10,6 +10,7 @@ import { openVisit } from '#/data/workList/openVisit';
 import { selectActiveVisit } from '#/data/workList/visitSelectors';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { EidData } from '#/foundation/records/EidData';
+import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import type { Patient } from '#/foundation/records/Patient';
 import type { Visit } from '#/foundation/records/Visit';
 import { fromVisit } from '#/foundation/records/VisitSummary';
@@ -18,15 +19,10 @@ import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil
 import { selectVisitsToIdentify } from './eidSelectors';
 
 /** For a visit in the past whose card wasn't read at the time. */
-const openDelayedReading = (visit: Visit, eidData: EidData) =>
+const openDelayedReading = (visit: Visit, { documentType, documentSerialNumber }: IdentityValidation) =>
   NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
     screen: Screens.ID_MANUAL_INPUT,
-    params: {
-      visit,
-      documentType: IdentityValidationUtil.getElectronicIdentityValidation(eidData).documentType,
-      delayedIdReading: true,
-      cardNumber: eidData.cardNumber,
-    },
+    params: { visit, documentType, delayedIdReading: true, cardNumber: documentSerialNumber },
   });
 
 /** Opens the screen that follows after a card was read. */
@@ -44,20 +40,20 @@ export const EidNavigationService = {
     if (selectAppLocked(state)) {
       return;
     }
+    const identityValidation = IdentityValidationUtil.getElectronicIdentityValidation(eidData);
     const activeVisit = selectActiveVisit(state);
     // Checked again, because the nurse may have opened another patient's visit meanwhile.
     if (activeVisit?.patient.resourceId === patient.resourceId) {
-      const { identityValidation } = activeVisit;
       if (!DateUtil.isDateInPast(activeVisit.date)) {
-        openVisit(activeVisit, IdentityValidationUtil.getElectronicIdentityValidation(eidData));
+        openVisit(activeVisit, identityValidation);
       } else if (
-        IdentityValidationUtil.isChipRead(identityValidation) &&
-        IdentityValidationUtil.isEidRead(identityValidation)
+        IdentityValidationUtil.isChipRead(activeVisit.identityValidation) &&
+        IdentityValidationUtil.isEidRead(activeVisit.identityValidation)
       ) {
         // The card was read on the day itself, which counts for more than a late reading.
         openVisit(activeVisit);
       } else {
-        openDelayedReading(activeVisit, eidData);
+        openDelayedReading(activeVisit, identityValidation);
       }
       return;
     }
@@ -67,7 +63,7 @@ export const EidNavigationService = {
     const visits = selectVisitsToIdentify(state, patient.resourceId);
     const [visit] = visits;
     if (visits.length === 1 && visit?.status === VisitStatus.PLANNED) {
-      openVisit(visit, IdentityValidationUtil.getElectronicIdentityValidation(eidData));
+      openVisit(visit, identityValidation);
     } else if (!canExecute) {
       NavigationService.navigate(
         hasMoreTab(held) ? Screens.MORE_STACK_NAVIGATOR : Screens.ADMINISTRATIVE_STACK_NAVIGATOR,
@@ -77,20 +73,12 @@ export const EidNavigationService = {
       console.log('[EidNavigationService] Open create new visit form for patient:');
       NavigationService.navigate(Screens.WORKLIST_STACK_NAVIGATOR, {
         screen: Screens.CREATE_VISIT_FORM,
-        params: {
-          patient,
-          identityValidation: IdentityValidationUtil.getElectronicIdentityValidation(eidData),
-          shouldOpenVisit: true,
-        },
+        params: { patient, identityValidation, shouldOpenVisit: true },
       });
     } else {
       NavigationService.navigate(Screens.EID_STACK_NAVIGATOR, {
         screen: Screens.SELECT_VISIT,
-        params: {
-          patient,
-          visitSummaries: visits.map(fromVisit),
-          identityValidation: IdentityValidationUtil.getElectronicIdentityValidation(eidData),
-        },
+        params: { patient, visitSummaries: visits.map(fromVisit), identityValidation },
       });
     }
   },

@@ -1,7 +1,7 @@
 import { selectAppLocked } from '#/core/auth/authSelectors';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { EID_SCREENS, Screens } from '#/core/navigation/Screens';
-import type { AppStore } from '#/core/store/RootState';
+import type { StoreApi } from '#/core/store/OperationApi';
 import { EidReaderModule } from '#/device/cardReader';
 import type { CardReaderEvents } from '#/device/cardReader.types';
 import { hideFlashMessage } from '#/device/flashMessages';
@@ -30,7 +30,7 @@ function findReading() {
   return undefined;
 }
 
-export function createReadingTrigger({ getState, dispatch }: Pick<AppStore, 'getState' | 'dispatch'>) {
+export function createReadingTrigger({ getState, dispatch }: StoreApi) {
   const isReading = () => selectReaderState(getState()) === ReaderState.READING;
   const startSoon = () => {
     if (selectError(getState())) {

@@ -130,9 +130,7 @@ it('stores the patient of a card whom only the server had, so that no form adds 
 /** A colleague saves a patient; the phone doesn't know yet. */
 async function saveElsewhere(lastName: string, change: Partial<Patient>) {
   const colleague = await TestClient.signIn(server.url, 'JDE');
-  const { patient } = visitOf(lastName);
-  const body = { ...patient, ...change };
-  await colleague.send(`/api/patient/${patient.resourceId}`, { method: 'PUT', version: patient.version, body });
+  await colleague.change(`/api/patient/${visitOf(lastName).patient.resourceId}`, change);
 }
 
 describe('a patient without a national number', () => {

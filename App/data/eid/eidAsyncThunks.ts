@@ -11,7 +11,8 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { selectZipCities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
-import type { AppStore, RootState } from '#/core/store/RootState';
+import type { StoreApi } from '#/core/store/OperationApi';
+import type { RootState } from '#/core/store/RootState';
 import { selectUserId, selectUserInfo, selectUserPermissions } from '#/core/user/userSelectors';
 import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { checkSsin } from '#/data/patient/checkSsin';
@@ -112,7 +113,7 @@ const isOtherCardRead = ({ eid }: RootState, { ssin }: EidData) =>
 /**
  * Loads today's visits if the patient has none here: one planned since the last load would be planned a second time.
  */
-async function refreshVisits({ resourceId }: Patient, { getState, dispatch }: Pick<AppStore, 'getState' | 'dispatch'>) {
+async function refreshVisits({ resourceId }: Patient, { getState, dispatch }: StoreApi) {
   const state = getState();
   const isVisited =
     selectActiveVisit(state)?.patient.resourceId === resourceId || selectVisitsToIdentify(state, resourceId).length > 0;

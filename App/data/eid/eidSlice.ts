@@ -3,7 +3,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { setAppLock } from '#/core/auth/authActions';
-import { UPLOAD_PHOTO_REJECTED } from '#/core/store/actionTypes';
+import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { EidProgress } from '#/foundation/codes/EidProgress';
 import type { EidData } from '#/foundation/records/EidData';
 import { setEidProgress } from './eidActions';
@@ -124,7 +124,7 @@ const eidSlice = createSlice({
           clearCardData(state);
         }
       })
-      .addCase(UPLOAD_PHOTO_REJECTED, state => {
+      .addCase(uploadPhoto.rejected, state => {
         // The photo belongs to an earlier card when another one is being read.
         if (state.eidProgress !== EidProgress.READING_EID) {
           state.eidProgress = undefined;

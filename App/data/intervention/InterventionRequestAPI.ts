@@ -4,11 +4,11 @@ import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnline } from '#/core/http/writeOnline';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
-import type { PagedContent } from '#/foundation/records/PagedContent';
+import { mapPage, type PagedContent } from '#/foundation/records/PagedContent';
 import type { PrescriptionProposalRequest } from '#/foundation/records/PrescriptionProposal';
 import { completeInterventionRequests } from '#/foundation/util/completeRecords';
+import { hasExactly } from '#/foundation/util/containsAll';
 import { InterventionRequestMapper } from '#/foundation/util/InterventionRequestMapper';
-import { containsAll } from '#/data/outbox/containsAll';
 
 const pathOf = (patientResourceId: string) => `/patient/${encodeURIComponent(patientResourceId)}/interventionRequest`;
 
@@ -32,8 +32,7 @@ export const InterventionRequestAPI = {
   async getActivePrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
     const params = { search: 'status==ACTIVE', page: page > 1 ? page : undefined };
     const answer = await getApi().get<PagedContent<InterventionRequest>>(pathOf(patientResourceId), { params });
-    const { page: found } = answer.data;
-    return { ...answer.data, page: { ...found, content: completeInterventionRequests(found.content) } };
+    return mapPage(answer.data, completeInterventionRequests);
   },
 
   async getProposalPrescriptions(patientResourceId: string, page: number): Promise<PagedContent<InterventionRequest>> {
@@ -78,7 +77,7 @@ export const InterventionRequestAPI = {
           const proposals = await doPagedCall(page =>
             InterventionRequestAPI.getProposalPrescriptions(proposal.patientResourceId, page),
           );
-          return proposals.find(stored => containsAll(contentOf(stored), wanted, contentOf(stored)));
+          return proposals.find(stored => hasExactly(contentOf(stored), wanted));
         },
       },
     ),

@@ -1,6 +1,5 @@
 import { doPagedCall } from '#/core/http/APIService';
-import { describeFailure } from '#/core/http/transportErrors';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createOperation } from '#/core/store/createOperation';
 import { createRead } from '#/core/store/createRead';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -40,17 +39,9 @@ interface InterventionRequestUpdate {
 }
 
 /** Only works online, and returns undefined otherwise. The caller shows the error when it fails. */
-export const updateInterventionRequest = createAppAsyncThunk<
-  InterventionRequest | undefined,
-  InterventionRequestUpdate
->('interventionRequest/update', async ({ patientId, interventionRequest }, { getState, rejectWithValue }) => {
-  if (!selectCanPerformOnline(getState())) {
-    return undefined;
-  }
-  try {
-    return await InterventionRequestAPI.update(patientId, interventionRequest);
-  } catch (error) {
-    console.error('[InterventionRequestAsyncThunks] Update failed', describeFailure(error));
-    return rejectWithValue(error);
-  }
-});
+export const updateInterventionRequest = createOperation(
+  'interventionRequest/update',
+  '[InterventionRequestAsyncThunks] Update failed',
+  async ({ patientId, interventionRequest }: InterventionRequestUpdate, { getState }) =>
+    selectCanPerformOnline(getState()) ? InterventionRequestAPI.update(patientId, interventionRequest) : undefined,
+);

@@ -9,7 +9,7 @@ import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import type { PagedContent } from '#/foundation/records/PagedContent';
-import { containsAll } from '#/data/outbox/containsAll';
+import { hasExactly } from '#/foundation/util/containsAll';
 
 /** One entry of a template with the patient's latest observation of it. */
 export interface LatestObservation {
@@ -100,7 +100,7 @@ export const ObservationAPI = {
     return writeOnline<Observation>({ method: RequestMethod.PUT, url, headers, body: sent }, requireRecord, {
       async findStored({ body }) {
         const stored = await ObservationAPI.findAgain(patientId, observation);
-        return containsAll(stored, body, stored) ? stored : undefined;
+        return hasExactly(stored, body) ? stored : undefined;
       },
     });
   },

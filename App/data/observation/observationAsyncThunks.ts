@@ -1,6 +1,5 @@
 import { requireList } from '#/core/http/foreignAnswers';
-import { describeFailure } from '#/core/http/transportErrors';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createOperation } from '#/core/store/createOperation';
 import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
@@ -13,7 +12,6 @@ import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -24,9 +22,6 @@ import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
 import { selectAllObservations } from './observationSelectors';
-
-const logFailure = (message: string, error: unknown) =>
-  console.error(`[ObservationAsyncThunks] ${message}`, describeFailure(error));
 
 const createObservationRead = <Result, Query>(
   name: string,
@@ -153,7 +148,7 @@ async function record(
   const ofVisits = selectAllObservations(api.getState()).filter(
     observation => observation.patientResourceId === patientId && isNotBlank(observation.visitResourceId),
   );
-  const answered = observations.filter(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
+  const answered = observations.filter(ObservationUtil.hasValue);
   // Must come before `visitResourceId` changes: after a merge, a new value would otherwise replace the one that was
   // measured in the other visit.
   const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits).map(observation => ({
@@ -180,14 +175,9 @@ async function record(
 }
 
 const createRecording = (name: string, action: ObservationChange) =>
-  createAppAsyncThunk<PatientObservations, Recording>(`observation/${name}`, async (recording, api) => {
-    try {
-      return await record(action, recording, api);
-    } catch (error) {
-      logFailure(`${name} failed`, error);
-      return api.rejectWithValue(error);
-    }
-  });
+  createOperation(`observation/${name}`, `[ObservationAsyncThunks] ${name} failed`, (recording: Recording, api) =>
+    record(action, recording, api),
+  );
 
 export const createObservations = createRecording('createObservations', QueueObjectAction.UPDATE_OBSERVATIONS);
 
@@ -221,7 +211,7 @@ async function findBmiAfter(
 
 function correctBmi(bmi: Observation, { dispatch }: OperationApi): Promise<unknown> {
   const { patientResourceId: patientId, visitResourceId = '' } = bmi;
-  return isNotBlank(ObservationFormatter.formatValue(bmi))
+  return ObservationUtil.hasValue(bmi)
     ? dispatch(createObservations({ patientId, visitResourceId, observations: [bmi] })).unwrap()
     : dispatch(deleteObservation({ patientId, observation: bmi })).unwrap();
 }
@@ -230,27 +220,22 @@ interface ObservationUpdate extends ObservationsQuery {
   observation: Observation;
 }
 
-export const updateObservation = createAppAsyncThunk<PatientObservations, ObservationUpdate>(
+export const updateObservation = createOperation<PatientObservations, ObservationUpdate>(
   'observation/updateObservation',
+  '[ObservationAsyncThunks] update observation failed',
   async ({ patientId, observation, set }, api) => {
-    const { getState, rejectWithValue } = api;
-    if (!selectCanPerformOnline(getState())) {
-      return rejectWithValue(undefined);
+    if (!selectCanPerformOnline(api.getState())) {
+      return api.rejectWithValue(undefined);
     }
-    try {
-      const bmi = await findBmiAfter(observation, [observation], api);
-      const updated = await ObservationAPI.update(patientId, observation, set);
-      if (bmi) {
-        // The observation itself is saved, so this failure must not reject the thunk.
-        await correctBmi(bmi, api).catch((error: unknown) =>
-          showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, error),
-        );
-      }
-      return { patientId, observations: [updated] };
-    } catch (error) {
-      logFailure('update observation failed', error);
-      return rejectWithValue(error);
+    const bmi = await findBmiAfter(observation, [observation], api);
+    const updated = await ObservationAPI.update(patientId, observation, set);
+    if (bmi) {
+      // The observation itself is saved, so this failure must not reject the thunk.
+      await correctBmi(bmi, api).catch((error: unknown) =>
+        showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, error),
+      );
     }
+    return { patientId, observations: [updated] };
   },
 );
 
@@ -259,28 +244,24 @@ interface ObservationDeletion {
   observation: Observation;
 }
 
-export const deleteObservation = createAppAsyncThunk<ObservationDeletion, ObservationDeletion>(
+export const deleteObservation = createOperation<ObservationDeletion, ObservationDeletion>(
   'observation/deleteObservation',
+  '[ObservationAsyncThunks] delete observation failed',
   async ({ patientId, observation }, api) => {
     const { getState, rejectWithValue } = api;
     if (!selectCanPerformOnline(getState())) {
       return rejectWithValue(undefined);
     }
-    try {
-      const bmi = await findBmiAfter(observation, [], api);
-      if (bmi) {
-        // The BMI goes first: if the second deletion fails, the nurse can repeat it, and no BMI is left without its
-        // weight or height.
-        await correctBmi(bmi, api);
-      }
-      const answer = await ObservationAPI.delete(patientId, observation);
-      if (answer.success) {
-        return { patientId, observation };
-      }
-      return rejectWithValue(answer.errors ? mapActionResponseToErrorResponse(answer) : undefined);
-    } catch (error) {
-      logFailure('delete observation failed', error);
-      return rejectWithValue(error);
+    const bmi = await findBmiAfter(observation, [], api);
+    if (bmi) {
+      // The BMI goes first: if the second deletion fails, the nurse can repeat it, and no BMI is left without its
+      // weight or height.
+      await correctBmi(bmi, api);
     }
+    const answer = await ObservationAPI.delete(patientId, observation);
+    if (answer.success) {
+      return { patientId, observation };
+    }
+    return rejectWithValue(answer.errors ? mapActionResponseToErrorResponse(answer) : undefined);
   },
 );

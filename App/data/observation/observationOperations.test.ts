@@ -16,7 +16,6 @@ import type { Visit } from '#/foundation/records/Visit';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { undoChange } from '#/data/outbox/undoChange';
-import { VisitAPI } from '#/data/workList/VisitAPI';
 import { cancelVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { updateObservations } from './observationActions';
@@ -237,8 +236,7 @@ it.each(['refused', 'refused after a colleague has used her phone', 'undone'])(
       expect(shown().toSorted()).toEqual(expected);
     } else {
       const colleague = await TestClient.signIn(server.url, 'JDE');
-      const body = { ...(await VisitAPI.findById(VISIT)), note: 'Graag later komen' };
-      await colleague.send(`/api/visit/${VISIT}`, { method: 'PUT', version: body.version, body });
+      await colleague.change(`/api/visit/${VISIT}`, { note: 'Graag later komen' });
     }
     if (outcome.includes('her phone')) {
       for (const nurse of ['PNO', 'MVE']) {

@@ -11,9 +11,7 @@ import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEnt
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isNotBlank } from '#/foundation/util/TextUtil';
 import { selectOfflineQueue } from '#/data/outbox/syncSelectors';
 import type { VisitState } from '#/data/workList/visitSlice';
 import { selectInterventionsByCarePlan } from '#/data/workList/workListSelectors';
@@ -57,8 +55,7 @@ export const selectAllObservations = createSelector([selectPatientObservations],
 /** Returns undefined for an observation that never had a value. */
 export const selectSavedObservation = (state: RootState, observation: Observation): Observation | undefined =>
   selectObservationsOfPatient(state, observation.patientResourceId).find(
-    saved =>
-      ObservationUtil.isSameObservation(saved, observation) && isNotBlank(ObservationFormatter.formatValue(saved)),
+    saved => ObservationUtil.isSameObservation(saved, observation) && ObservationUtil.hasValue(saved),
   );
 
 export const selectMostRecentVitalSignsObservations = createSelector(

@@ -18,6 +18,7 @@ import { keepFile, keepFiles } from './filesOfChange';
 import { passOnDocuments } from './laterChanges';
 import type { ChangedRecords, QueueObject, QueueObjectAction, RecordName } from './queueObject';
 import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './syncActions';
+import { selectUnsentFiles } from './syncSelectors';
 
 /*
  * Every change that can be queued goes through `carryOutChange`. A thunk passes it the changed record and the request
@@ -36,10 +37,10 @@ import { addToQueue, sendingFailed, sendingStarted, type RecordChange } from './
  *     );
  *
  * It resolves once the server has accepted the change, or once the change and its local copy are on the disk. If the
- * server refuses, it rejects with a `TransportError`: pass that to `rejectWithValue`. The local copy is then the server's
- * newest. If she can't save the record any more, because somebody else has deleted it, or has cancelled or invoiced the
- * visit, the change is listed with those refused from the queue, the nurse is told, and it resolves too. Slices get the
- * record from `changesRecord(…)` of syncActions.ts, whether it is accepted now or days later.
+ * server refuses, it rejects with a `TransportError`, which `createOperation` passes on. The local copy is then the
+ * server's newest. If she can't save the record any more, because somebody else has deleted it, or has cancelled or
+ * invoiced the visit, the change is listed with those refused from the queue, the nurse is told, and it resolves too.
+ * Slices get the record from `changesRecord(…)` of syncActions.ts, whether it is accepted now or days later.
  */
 
 export interface Change<Action extends QueueObjectAction> extends Omit<
@@ -140,8 +141,7 @@ export async function storeFiles(
   api: OperationApi,
 ) {
   const isUnsafe = Boolean(await persist(api)) && !isPersisted;
-  const { unsentFiles } = api.getState().sync;
-  if (isUnsafe && unsentFiles.some(file => file.visitResourceId === resourceId && !file.isSent && !file.isRefused)) {
+  if (isUnsafe && selectUnsentFiles(api.getState()).some(({ visitResourceId }) => visitResourceId === resourceId)) {
     showWarningMessage({ errorKey: ErrorMessageKey.PHOTO_NOT_STORED });
   }
 }

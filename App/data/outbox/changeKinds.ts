@@ -10,6 +10,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { completePatient } from '#/foundation/util/completeRecords';
+import { containsAll } from '#/foundation/util/containsAll';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { i18n, type TranslationKey } from '#/localisation/i18n';
 import { WoundConditionAPI } from '#/data/condition/WoundConditionAPI';
@@ -19,7 +20,6 @@ import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { VisitMapper, type ApiVisit } from '#/data/workList/VisitMapper';
 import { findFilesToSend } from './filesOfChange';
-import { containsAll } from './containsAll';
 import {
   describeContactPerson,
   describeObservations,

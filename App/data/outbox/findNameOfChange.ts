@@ -1,4 +1,5 @@
 import type { Patient } from '#/foundation/records/Patient';
+import { isObject } from '#/foundation/util/isObject';
 import type { QueueObject } from './queueObject';
 
 interface Person {
@@ -16,7 +17,7 @@ function findName(value: unknown, patients: readonly Patient[]): string | undefi
     return String(value);
   }
   const record = (isList ? value[0] : value) as Named | null | undefined;
-  if (typeof record !== 'object' || record === null) {
+  if (!isObject(record)) {
     return undefined;
   }
   const patient =

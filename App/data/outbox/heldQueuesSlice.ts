@@ -3,8 +3,7 @@ import { userChanged } from '#/core/auth/authActions';
 import { logout } from '#/core/auth/authAsyncThunks';
 import type { HeldQueue } from '#/core/auth/snapshotQueue';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { MAX_INPUT_DAYS } from './queueObject';
-import { isSettled } from './sendFiles';
+import { isSettled, MAX_INPUT_DAYS } from './queueObject';
 import { removeOutdatedFailedQueueEntries } from './syncActions';
 
 /** Unsent changes of nurses who aren't signed in. They are kept until their owner signs in again. */

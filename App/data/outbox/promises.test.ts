@@ -244,9 +244,8 @@ describe('a photo that is not sent at once', () => {
     await server.disturb({ method: 'GET', path: `${path}$`, user: 'MVE', status: 503, times: 99 });
     await executeWithPhotos(visit, 'been.jpg');
     await phone.until(() => phone.state.sync.unsentFiles.some(({ isSent }) => isSent));
-    const { body } = await colleague.send<Visit>(path);
-    const documents = body.documents!.map(document => ({ ...document, attachment: [] }));
-    await colleague.send(path, { method: 'PUT', version: body.version, body: { ...body, documents } });
+    const { documents } = await colleague.read<Visit>(path);
+    await colleague.change(path, { documents: documents!.map(document => ({ ...document, attachment: [] })) });
     await server.endFaults();
     expect(await waitFor(60)).toEqual([]);
     expect((await VisitAPI.findById(visit.resourceId)).documents![0]!.attachment).toHaveLength(1);

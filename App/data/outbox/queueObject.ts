@@ -100,3 +100,6 @@ export interface UnsentFile {
   /** Uploaded a second time and missing all the same: somebody has removed it, and the server ignores its old key. */
   isGone?: boolean;
 }
+
+/** Whether its upload has ended, one way or the other. */
+export const isSettled = (file: UnsentFile) => Boolean(file.isSent || file.isRefused);

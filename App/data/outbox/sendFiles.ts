@@ -3,6 +3,7 @@ import { isRefused } from '#/core/http/isRefused';
 import { createNoAnswerError, describeFailure, isNotFoundError, toTransportError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { StoreApi } from '#/core/store/OperationApi';
+import { isStored } from '#/core/store/whenStored';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { createFileForm } from '#/device/fileForm';
 import { randomUUID } from '#/device/uuid';
@@ -15,11 +16,10 @@ import { countFailure, shouldGiveUp } from './failures';
 import { missingFileError, readFile } from './filesOfChange';
 import { isServerAvailable } from './isServerAvailable';
 import { onceAtATime } from './onceAtATime';
-import type { UnsentFile } from './queueObject';
+import { isSettled, type UnsentFile } from './queueObject';
 import { removeOldFiles } from './removeOldFiles';
 import { attemptFailed, fileRefused, fileSent, sentFilesKnown } from './syncActions';
-
-export const isSettled = (file: UnsentFile) => Boolean(file.isSent || file.isRefused);
+import { selectUnsentFiles } from './syncSelectors';
 
 function hasUnsentChanges({ getState }: StoreApi, visitResourceId: string): boolean {
   const { queue, sending } = getState().sync;
@@ -38,21 +38,15 @@ const sendUnsentFiles = createAppAsyncThunk<void, void>('sync/sendFiles', async 
       .map(({ visitResourceId }) => visitResourceId),
   );
   // After a crash, a file that wasn't on the disk as part of an accepted visit would be uploaded twice.
-  const isStored = await cancelOnNurseChange(
-    extra.whenStored().then(
-      () => true,
-      () => false,
-    ),
-  );
-  if (isStored) {
+  if (await cancelOnNurseChange(isStored(extra))) {
     await cancelOnNurseChange(removeOldFiles(getState()));
   } else {
     console.error('[SendFiles] The files to send could not be stored');
   }
   while (selectCanAskServer(getState())) {
     // Selected in each round, to include files added meanwhile.
-    const file = getState().sync.unsentFiles.find(
-      each => !isSettled(each) && !tried.has(each.id) && !hasUnsentChanges(api, each.visitResourceId),
+    const file = selectUnsentFiles(getState()).find(
+      ({ id, visitResourceId }) => !tried.has(id) && !hasUnsentChanges(api, visitResourceId),
     );
     const [visitId] = outdatedVisits;
     if (file) {

@@ -106,9 +106,8 @@ describe('a fault in what the app reads', () => {
   it.each(READS)('$where, overnight, costs the nurse neither the new day nor work', async ({ find }) => {
     const [first, second, third] = planned() as [Visit, Visit, Visit];
     const colleague = await TestClient.signIn(server.url, 'JDE');
-    for (const visit of [first, second]) {
-      const body = { ...visit, note: 'Bel eerst aan' };
-      await colleague.send(`/api/visit/${visit.resourceId}`, { method: 'PUT', version: visit.version, body });
+    for (const { resourceId } of [first, second]) {
+      await colleague.change(`/api/visit/${resourceId}`, { note: 'Bel eerst aan' });
     }
     phone.goOffline();
     await execute(third);

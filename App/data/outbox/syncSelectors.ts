@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '#/core/store/RootState';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
 import { kindOf } from './changeKinds';
+import { isSettled } from './queueObject';
 
 export const selectOfflineQueue = (state: RootState) => state.sync.queue;
 export const selectOfflineQueueSize = (state: RootState) => state.sync.queue.length;
@@ -10,7 +11,7 @@ export const selectIsSending = ({ sync }: RootState): boolean =>
   sync.sending.some(({ queueObject }) => kindOf(queueObject).record !== 'nothing');
 /** Photos and documents still to be uploaded, of visits that the server has accepted. */
 export const selectUnsentFiles = createSelector([(state: RootState) => state.sync.unsentFiles], files =>
-  files.filter(({ isSent, isRefused }) => !isSent && !isRefused),
+  files.filter(file => !isSettled(file)),
 );
 /**
  * Without notices, such as that a file was opened: they aren't the nurse's work. Without those that she is saving again

@@ -12,6 +12,7 @@ import { findLaterChanges } from './laterChanges';
 import { OfflineUtil } from './OfflineUtil';
 import { passOnAnswer } from './passOnAnswer';
 import {
+  isSettled,
   MAX_INPUT_DAYS,
   QueueObjectAction,
   type FailedQueueEntry,
@@ -220,9 +221,7 @@ const syncSlice = createSlice({
         );
       })
       .addCase(sentFilesKnown, (state, { payload: visitId }) => {
-        state.unsentFiles = state.unsentFiles.filter(
-          file => file.visitResourceId !== visitId || !(file.isSent || file.isRefused),
-        );
+        state.unsentFiles = state.unsentFiles.filter(file => file.visitResourceId !== visitId || !isSettled(file));
       })
       .addCase(fileRefused, (state, { payload: { file, errorResponse, timestamp } }) => {
         state.unsentFiles = state.unsentFiles.map(other =>

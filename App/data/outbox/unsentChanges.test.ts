@@ -235,12 +235,7 @@ it('lists a refused execution with the later note as one, and shows the visit as
   await addNote(await execute(refused), 'Wondje verzorgd');
   await execute(other);
   const coordinator = await TestClient.signIn(server.url, 'JDE');
-  const { status } = await coordinator.send(`/api/visit/${refused.resourceId}`, {
-    method: 'PUT',
-    version: refused.version,
-    body: { ...refused, note: 'Graag later komen' },
-  });
-  expect(status).toBe(200);
+  await coordinator.change(`/api/visit/${refused.resourceId}`, { note: 'Graag later komen' });
 
   await phone.unlock();
   expect(phone.state.sync.failedQueueEntries).toMatchObject([

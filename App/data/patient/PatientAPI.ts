@@ -3,7 +3,7 @@ import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { writeOnce } from '#/core/http/writeOnce';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
-import type { PagedContent, SlicedContent } from '#/foundation/records/PagedContent';
+import { mapPage, type PagedContent, type SlicedContent } from '#/foundation/records/PagedContent';
 import type { Patient, PatientCreateRequest, PatientSearchInfo } from '#/foundation/records/Patient';
 import { completePatient, completePatients } from '#/foundation/util/completeRecords';
 import { PatientUtil } from '#/foundation/util/PatientUtil';
@@ -49,7 +49,7 @@ export const PatientAPI = {
   async findSuggestions(page: number, searchInfo: PatientSearchInfo): Promise<PagedContent<Patient>> {
     const params = { page, excludeSelf: false };
     const { data } = await getApi().post<PagedContent<Patient>>('/patient/suggest', searchInfo, { params });
-    return { ...data, page: { ...data.page, content: completePatients(data.page.content) } };
+    return mapPage(data, completePatients);
   },
 
   async search(searchText: string): Promise<SlicedContent<Patient>> {

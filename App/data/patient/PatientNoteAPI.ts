@@ -6,7 +6,7 @@ import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { PatientNote, PatientNoteRequest } from '#/foundation/records/PatientNote';
-import { containsAll } from '#/data/outbox/containsAll';
+import { containsAll } from '#/foundation/util/containsAll';
 
 const listPath = (patientId: string) => `/patient/${encodeURIComponent(patientId)}/patientNote`;
 const notePath = (patientId: string, noteId: string) => `${listPath(patientId)}/${encodeURIComponent(noteId)}`;

@@ -41,11 +41,7 @@ it('gives a free number to a patient without one, offline too', async () => {
 
 it('knows a number that a colleague has just given the patient', async () => {
   const colleague = await TestClient.signIn(server.url, 'JDE');
-  await colleague.send(`/api/patient/${DESMET.resourceId}`, {
-    method: 'PUT',
-    version: DESMET.version,
-    body: { ...DESMET, ssin: FREE_SSIN },
-  });
+  await colleague.change(`/api/patient/${DESMET.resourceId}`, { ssin: FREE_SSIN });
   expect(await check(DESMET, FREE_SSIN)).toEqual({ isPatient: true });
   expect(getSsin(DESMET)).toBe(FREE_SSIN);
 });

@@ -2,29 +2,26 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
-import { describeFailure } from '#/core/http/transportErrors';
 import { selectNationalities } from '#/core/referenceData/referenceDataSelectors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createOperation } from '#/core/store/createOperation';
 import { createRead } from '#/core/store/createRead';
 import type { AppDispatch } from '#/core/store/RootState';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { EidData } from '#/foundation/records/EidData';
 import type { Patient, PatientAddress, PatientCreateRequest } from '#/foundation/records/Patient';
+import { hasExactly } from '#/foundation/util/containsAll';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { Transformer } from '#/foundation/util/Transformer';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
-import { containsAll } from '#/data/outbox/containsAll';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { PatientAPI } from './PatientAPI';
 import { uploadPhoto } from './patientPhotoAsyncThunks';
 import { selectPatientById } from './patientSelectors';
-
-const logError = (message: string, error: unknown) =>
-  console.error(`[PatientAsyncThunks] ${message}`, describeFailure(error));
 
 export const refreshPatientById = createRead(
   'patient/refreshById',
@@ -37,17 +34,13 @@ export const refreshPatientById = createRead(
 );
 
 /** Only works online. */
-export const createPatient = createAppAsyncThunk<Patient, PatientCreateRequest>(
+export const createPatient = createOperation(
   'patient/create',
-  async (patient, { rejectWithValue }) => {
-    try {
-      const created = await PatientAPI.create(patient);
-      MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.CREATE_PATIENT);
-      return created;
-    } catch (error) {
-      logError('Error creating patient', error);
-      return rejectWithValue(error);
-    }
+  '[PatientAsyncThunks] Error creating patient',
+  async (patient: PatientCreateRequest) => {
+    const created = await PatientAPI.create(patient);
+    MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.CREATE_PATIENT);
+    return created;
   },
 );
 
@@ -56,29 +49,25 @@ interface PatientUpdate {
   updated: Patient;
 }
 
-export const updatePatient = createAppAsyncThunk<Patient, PatientUpdate>(
+export const updatePatient = createOperation<Patient, PatientUpdate>(
   'patient/update',
+  '[PatientAsyncThunks] Update patient failed',
   async ({ original, updated }, api) => {
     const changed = { ...updated, version: updated.version + 1 };
-    try {
-      const { record = changed, isQueued } = await carryOutChange(
-        {
-          action: QueueObjectAction.UPDATE_PATIENT,
-          resourceId: updated.resourceId,
-          request: PatientAPI.updateOffline(updated),
-          record: changed,
-          originally: original,
-        },
-        api,
-      );
-      if (!isQueued) {
-        MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.UPDATE_PATIENT);
-      }
-      return record;
-    } catch (error) {
-      logError('Update patient failed', error);
-      return api.rejectWithValue(error);
+    const { record = changed, isQueued } = await carryOutChange(
+      {
+        action: QueueObjectAction.UPDATE_PATIENT,
+        resourceId: updated.resourceId,
+        request: PatientAPI.updateOffline(updated),
+        record: changed,
+        originally: original,
+      },
+      api,
+    );
+    if (!isQueued) {
+      MatomoTracker.trackEvent(AnalyticsCategories.PATIENT, AnalyticsActions.UPDATE_PATIENT);
     }
+    return record;
   },
 );
 
@@ -101,7 +90,7 @@ async function correctPatient(created: Patient, wanted: PatientCreateRequest, di
     version,
     photo,
   };
-  if (containsAll(created, updated, created)) {
+  if (hasExactly(created, updated)) {
     return created;
   }
   const correction = await dispatch(updatePatient({ original: created, updated }));

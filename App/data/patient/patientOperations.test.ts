@@ -107,11 +107,7 @@ it('keeps an unsent edit when an older answer about the patient arrives', async 
 it('shows the patient as a colleague left her when an edit is refused', async () => {
   const patient = get(LEMAIRE);
   const colleague = await TestClient.signIn(server.url, 'JDE');
-  await colleague.send(`/api/patient/${patient.resourceId}`, {
-    method: 'PUT',
-    version: patient.version,
-    body: { ...patient, notes: 'Van een collega' },
-  });
+  await colleague.change(`/api/patient/${patient.resourceId}`, { notes: 'Van een collega' });
   phone.goOffline();
   await phone.dispatch(updatePatient({ original: patient, updated: { ...patient, notes: 'Van mij' } })).unwrap();
   await phone.unlock();
@@ -139,8 +135,7 @@ it('corrects the patient who was added although the answers were lost, and adds 
   await expect(create(updated)).rejects.toMatchObject({ status: 500 });
   const [created] = (await PatientAPI.search('Ysebaert')).slice.content;
   const colleague = await TestClient.signIn(server.url, 'JDE');
-  const body = { ...created, email: 'nel@example.be' };
-  await colleague.send(`/api/patient/${created!.resourceId}`, { method: 'PUT', version: 1, body });
+  await colleague.change(`/api/patient/${created!.resourceId}`, { email: 'nel@example.be' });
   const { resourceId } = await create(newPatient('Nel', 'Ysebaert'));
   const change = `PUT /patient/${resourceId}`;
   expect(await readLedger()).toEqual(['POST /patient', change, change]);

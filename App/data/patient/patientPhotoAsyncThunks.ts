@@ -1,5 +1,4 @@
-import { describeFailure } from '#/core/http/transportErrors';
-import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createOperation } from '#/core/store/createOperation';
 import type { Patient } from '#/foundation/records/Patient';
 import { isBlank } from '#/foundation/util/TextUtil';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
@@ -14,8 +13,9 @@ interface PhotoUpload {
 }
 
 /** Returns the patient after the upload. */
-export const uploadPhoto = createAppAsyncThunk<Patient, PhotoUpload>(
+export const uploadPhoto = createOperation<Patient, PhotoUpload>(
   'patient/uploadPhoto',
+  '[PatientPhotoAsyncThunks] Upload patient photo failed',
   async ({ photo, patient }, api) => {
     if (isBlank(photo)) {
       return api.rejectWithValue({ message: '' });
@@ -23,22 +23,17 @@ export const uploadPhoto = createAppAsyncThunk<Patient, PhotoUpload>(
     // The caller's copy of the patient may be outdated.
     const present = selectPatientById(api.getState(), patient.resourceId) ?? patient;
     const record = present.photo ? present : { ...present, photo: true, version: present.version + 1 };
-    try {
-      const result = await carryOutChange(
-        {
-          action: QueueObjectAction.UPLOAD_PATIENT_PHOTO,
-          resourceId: present.resourceId,
-          request: PatientAPI.uploadPhotoOffline(present.resourceId),
-          filePath: photo,
-          record,
-          originally: present,
-        },
-        api,
-      );
-      return result.record ?? record;
-    } catch (error) {
-      console.error('[PatientPhotoAsyncThunks] Upload patient photo failed', describeFailure(error));
-      return api.rejectWithValue(error);
-    }
+    const result = await carryOutChange(
+      {
+        action: QueueObjectAction.UPLOAD_PATIENT_PHOTO,
+        resourceId: present.resourceId,
+        request: PatientAPI.uploadPhotoOffline(present.resourceId),
+        filePath: photo,
+        record,
+        originally: present,
+      },
+      api,
+    );
+    return result.record ?? record;
   },
 );

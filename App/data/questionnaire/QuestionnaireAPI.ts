@@ -4,7 +4,7 @@ import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { RequestMethod } from '#/foundation/codes/RequestMethod';
 import type { KatzQuestionnaire } from '#/foundation/records/KatzScore';
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
-import { containsAll } from '#/data/outbox/containsAll';
+import { containsAll } from '#/foundation/util/containsAll';
 
 export interface SeriousIncontinence {
   question: string;

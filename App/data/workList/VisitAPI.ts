@@ -1,5 +1,6 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
+import { findUpdated } from '#/core/http/findUpdated';
 import { requireRecord } from '#/core/http/foreignAnswers';
 import { ifFound } from '#/core/http/ifFound';
 import { listUnanswered, writeOnce } from '#/core/http/writeOnce';
@@ -10,7 +11,6 @@ import type { SlicedContent } from '#/foundation/records/PagedContent';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
 import { VisitMapper, type ApiVisit, type MergeRequest, type SentVisit } from './VisitMapper';
-import { findUpdated } from '#/data/outbox/findUpdated';
 import { describeVisits } from './visitSearch';
 
 export interface InterventionValidationErrors {

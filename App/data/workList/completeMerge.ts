@@ -3,8 +3,8 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { Document } from '#/foundation/records/Document';
 import type { Visit } from '#/foundation/records/Visit';
+import { containsAll, hasExactly } from '#/foundation/util/containsAll';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { containsAll } from '#/data/outbox/containsAll';
 import { assignDocumentIds } from '#/data/outbox/laterChanges';
 import { withoutLocalFiles } from './prepareVisit';
 import type { MergeOutcome } from './VisitAPI';
@@ -74,7 +74,7 @@ export async function completeMerge(
   save: (correction: Visit) => Promise<Visit>,
 ): Promise<Visit> {
   const sent = sentBefore && pickMerged(sentBefore);
-  if (!sent || containsAll(sent, pickMerged(VisitMapper.mapToAPI(withoutLocalFiles(wanted))), sent)) {
+  if (!sent || hasExactly(sent, pickMerged(VisitMapper.mapToAPI(withoutLocalFiles(wanted))))) {
     return merged;
   }
   try {

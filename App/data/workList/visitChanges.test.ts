@@ -173,8 +173,7 @@ it('a day that the sync does not cover is whole when it is read during the sync'
 
 it('a visit that a coordinator moves while both days are being read is on its new day', async () => {
   const coordinator = await TestClient.signIn(server.url, 'JDE');
-  const { version, ...visit } = get(PLANNED);
-  await coordinator.send(`/api/visit/${PLANNED}`, { method: 'PUT', version, body: { ...visit, date: TOMORROW } });
+  await coordinator.change(`/api/visit/${PLANNED}`, { date: TOMORROW });
   await server.disturb({ path: '/api/visit\\?', hold: true, times: 3 });
   const reading = readDay(TOMORROW);
   await server.untilHit(3);
@@ -384,10 +383,9 @@ const READS: [string, string, () => Promise<unknown>][] = [
 ];
 
 it.each(READS)("keeps the patient's new address that was saved while %s", async (_, path, read) => {
-  const { patient, ...visit } = get(PLANNED);
+  const { patient } = get(PLANNED);
   const colleague = await TestClient.signIn(server.url, 'JDE');
-  const body = { ...visit, patient, note: 'Bel eerst aan' };
-  await colleague.send(`/api/visit/${PLANNED}`, { method: 'PUT', version: visit.version, body });
+  await colleague.change(`/api/visit/${PLANNED}`, { note: 'Bel eerst aan' });
   await server.disturb({ path, hold: true });
   const reading = read();
   await server.untilHit();

@@ -1,7 +1,6 @@
 import type { RootState } from '#/core/store/RootState';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { WorkListUtil } from '#/foundation/util/WorkListUtil';
 import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
 import { hasInput } from './visitSlice';
 import { selectVisit } from './workListSelectors';
@@ -12,8 +11,7 @@ export const selectDay = ({ visit }: RootState, { resourceId, date }: Pick<Visit
 
 /** Returns the open visit with the day of its form. */
 export function selectActiveVisit(state: RootState): Visit | undefined {
-  const { activeVisitResourceId } = state.visit;
-  const visit = activeVisitResourceId && WorkListUtil.getVisitById(state.workList.workList, activeVisitResourceId);
+  const visit = selectVisit(state, { visitResourceId: state.visit.activeVisitResourceId });
   return visit ? { ...visit, date: selectDay(state, visit) } : undefined;
 }
 

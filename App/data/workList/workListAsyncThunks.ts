@@ -3,6 +3,7 @@ import { cancelOnNurseChange } from '#/core/http/cancelOnNurseChange';
 import { ifFound } from '#/core/http/ifFound';
 import { describeFailure, isConflictError } from '#/core/http/transportErrors';
 import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
+import { createOperation } from '#/core/store/createOperation';
 import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
@@ -41,9 +42,6 @@ import { deleteVisits, updateVisit } from './workListActions';
 import { selectAllVisits, selectVisit } from './workListSelectors';
 
 type VisitChange = Exclude<Extract<QueueObjectAction, `${string}_VISIT`>, 'DELETE_VISIT'>;
-
-const logError = (message: string, error: unknown) =>
-  console.error(`[WorkListAsyncThunks] ${message}`, describeFailure(error));
 
 export const loadTours = createRead('workList/loadTours', selectCanAskServer, () => TourAPI.findAll());
 export const loadDayParts = createRead('workList/loadDayParts', selectCanAskServer, () => DayPartAPI.findAll());
@@ -106,7 +104,10 @@ const findStored = (state: RootState, visit: Visit): Visit =>
 const findReplaced = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
   visit.drafts[resourceId]?.replaces;
 
-/** Also refetches the day's lists, and those of the old day when the visit has moved. */
+/**
+ * Returns the changed visit, whether the server has accepted the change or it is queued. Also refetches the day's lists,
+ * and those of the old day when the visit has moved.
+ */
 async function changeVisit(
   change: Omit<Change<VisitChange>, 'resourceId'> & { record: Visit },
   api: OperationApi,
@@ -121,24 +122,9 @@ async function changeVisit(
   return addUnsentFiles(record, api.getState());
 }
 
-/** Creates a thunk that returns the changed visit, whether the server has accepted the change or it is queued. */
-const createVisitOperation = <Argument>(
-  name: string,
-  failure: string,
-  carryOut: (argument: Argument, api: OperationApi) => Promise<Visit>,
-) =>
-  createAppAsyncThunk<Visit, Argument>(`workList/${name}`, async (argument, api) => {
-    try {
-      return await carryOut(argument, api);
-    } catch (error) {
-      logError(failure, error);
-      return api.rejectWithValue(error);
-    }
-  });
-
-export const createVisit = createVisitOperation(
-  'createVisit',
-  'Exception creating visit',
+export const createVisit = createOperation(
+  'workList/createVisit',
+  '[WorkListAsyncThunks] Exception creating visit',
   (request: VisitCreateRequest | Visit, api) => {
     // The id is created here, so that repeating the request after a lost answer doesn't create a second visit.
     const resourceId = 'resourceId' in request && isNotBlank(request.resourceId) ? request.resourceId : randomUUID();
@@ -173,8 +159,10 @@ const save = (
     api,
   );
 
-export const saveVisit = createVisitOperation('saveVisit', 'Exception saving visit', (visit: Visit, api) =>
-  save(visit, api),
+export const saveVisit = createOperation(
+  'workList/saveVisit',
+  '[WorkListAsyncThunks] Exception saving visit',
+  (visit: Visit, api) => save(visit, api),
 );
 
 interface VisitCorrection {
@@ -183,9 +171,9 @@ interface VisitCorrection {
   originalVisit: Visit;
 }
 
-export const correctVisit = createVisitOperation(
-  'correctVisit',
-  'Exception correcting visit',
+export const correctVisit = createOperation(
+  'workList/correctVisit',
+  '[WorkListAsyncThunks] Exception correcting visit',
   ({ visit, originalVisit }: VisitCorrection, api) => {
     const replaces = findReplaced(api.getState(), visit);
     // She may only have measured something. Online, the answer tells her when a colleague has deleted the visit; from the
@@ -201,9 +189,9 @@ interface VisitExecution {
   originalVisit: Visit;
 }
 
-export const executeVisit = createVisitOperation(
-  'executeVisit',
-  'Exception executing visit',
+export const executeVisit = createOperation(
+  'workList/executeVisit',
+  '[WorkListAsyncThunks] Exception executing visit',
   ({ visitToExecute, originalVisit }: VisitExecution, api) => {
     const executed = prepareExecution(visitToExecute, api.getState());
     return changeVisit(
@@ -220,9 +208,9 @@ export const executeVisit = createVisitOperation(
   },
 );
 
-export const cancelVisit = createVisitOperation(
-  'cancelVisit',
-  'Exception cancelling visit',
+export const cancelVisit = createOperation(
+  'workList/cancelVisit',
+  '[WorkListAsyncThunks] Exception cancelling visit',
   ({ visit, reason }: VisitCancellation, api) => {
     const prepared = prepareCancellation(visit, reason, api.getState());
     if (VisitUtil.isVisitCancelled(visit)) {
@@ -247,22 +235,27 @@ export const cancelVisit = createVisitOperation(
   },
 );
 
-export const resetVisit = createVisitOperation('resetVisit', 'Exception resetting visit', (visit: Visit, api) =>
-  changeVisit(
-    {
-      action: QueueObjectAction.RESET_VISIT,
-      request: VisitAPI.resetOffline(visit),
-      record: { ...resetToInitialValues(visit), version: visit.version + 1 },
-      originally: findStored(api.getState(), visit),
-      documents: [],
-      errorMessage: ErrorMessageKey.RESET_VISIT,
-    },
-    api,
-  ),
+export const resetVisit = createOperation(
+  'workList/resetVisit',
+  '[WorkListAsyncThunks] Exception resetting visit',
+  (visit: Visit, api) =>
+    changeVisit(
+      {
+        action: QueueObjectAction.RESET_VISIT,
+        request: VisitAPI.resetOffline(visit),
+        record: { ...resetToInitialValues(visit), version: visit.version + 1 },
+        originally: findStored(api.getState(), visit),
+        documents: [],
+        errorMessage: ErrorMessageKey.RESET_VISIT,
+      },
+      api,
+    ),
 );
 
-export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/deleteVisit', async (visit, api) => {
-  try {
+export const deleteVisit = createOperation<ActionResponse, Visit>(
+  'workList/deleteVisit',
+  '[WorkListAsyncThunks] Exception deleting visit',
+  async (visit, api) => {
     const { isQueued } = await carryOutChange(
       {
         action: QueueObjectAction.DELETE_VISIT,
@@ -276,11 +269,8 @@ export const deleteVisit = createAppAsyncThunk<ActionResponse, Visit>('workList/
       api.dispatch(dropVisitSummaries(visit.date));
     }
     return { success: true, errors: [] };
-  } catch (error) {
-    logError('Exception deleting visit', error);
-    return api.rejectWithValue(error);
-  }
-});
+  },
+);
 
 interface VisitMerge {
   /** The visit with the nurse's edits, which may be a new one. */
@@ -344,7 +334,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
       return addUnsentFiles(saved, getState());
     } catch (error) {
-      logError('Exception merging visits', error);
+      console.error('[WorkListAsyncThunks] Exception merging visits', describeFailure(error));
       if (isConflictError(error)) {
         // The nurse can then merge her changes with the next press.
         void dispatch(findVisitById({ visitResourceId: visitToMerge.resourceId }));

@@ -1,13 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import type { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { RefreshControl } from '#/ui/components/RefreshControl';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -39,14 +37,11 @@ export const RecordListPage = <Record,>({
   refreshable = false,
   renderRecords,
 }: Props<Record>) => {
-  const navigation = useNavigation();
   const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const refresh = { refreshing: records.isLoading, onRefresh: () => doWhenOnline(records.reload) };
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={title} />
+    <PatientPage patientResourceId={patientResourceId} title={title}>
       {records.status === 'ready' && (
         <ScrollView
           contentContainerStyle={container.column}
@@ -67,6 +62,6 @@ export const RecordListPage = <Record,>({
           {...(refreshable && records.status === 'empty' && refresh)}
         />
       )}
-    </View>
+    </PatientPage>
   );
 };

@@ -2,12 +2,12 @@ import { useCallback, useState } from 'react';
 
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserLanguage, selectUserProfile } from '#/core/user/userSelectors';
-import { containsAll } from '#/data/outbox/containsAll';
 import { QuestionnaireAPI } from '#/data/questionnaire/QuestionnaireAPI';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { createRefusal } from '#/foundation/feedback/createRefusal';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { mapQuestionnaire, type QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
+import { containsAll } from '#/foundation/util/containsAll';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { logFailure } from '#/ui/forms/logFailure';

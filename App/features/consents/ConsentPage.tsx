@@ -1,16 +1,13 @@
 import { useRef, useState, type ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import type { PatientConsent } from '#/core/navigation/routes';
 import { usePatient } from '#/data/patient/usePatient';
 import { whileSaving } from '#/foundation/feedback/saving';
 import type { Patient } from '#/foundation/records/Patient';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useLeave } from '#/ui/components/useLeave';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
-import { useStyles } from '#/ui/styles/useStyles';
 import { IcTrInformation, type InformationTexts } from './IcTrInformation';
 
 export interface Approval {
@@ -40,7 +37,6 @@ interface Props<Confirmation> {
 export const ConsentPage = <Confirmation,>({ params, subject, testIds, Form }: Props<Confirmation>) => {
   const { patientId, type, refusedCardNumber, onConfirm } = params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const leave = useLeave();
   const patient = usePatient(patientId);
   const [isInformed, setIsInformed] = useState(false);
@@ -61,14 +57,12 @@ export const ConsentPage = <Confirmation,>({ params, subject, testIds, Form }: P
     }
   };
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={goBack} />
-      <TitleWithActions headerText={t(`${texts}.title`)} />
+    <PatientPage patientResourceId={patientId} title={t(`${texts}.title`)} onBack={goBack}>
       {isInformed ? (
         <Form {...{ patient, type, texts, refusedCardNumber, isApproved, onApprove }} onConfirm={confirmOnce} />
       ) : (
         <IcTrInformation texts={texts} testIds={testIds} onContinue={() => setIsInformed(true)} />
       )}
-    </View>
+    </PatientPage>
   );
 };

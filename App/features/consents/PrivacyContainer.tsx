@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import {
   CREATE_HUBS_TR,
@@ -19,8 +19,7 @@ import { ConsentStatus } from '#/foundation/codes/ConsentStatus';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisibleWhenPatientAccess } from '#/features/patient/VisibleWhenPatientAccess';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PrivacyDetails, type PrivacyAction } from './PrivacyDetails';
@@ -90,9 +89,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
     });
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={t('privacy.title')} />
+    <PatientPage patientResourceId={patientResourceId} title={t('privacy.title')}>
       <ScrollView style={flexContainer} contentContainerStyle={[container.column, styles.content]}>
         <PrivacyDetails
           title={t('privacy.informedConsent.title')}
@@ -138,7 +135,7 @@ export const PrivacyContainer = ({ route, navigation }: ScreenProps<'Privacy'>) 
           </VisibleWhenPatientAccess>
         )}
       </ScrollView>
-    </View>
+    </PatientPage>
   );
 };
 

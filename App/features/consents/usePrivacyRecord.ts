@@ -1,8 +1,7 @@
-import { useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { DISPLAY_PRIVACY } from '#/core/accessRights/accessRightLists';
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
@@ -12,7 +11,7 @@ import { getErrorMessageFromOptions } from '#/foundation/feedback/getErrorMessag
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 
@@ -56,14 +55,10 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
   const { patientResourceId, find, errorKey, checkList = [], isAvailable = true } = source;
   const store = useAppStore();
   const { checkOnline } = useConnection();
-  const { accessRights } = useContext(PatientContext);
+  const hasAccess = useHasAccess([...DISPLAY_PRIVACY, ...checkList]);
   const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
   const ssin = useAppSelector(state => selectPatientById(state, patientResourceId))?.ssin;
-  const canRead =
-    isAvailable &&
-    hasCertificate &&
-    isNotBlank(ssin) &&
-    AccessRightUtil.hasAccess(accessRights, [...DISPLAY_PRIVACY, ...checkList]);
+  const canRead = isAvailable && hasCertificate && isNotBlank(ssin) && hasAccess;
 
   const [changed, setChanged] = useState<Answer<Item>>();
   const [failed, setFailed] = useState<{ patientResourceId: string; error: string }>();

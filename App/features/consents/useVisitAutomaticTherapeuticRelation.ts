@@ -1,10 +1,9 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import equal from 'fast-deep-equal/es6';
-import { useContext, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useWatch } from 'react-hook-form';
 
 import { CREATE_HUBS_TR, CREATE_PRIVACY } from '#/core/accessRights/accessRightLists';
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { Screens } from '#/core/navigation/Screens';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
@@ -13,7 +12,7 @@ import { isConsentGranted } from '#/foundation/codes/ConsentStatus';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import type { Patient } from '#/foundation/records/Patient';
 import { IdentityValidationUtil } from '#/foundation/util/IdentityValidationUtil';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useEhealthTherapeuticLink } from './useEhealthTherapeuticLink';
@@ -45,7 +44,8 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
   const canPerformOnline = useCanPerformOnline();
   // While the visit is being saved, the question would close with it.
   const isSaving = useIsSaving();
-  const { accessRights } = useContext(PatientContext);
+  const mayCreate = useHasAccess(CREATE_PRIVACY);
+  const mayLinkHubs = useHasAccess(CREATE_HUBS_TR);
   const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
   const stored = useAppSelector(state => selectVisit(state, { visitResourceId }));
   const [patient, validation] = useWatch({ name: ['patient', 'identityValidation'] }) as [
@@ -67,8 +67,7 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
   const isAsked = useRef(false);
   const refusedCardNumber = useRef<string>(undefined);
 
-  const canCreate =
-    isFocused && !isSaving && canPerformOnline && AccessRightUtil.hasAccess(accessRights, CREATE_PRIVACY);
+  const canCreate = isFocused && !isSaving && canPerformOnline && mayCreate;
   const isGranted = isConsentGranted(consent.informedConsent?.status);
   const isConsentMissing = Boolean(patientId) && canCreate && consent.isKnown && !isGranted;
   useEffect(() => {
@@ -89,9 +88,5 @@ export function useVisitAutomaticTherapeuticRelation(visitResourceId: string) {
 
   const canLink = canCreate && consent.isKnown && isGranted;
   useRegistration(canLink && ehealth.isKnown && !ehealth.eHealthTherapeuticLink, reading, ehealth.register);
-  useRegistration(
-    canLink && hubs.isKnown && !hubs.hubsTherapeuticLink && AccessRightUtil.hasAccess(accessRights, CREATE_HUBS_TR),
-    reading,
-    hubs.register,
-  );
+  useRegistration(canLink && hubs.isKnown && !hubs.hubsTherapeuticLink && mayLinkHubs, reading, hubs.register);
 }

@@ -5,9 +5,7 @@ import { selectDay } from '#/data/workList/visitSelectors';
 import type { Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isNotBlank } from '#/foundation/util/TextUtil';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { findUnsavedObservations, hasUnsavedItems } from './hasUnsavedItems';
 
@@ -60,7 +58,7 @@ export function useVisitContext() {
       vitalSignsObservations: ObservationUtil.mergeStoredAndCurrentVisitObservations(
         findUnsavedObservations(vitalSigns, stored),
         stored,
-      ).filter(observation => isNotBlank(ObservationFormatter.formatValue(observation))),
+      ).filter(ObservationUtil.hasValue),
       woundEvaluations,
       hasLinkedItems: hasUnsavedItems({ vitalSigns, woundEvaluations }, stored),
       ...operations,

@@ -1,7 +1,7 @@
 import type { AccessRight } from '#/core/accessRights/AccessRight';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { describeFailure } from '#/core/http/transportErrors';
-import type { AppDispatch, RootState } from '#/core/store/RootState';
+import type { StoreApi } from '#/core/store/OperationApi';
 import { selectPatientPermissionsFeatureFlag, selectReminderFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { UserAPI } from '#/core/user/UserAPI';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -15,11 +15,6 @@ export const LOADING = 'LOADING';
 /** The nurse's rights for single patients. Without an entry, her general rights apply. */
 export type RightsByPatient = Record<string, AccessRight[] | typeof LOADING | undefined>;
 
-interface Store {
-  dispatch: AppDispatch;
-  getState: () => RootState;
-}
-
 async function findPatientRights(patientResourceId: string): Promise<AccessRight[] | undefined> {
   try {
     return AccessRightUtil.transform(await UserAPI.findPermissions(patientResourceId));
@@ -30,7 +25,7 @@ async function findPatientRights(patientResourceId: string): Promise<AccessRight
 }
 
 /** Holds the selected patient of a stack. `onChange` gets the rights each time that they change. */
-export function createPatientSelection({ dispatch, getState }: Store, onChange: (rights: RightsByPatient) => void) {
+export function createPatientSelection({ dispatch, getState }: StoreApi, onChange: (rights: RightsByPatient) => void) {
   let selectedId: string | undefined;
   let rights: RightsByPatient = {};
   /** Patients whose opening has been logged on the server, or is being logged. */

@@ -2,7 +2,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { describeFailure } from '#/core/http/transportErrors';
-import type { AppDispatch, RootState } from '#/core/store/RootState';
+import type { StoreApi } from '#/core/store/OperationApi';
 import { createObservations, createWoundObservations } from '#/data/observation/observationAsyncThunks';
 import { selectAllObservations, selectObservationsByVisit } from '#/data/observation/observationSelectors';
 import { keepDraft, setActiveVisitResourceId } from '#/data/workList/visitSlice';
@@ -22,13 +22,8 @@ export interface VisitSession extends LinkedItems {
   visit?: Visit;
 }
 
-interface Store {
-  dispatch: AppDispatch;
-  getState: () => RootState;
-}
-
 /** Holds the open visit and what is entered during it. `onChange` gets each new state. */
-export function createVisitSession({ dispatch, getState }: Store, onChange: (session: VisitSession) => void) {
+export function createVisitSession({ dispatch, getState }: StoreApi, onChange: (session: VisitSession) => void) {
   let session: VisitSession = {};
 
   function change(changed: Partial<VisitSession>) {

@@ -1,8 +1,6 @@
 import type { Observation } from '#/foundation/records/Observation';
 import type { WoundEvaluation } from '#/foundation/records/WoundEvaluation';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isNotBlank } from '#/foundation/util/TextUtil';
 
 /**
  * What the nurse enters or changes during a visit beside the visit's own form. Nothing else: a copy of a stored value
@@ -18,7 +16,7 @@ export const findUnsavedObservations = (observations: Observation[] = [], stored
   observations.flatMap(observation => {
     const known = stored.find(other => ObservationUtil.isSameObservation(other, observation));
     const isSaved = known && ObservationUtil.areEqual([known], [observation]);
-    if (isSaved || !isNotBlank(ObservationFormatter.formatValue(observation))) {
+    if (isSaved || !ObservationUtil.hasValue(observation)) {
       return [];
     }
     return known && known.version > observation.version ? { ...observation, version: known.version } : observation;

@@ -1,7 +1,6 @@
-import { memo, useContext, useState } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DELETE_PATIENT_DOCUMENTS } from '#/core/accessRights/accessRightLists';
 import { mapToColor } from '#/foundation/codes/AvatarColor';
 import { DocumentDirection } from '#/foundation/codes/DocumentDirection';
@@ -13,7 +12,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { ActionSheet, type SheetAction } from '#/ui/components/ActionSheet';
 import { Avatar } from '#/ui/components/Avatar';
 import { Card } from '#/ui/components/Card';
@@ -38,7 +37,7 @@ interface Props {
 /** The actions that the nurse may perform on the document. */
 const useOptions = ({ testID, document, onPublishToHub, onDelete }: Props): SheetAction[] => {
   const { t } = useTranslation();
-  const { accessRights } = useContext(PatientContext);
+  const canDelete = useHasAccess(DELETE_PATIENT_DOCUMENTS);
   const options: SheetAction[] = [];
   if (HUB_DOCUMENT_TYPES.includes(document.type)) {
     options.push({
@@ -48,7 +47,7 @@ const useOptions = ({ testID, document, onPublishToHub, onDelete }: Props): Shee
       onPress: () => onPublishToHub(document),
     });
   }
-  if (document.deletable && AccessRightUtil.hasAccess(accessRights, DELETE_PATIENT_DOCUMENTS)) {
+  if (document.deletable && canDelete) {
     options.push({
       testID: `${testID}_actions_delete`,
       label: t('documentOverviewScreen.delete.button'),

@@ -1,5 +1,4 @@
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
@@ -11,10 +10,8 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
 import type { Document } from '#/foundation/records/Document';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useConnection } from '#/ui/components/useConnection';
-import { useStyles } from '#/ui/styles/useStyles';
 import { DocumentOverview } from './DocumentOverview';
 import { useDocuments } from './useDocuments';
 
@@ -23,7 +20,6 @@ type Props = ScreenProps<'documentationOverview'>;
 const Documents = ({ navigation, route }: Props) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const { documents, canLoadMore, loadingPage, hasFailed, refresh, loadMore } = useDocuments(patientResourceId);
 
@@ -69,9 +65,7 @@ const Documents = ({ navigation, route }: Props) => {
     );
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={t('documentOverviewScreen.title')} />
+    <PatientPage patientResourceId={patientResourceId} title={t('documentOverviewScreen.title')}>
       <DocumentOverview
         data={documents}
         loading={loadingPage === 1}
@@ -83,7 +77,7 @@ const Documents = ({ navigation, route }: Props) => {
         onPublishToHub={askToPublish}
         onDelete={askToDelete}
       />
-    </View>
+    </PatientPage>
   );
 };
 

@@ -8,7 +8,7 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { InputWithLabel } from '#/ui/forms/InputWithLabel';
 import { useStyles } from '#/ui/styles/useStyles';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING, TOUCH_AREA } = LayoutConstants;
 
 interface Props {
   label: string;
@@ -32,7 +32,7 @@ export const InputWithLabelAndButton = ({ onClickButton, buttonDisabled = false,
         color={text}
         disabled={buttonDisabled}
         onPress={onClickButton}
-        style={[inputField.container, styles.button, buttonDisabled && item.disabled]}
+        style={[inputField.container, TOUCH_AREA, buttonDisabled && item.disabled]}
       />
     </InputWithLabel>
   );
@@ -41,5 +41,4 @@ export const InputWithLabelAndButton = ({ onClickButton, buttonDisabled = false,
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: SPACING.S },
   field: { flex: 1 },
-  button: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -5,6 +5,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { AddressUtil } from '#/foundation/util/AddressUtil';
 import { isNotBlank } from '#/foundation/util/TextUtil';
+import { getLocationKey } from '#/features/visit/careAddress/careAddress';
 import { DetailInfoLine, type DetailInfoAction } from './DetailInfoLine';
 import { useMappingApplication } from './useMappingApplication';
 
@@ -20,7 +21,7 @@ interface Props {
 
 export const AddressInfoLine = ({ location, label, onPress, selectedLocationId, testID }: Props) => {
   const { t } = useTranslation();
-  const { type, address, description, resourceId } = location;
+  const { type, address, description } = location;
   const { canOpenMappingApp, handleOpenMappingApp } = useMappingApplication(address);
   const isDomicile = type === ExecutedLocationType.DOMICILE;
 
@@ -31,7 +32,7 @@ export const AddressInfoLine = ({ location, label, onPress, selectedLocationId, 
 
   const createActions = (): DetailInfoAction[] => {
     if (onPress) {
-      const isSelected = selectedLocationId === (isDomicile ? ExecutedLocationType.DOMICILE : resourceId);
+      const isSelected = selectedLocationId === getLocationKey(location);
       return [{ icon: isSelected ? IconType.CHECKMARK : undefined, onPress: () => onPress(location) }];
     }
     return canOpenMappingApp ? [{ icon: IconType.LOCATION, onPress: () => void handleOpenMappingApp() }] : [];

@@ -5,12 +5,12 @@ import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
-import { Pressable } from '#/ui/components/Pressable';
+import { ButtonOrView } from '#/ui/components/ButtonOrView';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 
 export interface DetailInfoAction {
   /** Without it no icon is shown, but a press on the line can still run the action. */
@@ -45,8 +45,12 @@ export const DetailInfoLine = ({
   const ids = TestIds.detailInfoLine;
   const [onlyAction] = actions.length === 1 ? actions : [];
 
-  const content = (
-    <>
+  return (
+    <ButtonOrView
+      testID={`${ids.TOUCHABLE}${testID}`}
+      onPress={onlyAction?.onPress}
+      style={[styles.line, { borderBottomColor: colors.border }]}
+    >
       <View style={styles.text}>
         <Text testID={`${ids.LABEL}${testID}`} style={[styles.label, { color: colors.secondaryText }]}>
           {required ? `${label} *` : label}
@@ -81,19 +85,7 @@ export const DetailInfoLine = ({
         );
       })}
       {showArrow && mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.REGULAR, colors.secondaryText)}
-    </>
-  );
-
-  const style = [styles.line, { borderBottomColor: colors.border }];
-  const id = `${ids.TOUCHABLE}${testID}`;
-  return onlyAction ? (
-    <Pressable role="button" testID={id} style={style} onPress={onlyAction.onPress}>
-      {content}
-    </Pressable>
-  ) : (
-    <View testID={id} style={style}>
-      {content}
-    </View>
+    </ButtonOrView>
   );
 };
 
@@ -111,11 +103,8 @@ const styles = StyleSheet.create({
   label: { ...Typography.fontStyleBase },
   value: { ...Typography.fontStyleHeader4 },
   action: {
-    width: TOUCH_SIZE,
-    height: TOUCH_SIZE,
+    ...TOUCH_AREA,
     // Aligns the icon with those of other screens, regardless of the larger touch area.
     marginHorizontal: (ICON_SIZE.REGULAR - TOUCH_SIZE) / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
 });

@@ -18,7 +18,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { VisibleWhenPatientAccess } from './VisibleWhenPatientAccess';
 
-const { EMPTY_VALUE, ICON_SIZE, SPACING } = LayoutConstants;
+const { EMPTY_VALUE, ICON_SIZE, SPACING, TOUCH_AREA } = LayoutConstants;
 const ids = TestIds.patientDetailInfoCard;
 
 export interface PatientDetailInfoCardProps {
@@ -78,7 +78,7 @@ export const PatientDetailInfoCard = ({
   const colors = useColors();
   const { text } = useStyles();
   const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
-  const shortcut = { size: ICON_SIZE.REGULAR, color: colors.primary, style: styles.shortcut };
+  const shortcut = { size: ICON_SIZE.REGULAR, color: colors.primary, style: TOUCH_AREA };
 
   return (
     <View testID={ids.CARD} style={styles.card}>
@@ -158,5 +158,4 @@ const styles = StyleSheet.create({
   // The name of a practice needs more room than the forfait beside it, a single letter.
   holder: { minWidth: '45%', flexShrink: 1 },
   shortcuts: { flexDirection: 'row', justifyContent: 'space-around' },
-  shortcut: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,8 +3,8 @@ import { mapToColor, type AvatarColor } from '#/foundation/codes/AvatarColor';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Avatar } from '#/ui/components/Avatar';
+import { ButtonOrView } from '#/ui/components/ButtonOrView';
 import { PersonIconCircle } from '#/ui/components/PersonIconCircle';
-import { Pressable } from '#/ui/components/Pressable';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
@@ -35,8 +35,12 @@ export const PersonItem = ({
   testID = '',
 }: Props) => {
   const { item } = useStyles();
-  const content = (
-    <>
+  return (
+    <ButtonOrView
+      testID={`${ids.TOUCHABLE}${testID}`}
+      onPress={disabled ? undefined : onPress}
+      style={[item.item, styles.row]}
+    >
       {trigram ? (
         <Avatar
           type="trigram"
@@ -59,18 +63,7 @@ export const PersonItem = ({
           </Text>
         )}
       </View>
-    </>
-  );
-  const style = [item.item, styles.row];
-  const id = `${ids.TOUCHABLE}${testID}`;
-  return onPress && !disabled ? (
-    <Pressable role="button" testID={id} onPress={onPress} style={style}>
-      {content}
-    </Pressable>
-  ) : (
-    <View testID={id} style={style}>
-      {content}
-    </View>
+    </ButtonOrView>
   );
 };
 

@@ -9,7 +9,7 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-const { EMPTY_VALUE, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { EMPTY_VALUE, ICON_SIZE, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   value?: string;
@@ -40,7 +40,7 @@ export const ValueAndAction = ({
   const colors = useColors();
   const color = iconColor ?? colors.secondaryText;
   // Aligns the icon with those of other rows, regardless of the larger touch area.
-  const iconStyle = [styles.icon, { marginRight: (iconSize - TOUCH_SIZE) / 2 }];
+  const iconStyle = [TOUCH_AREA, { marginRight: (iconSize - TOUCH_SIZE) / 2 }];
   const iconId = `${TestIds.button.TOUCHABLE_ICON}${testID}`;
   const text = (
     <Text style={[styles.value, { color: colors.text }, textStyle]}>{isNotBlank(value) ? value : EMPTY_VALUE}</Text>
@@ -79,5 +79,4 @@ export const ValueAndAction = ({
 const styles = StyleSheet.create({
   line: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: SPACING.S, paddingHorizontal: SPACING.M },
   value: { ...Typography.fontStyleBase, flex: 1, paddingVertical: SPACING.XS },
-  icon: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

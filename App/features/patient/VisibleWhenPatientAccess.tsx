@@ -1,7 +1,6 @@
-import { useContext, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import type { AccessRight } from '#/core/accessRights/AccessRight';
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 
 interface Props {
   checkList?: readonly AccessRight[];
@@ -12,4 +11,4 @@ interface Props {
 
 /** Renders its children only if the nurse has these rights for the selected patient. */
 export const VisibleWhenPatientAccess = ({ checkList, operation, children }: Props) =>
-  AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, checkList, operation) ? children : null;
+  useHasAccess(checkList, operation) ? children : null;

@@ -1,6 +1,5 @@
-import { useCallback, useContext } from 'react';
+import { useCallback } from 'react';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_FORFAIT, DISPLAY_PRIVACY } from '#/core/accessRights/accessRightLists';
 import { CoverageAPI, type Coverage } from '#/data/patient/CoverageAPI';
 import { ForfaitAPI } from '#/data/patient/ForfaitAPI';
@@ -8,7 +7,7 @@ import type { Patient } from '#/foundation/records/Patient';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ForfaitFormatter } from '#/foundation/util/ForfaitFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 
 /** Shown until the server has answered. */
@@ -25,9 +24,8 @@ const formatHolder = ({ globalMedicalFile }: Coverage): string => {
 
 /** The patient's forfait and the holder of her medical file. Each is undefined if the nurse may not see it. */
 export const useCoverageInfo = (patientResourceId: string, patient?: Patient) => {
-  const { accessRights } = useContext(PatientContext);
-  const canSeeForfait = AccessRightUtil.hasAccess(accessRights, DISPLAY_FORFAIT);
-  const canSeeHolder = AccessRightUtil.hasAccess(accessRights, DISPLAY_PRIVACY);
+  const canSeeForfait = useHasAccess(DISPLAY_FORFAIT);
+  const canSeeHolder = useHasAccess(DISPLAY_PRIVACY);
   const { version, ssin } = patient ?? {};
 
   const loadForfait = useCallback(

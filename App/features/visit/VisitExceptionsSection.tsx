@@ -34,7 +34,7 @@ export const VisitExceptionsSection = () => {
             name="exceptionalEventType"
             testID={EXCEPTIONS_DROPDOWN}
             items={Object.values(VisitExceptions).map(value => ({ value, label: t(exceptionTranslationKeys[value]) }))}
-            disabled={VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit)}
+            disabled={VisitUtil.isVisitClosed(visit)}
           />
         </View>
       )}

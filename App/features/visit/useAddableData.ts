@@ -1,8 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_PARAMETERS, CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import { Screens } from '#/core/navigation/Screens';
 import { IconType } from '#/foundation/theme/IconType';
@@ -11,8 +9,8 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import type { SheetAction } from '#/ui/components/ActionSheet';
 import { useConnection } from '#/ui/components/useConnection';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PatientContext } from '#/features/context/PatientContext';
 import { useAddToVisit } from '#/features/context/useAddToVisit';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { useAddDocument } from './linkedItems/useAddDocument';
 import { useAddInterventions } from './linkedItems/useAddInterventions';
 import { useEditNote } from './linkedItems/useEditNote';
@@ -30,12 +28,12 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { doWhenOnline } = useConnection();
-  const { accessRights } = useContext(PatientContext);
+  const canAddParameters = useHasAccess(CREATE_PARAMETERS);
+  const canAddKatz = useHasAccess(CREATE_QUESTIONNAIRE);
   const visit = useFormVisit();
   const editNote = useEditNote();
   const { addInterventions, isOpening } = useAddInterventions();
   const addDocument = useAddDocument();
-  const isClosed = VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit);
   const patientResourceId = visit.patient.resourceId;
   const addToVisit = useAddToVisit(patientResourceId);
   const openKatz = () =>
@@ -48,13 +46,13 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       testID: ids.NOTES,
       onPress: () => addToVisit(editNote),
     },
-    AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) && {
+    canAddParameters && {
       label: t('visitTabScreen.observationTypes.parameter'),
       icon: IconType.HEART,
       testID: ids.PARAMETERS,
       onPress: () => addToVisit(() => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId })),
     },
-    AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) && {
+    canAddKatz && {
       label: t('visitTabScreen.katzEvaluation'),
       icon: IconType.LIST_NUMBERED,
       testID: ids.KATZ,
@@ -73,7 +71,7 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
       onPress: () => addToVisit(() => doWhenOnline(addDocument)),
     },
     onAddExceptionalEvent &&
-      !isClosed && {
+      !VisitUtil.isVisitClosed(visit) && {
         label: t('visitTabScreen.exceptionalOccurrence'),
         icon: IconType.ALERT,
         testID: ids.EXCEPTIONAL_OCCURRENCE,

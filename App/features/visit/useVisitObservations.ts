@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useContext } from 'react';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DISPLAY_PARAMETERS } from '#/core/accessRights/accessRightLists';
 import { isConnectionError } from '#/core/http/transportErrors';
 import { useAppDispatch } from '#/core/store/hooks';
@@ -10,14 +9,14 @@ import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryC
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { VisitContext } from '#/features/context/VisitContext';
 
 /** Loads the vital signs that were recorded on the open visit. */
 export const useVisitObservations = (patientId: string) => {
   const dispatch = useAppDispatch();
   const { visit } = useContext(VisitContext);
-  const hasAccess = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DISPLAY_PARAMETERS);
+  const hasAccess = useHasAccess(DISPLAY_PARAMETERS);
   const canRead = useCanPerformOnline() && hasAccess;
   const visitResourceId = visit?.resourceId;
 

@@ -1,28 +1,24 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
-import { correctVisit, findVisitById } from '#/data/workList/workListAsyncThunks';
+import { correctVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
+import { useRefreshedVisit } from '#/features/visit/useRefreshedVisit';
 import { EditVisitForm } from './EditVisitForm';
 
 /** Changes a visit of the nurse's own worklist, with or without a connection. */
 export const EditVisitFormContainer = ({ route, navigation }: ScreenProps<'EditVisitForm'>) => {
   const { visitResourceId } = route.params;
   const dispatch = useAppDispatch();
+  useRefreshedVisit(visitResourceId);
   const stored = useAppSelector(state => selectVisit(state, { visitResourceId }));
   // Kept here, since a merge removes the visit from the store before the form closes.
   const [visit, setVisit] = useState(stored);
   if (stored && stored !== visit) {
     setVisit(stored);
   }
-
-  useEffect(() => {
-    const request = new AbortController();
-    void dispatch(findVisitById({ visitResourceId, abortSignal: request.signal }));
-    return () => request.abort();
-  }, [dispatch, visitResourceId]);
 
   return visit ? (
     <EditVisitForm

@@ -1,6 +1,7 @@
 import { object } from 'yup';
 
 import { defaultBooleanSchema, requiredStringSchema } from '#/foundation/schema/schemaBuilders';
+import { isObject } from '#/foundation/util/isObject';
 import { medicationRequestValidation, type MedicationRequest } from './MedicationRequest';
 
 /** A treatment activity of the care plan. */
@@ -14,7 +15,7 @@ export const defaultActivity = (): Partial<Activity> => ({});
 
 // The form always sends the medication's fields; they only count when one of them is filled in.
 const hasValue = (medicationRequest: unknown): boolean =>
-  typeof medicationRequest === 'object' && medicationRequest !== null && Object.values(medicationRequest).some(Boolean);
+  isObject(medicationRequest) && Object.values(medicationRequest).some(Boolean);
 
 export const activityValidation = () =>
   object({

@@ -1,5 +1,7 @@
 import { isCancel } from 'axios';
 
+import { isObject } from '#/foundation/util/isObject';
+
 /** Why a request got no answer. */
 export const TransportErrorReason = {
   TIMEOUT: 'TIMEOUT',
@@ -17,11 +19,9 @@ export interface ErrorResponse {
   reason?: TransportErrorReason;
 }
 
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
-
 /** False when the server didn't answer. */
 export const isErrorResponse = (value: unknown): value is ErrorResponse =>
-  isRecord(value) && 'uniqueId' in value && 'message' in value && 'code' in value;
+  isObject(value) && 'uniqueId' in value && 'message' in value && 'code' in value;
 
 export const isCancelled = (error: unknown): boolean =>
-  isRecord(error) && 'reason' in error ? error.reason === TransportErrorReason.CANCELLED : isCancel(error);
+  isObject(error) && 'reason' in error ? error.reason === TransportErrorReason.CANCELLED : isCancel(error);

@@ -9,6 +9,11 @@ export interface PagedContent<Item> {
   page: { content: Item[]; hasMore: boolean; totalCount: number };
 }
 
+export const mapPage = <Item, Converted>(
+  answer: PagedContent<Item>,
+  convert: (items: Item[]) => Converted[],
+): PagedContent<Converted> => ({ ...answer, page: { ...answer.page, content: convert(answer.page.content) } });
+
 /** A page without the total number of items. */
 export interface SlicedContent<Item> {
   pageable: Pageable;

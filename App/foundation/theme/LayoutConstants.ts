@@ -2,6 +2,7 @@ import { windowSize } from '#/device/windowSize';
 
 const MINUTE_IN_SECONDS = 60;
 const SECOND_IN_MILLISECONDS = 1000;
+const TOUCH_SIZE = 48;
 
 export const LayoutConstants = {
   SPACING: { NONE: 0, XXS: 1, XS: 5, S: 10, M: 15, L: 20, XL: 25, XXL: 30, XXXL: 50 },
@@ -11,7 +12,9 @@ export const LayoutConstants = {
   MARK_SIZE: { REGULAR: 32, L: 50, XXL: 120 },
   HEADER_HEIGHT: 60,
   /** The smallest height and width of anything that can be pressed. */
-  TOUCH_SIZE: 48,
+  TOUCH_SIZE,
+  /** The style of a small icon that can be pressed. */
+  TOUCH_AREA: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' } as const,
   /** Default options of every stack navigator: screens render their own header. */
   SCREEN_OPTIONS: { headerShown: false, gestureEnabled: true },
   FAB: { OFFSET: 30 },

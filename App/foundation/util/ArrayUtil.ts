@@ -1,11 +1,7 @@
+import { isObject } from './isObject';
+
 const readPath = (record: unknown, path: string): unknown =>
-  path
-    .split('.')
-    .reduce<unknown>(
-      (value, name) =>
-        typeof value === 'object' && value !== null ? (value as Record<string, unknown>)[name] : undefined,
-      record,
-    );
+  path.split('.').reduce<unknown>((value, name) => (isObject(value) ? value[name] : undefined), record);
 
 // Shared, because creating a collator is slow.
 const collator = new Intl.Collator('nl-BE');

@@ -14,6 +14,7 @@ import type { PatientObservations } from '#/foundation/records/PatientObservatio
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
 import { DateUtil } from './DateUtil';
 import { ObservationFormatter } from './ObservationFormatter';
+import { isNotBlank } from './TextUtil';
 
 /** The part of the user's profile that new observations need. */
 interface AuthorProfile {
@@ -343,6 +344,8 @@ const areEqual = (first: Observations, second: Observations): boolean => {
   return includesAll(answers, otherAnswers) && includesAll(otherAnswers, answers);
 };
 
+const hasValue = (observation?: Observation): boolean => isNotBlank(ObservationFormatter.formatValue(observation));
+
 const hasValueQuantityAndStartDate = (observation?: Observation): boolean =>
   Number.isFinite(observation?.value?.valueQuantity?.value) && !!observation?.startDate;
 
@@ -413,6 +416,7 @@ export const ObservationUtil = {
   areEqual,
   isSameCode,
   isSameObservation,
+  hasValue,
   hasValueQuantityAndStartDate,
   calculateBmi,
   calculateBmiOfObservations,

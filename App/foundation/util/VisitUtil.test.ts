@@ -38,6 +38,16 @@ test('an older answer of the server replaces no newer visit', () => {
   expect(update(same)).toBe(same);
 });
 
+test.each([
+  [PLANNED, false],
+  [EXECUTED, false],
+  [INVOICED, true],
+  [VisitStatus.LOCKED_FOR_INVOICING, true],
+  [CANCELLED, true],
+])('a visit that is %s is closed: %s', (status, expected) => {
+  expect(VisitUtil.isVisitClosed({ status })).toBe(expected);
+});
+
 test("planned visits at home get the patient's new address, and visits without a location get her first one", () => {
   const address = { street: 'Kerkstraat', number: '12', city: 'Gent', postalCode: '9000', country: 'be' };
   const home = { ...address, description: 'Domicilie' };

@@ -32,6 +32,7 @@ const UNSUPERVISED_WOUND_CARE = 'WO_EENVOUD_2';
 const isVisitPlanned = ({ status }: WithStatus): boolean => status === VisitStatus.PLANNED;
 const isVisitExecuted = ({ status }: WithStatus): boolean => EXECUTED_STATUS_LIST.includes(status);
 const isVisitInvoiced = (visit: WithStatus): boolean => isVisitExecuted(visit) && visit.status !== VisitStatus.EXECUTED;
+const isVisitCancelled = ({ status }: WithStatus): boolean => status === VisitStatus.CANCELLED;
 
 const isWoundCare = (code: string): boolean =>
   code.startsWith(SIMPLE_WOUND_CARE) || code.startsWith(COMPLEX_WOUND_CARE);
@@ -134,8 +135,9 @@ const isSameIdentityValidation = (a?: IdentityValidation, b?: IdentityValidation
 
 export const VisitUtil = {
   isVisitPlanned,
-  isVisitCancelled: ({ status }: WithStatus): boolean => status === VisitStatus.CANCELLED,
+  isVisitCancelled,
   isVisitInvoiced,
+  isVisitClosed: (visit: WithStatus): boolean => isVisitInvoiced(visit) || isVisitCancelled(visit),
   isVisitExecuted,
   isVisitInFuture: (visit: Pick<Visit, 'status' | 'date'>): boolean =>
     isVisitPlanned(visit) && DateUtil.isDateInFuture(visit.date),

@@ -1,8 +1,10 @@
+import { isObject } from './isObject';
+
 type Fields = Record<string, unknown>;
 
 /** Whether a value is a plain object, not a date, file or array. */
 export const isPlainRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+  isObject(value) && Object.getPrototypeOf(value) === Object.prototype;
 
 /** Returns a deep copy without the fields for which `isOmitted` is true. */
 export const withoutFields = <Value>(value: Value, isOmitted: (field: unknown) => boolean): Value => {

@@ -11,7 +11,7 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { BannerFormatter } from './BannerFormatter';
 
-const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 
 const COLOURS = {
   [BannerType.INFO]: 'info',
@@ -57,7 +57,7 @@ export const BannerNotification = ({ banner, onPressClose }: Props) => {
           size={ICON_SIZE.SMALL}
           color={Colors.white}
           onPress={onPressClose}
-          style={styles.close}
+          style={TOUCH_AREA}
         />
       )}
     </View>
@@ -68,5 +68,4 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', minHeight: TOUCH_SIZE, borderRadius: BORDER_RADIUS.S },
   text: { ...Typography.fontStyleBase, flex: 1, minWidth: 0, color: Colors.white, padding: SPACING.S },
   link: { fontWeight: 'bold', textDecorationLine: 'underline' },
-  close: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Config } from '#/core/config/Config';
-import { selectEnvironment } from '#/core/config/configSelectors';
-import { getEnvironmentConfig } from '#/core/config/environments';
+import { selectEnvironmentConfig } from '#/core/config/configSelectors';
 import { NavigationService, navigationRef } from '#/core/navigation/NavigationService';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectApmDisabledFeatureFlag, selectTenantName } from '#/core/tenant/tenantInfoSelectors';
@@ -12,25 +11,24 @@ const SAMPLE_RATE = 0.5;
 
 export function useApm(): void {
   const [monitor] = useState(createMonitor);
-  const environment = useAppSelector(selectEnvironment);
+  const { type: environment, analyticsUrl } = useAppSelector(selectEnvironmentConfig);
   const isDisabled = useAppSelector(selectApmDisabledFeatureFlag);
   const tenantName = useAppSelector(selectTenantName);
   const userId = useAppSelector(selectUserInfo)?.resourceId;
 
   useEffect(() => {
-    const { type, analyticsUrl } = getEnvironmentConfig(environment);
     const settings = {
       serviceName: Config.APM.SERVICE_NAME,
       serviceVersion: Config.APP_VERSION,
       serverUrl: analyticsUrl,
-      environment: type,
+      environment,
       logLevel: 'error',
       breakdownMetrics: true,
       transactionSampleRate: SAMPLE_RATE,
       active: true,
     } as const;
     monitor.update({ isDisabled, settings, userId, tenantName });
-  }, [monitor, environment, isDisabled, tenantName, userId]);
+  }, [monitor, environment, analyticsUrl, isDisabled, tenantName, userId]);
 
   useEffect(() => {
     const follow = () => monitor.follow(NavigationService.getCurrentRouteName());

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { selectAccessToken, selectShouldRefreshAccessToken } from '#/core/auth/authSelectors';
-import { selectEnvironment } from '#/core/config/configSelectors';
-import { getEnvironmentConfig } from '#/core/config/environments';
+import { selectEnvironmentConfig } from '#/core/config/configSelectors';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { openTenantChannel } from '#/core/tenant/openTenantChannel';
 import { getDeviceUserAgent } from '#/device/userAgent';
@@ -11,7 +10,7 @@ export function useWebSocketSetup(): void {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(selectAccessToken);
   const isTokenOutdated = useAppSelector(selectShouldRefreshAccessToken);
-  const environment = useAppSelector(selectEnvironment);
+  const { webSocketUrl: url } = useAppSelector(selectEnvironmentConfig);
   const [userAgent, setUserAgent] = useState<string>();
 
   useEffect(() => {
@@ -29,7 +28,6 @@ export function useWebSocketSetup(): void {
     if (!userAgent || !accessToken || isTokenOutdated) {
       return undefined;
     }
-    const { webSocketUrl: url } = getEnvironmentConfig(environment);
     return openTenantChannel({ url, accessToken, userAgent }, dispatch);
-  }, [dispatch, userAgent, accessToken, isTokenOutdated, environment]);
+  }, [dispatch, userAgent, accessToken, isTokenOutdated, url]);
 }

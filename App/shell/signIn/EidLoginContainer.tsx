@@ -3,8 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { TextInput } from 'react-native';
 import { AuthAPI } from '#/core/auth/AuthAPI';
 import { loginEid } from '#/core/auth/authAsyncThunks';
-import { selectEnvironment } from '#/core/config/configSelectors';
-import { getEnvironmentConfig } from '#/core/config/environments';
+import { selectEnvironmentConfig } from '#/core/config/configSelectors';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectCardInserted, selectReaderConnected, selectReaderState } from '#/data/eid/eidSelectors';
@@ -104,7 +103,7 @@ export const EidLoginContainer = () => {
 
   const signIn = async (certificates: CardCertificates) => {
     setStep('signing');
-    const { eidAuthorizationEndpoint } = getEnvironmentConfig(selectEnvironment(store.getState()));
+    const { eidAuthorizationEndpoint } = selectEnvironmentConfig(store.getState());
     const token = await signToken(certificates, eidAuthorizationEndpoint);
     if (!isMounted.current) {
       return;

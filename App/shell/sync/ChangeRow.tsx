@@ -8,7 +8,7 @@ import { Button } from '#/ui/components/Button';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING, TOUCH_AREA } = LayoutConstants;
 
 interface Props {
   title: string;
@@ -53,7 +53,7 @@ export const ChangeRow = ({ title, name, error, input, onOpen, onDelete }: Props
           discardAlertTitle={question}
           discardAlertMessage={t(error ? 'syncScreen.removeRefusedMessage' : 'syncScreen.removeQueueObjectMessage')}
           onPress={onDelete}
-          style={styles.action}
+          style={TOUCH_AREA}
         />
       )}
     </View>
@@ -64,5 +64,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 60, paddingLeft: SPACING.M, borderTopWidth: 1 },
   texts: { flex: 1, gap: SPACING.XS, paddingVertical: SPACING.S, paddingRight: SPACING.M },
   title: { ...Typography.fontStyleHeader4, fontWeight: 'bold' },
-  action: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

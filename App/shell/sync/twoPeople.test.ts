@@ -71,24 +71,8 @@ const listRefused = () =>
     kindOf(queueObject).describeInput(queueObject, phone.state, entered),
   );
 
-const read = async <Item>(path: string) => (await colleague.send<Item>(path)).body;
-
-/** A colleague changes the latest version of the record. */
-async function change<Item extends { version: number }>(
-  path: string,
-  changes: Partial<Item>,
-  action = '',
-  found?: Item,
-) {
-  const record = found ?? (await read<Item>(path));
-  const method = action ? 'POST' : 'PUT';
-  const body = { ...record, ...changes };
-  const answer = await colleague.send(path + action, { method, version: record.version, body });
-  expect(answer.status).toBe(200);
-}
-
 const visitPath = `/api/visit/${VISIT.resourceId}`;
-const changeVisit = (changes: Partial<Visit>, action?: string) => change<Visit>(visitPath, changes, action);
+const changeVisit = (changes: Partial<Visit>, action?: string) => colleague.change(visitPath, changes, { action });
 const asExecuted = ({ interventions }: Visit) =>
   interventions.map(act => ({ ...act, status: InterventionStatus.EXECUTED }));
 
@@ -142,12 +126,12 @@ const colleagueDoes = {
   'moves it': () => changeVisit({ time: '11:45' }),
   'moves it and takes it over': async () => {
     await changeVisit({ time: '11:45' });
-    const { practitionerRole: executor } = await read<{ practitionerRole: object }>('/api/user/profile');
+    const { practitionerRole: executor } = await colleague.read<{ practitionerRole: object }>('/api/user/profile');
     const body = [{ ...VISIT, executor }];
     expect((await colleague.send('/api/visit/transfer', { method: 'POST', body })).status).toBe(200);
   },
   'executes it': async () => {
-    const visit = await read<Visit>(visitPath);
+    const visit = await colleague.read<Visit>(visitPath);
     const executionDateTime = `${visit.date}T11:20:00`;
     await changeVisit({ executionDateTime, interventions: asExecuted(visit) }, '/execute');
   },
@@ -155,7 +139,8 @@ const colleagueDoes = {
   'invoices it': async () => {
     const error = { uniqueId: '1', code: 'NOT_ALLOWED', message: 'Dit kan niet.' };
     await server.disturb({ method: 'POST', path: '/execute$', status: 403, body: error });
-    const body = { ...(await read<Visit>(visitPath)), status: 'INVOICED', disallowedActions: { VISIT_UPDATE: [] } };
+    const visit = await colleague.read<Visit>(visitPath);
+    const body = { ...visit, status: 'INVOICED', disallowedActions: { VISIT_UPDATE: [] } };
     await server.disturb({ method: 'GET', path: `${visitPath}$`, status: 200, body, times: 9 });
   },
   'deletes it': () => colleague.send(visitPath, { method: 'DELETE' }),
@@ -185,7 +170,7 @@ it.each(['moves it', 'moves it and takes it over'] as const)(
     await removeOldFiles(phone.state, 0);
     await loadDay();
 
-    expect(await read<Visit>(visitPath)).not.toHaveProperty('note');
+    expect(await colleague.read<Visit>(visitPath)).not.toHaveProperty('note');
     expect(getFlashMessage()).toMatchObject({ title: 'Bezoek nog niet bewaard' });
     expect(phone.state.visit.drafts).toEqual({});
     const form = await keepRefused();
@@ -218,7 +203,7 @@ it.each(['moves it', 'moves it and takes it over'] as const)(
 it.each(['offline', 'while she has it open'])(
   'what a colleague has executed on another day stays his when the nurse adds what she did %s',
   async where => {
-    const [act] = (await read<Visit>(visitPath)).interventions;
+    const [act] = (await colleague.read<Visit>(visitPath)).interventions;
     await changeVisit({ interventions: [act!, { ...act!, resourceId: randomUUID() }] });
     await loadDay();
     const identityValidation = { ...defaultIdentityValidation(), ssin: WOUTERS.ssin };
@@ -229,7 +214,9 @@ it.each(['offline', 'while she has it open'])(
       await save(form);
     }
 
-    const { practitionerRole: executor } = await read<{ practitionerRole: Visit['executor'] }>('/api/user/profile');
+    const { practitionerRole: executor } = await colleague.read<{ practitionerRole: Visit['executor'] }>(
+      '/api/user/profile',
+    );
     const [done, left] = form.record.interventions;
     const his = { date: new Clock().day(-1), time: '11:45', executor };
     const didIt = { ...done, executor, status: InterventionStatus.EXECUTED };
@@ -325,7 +312,7 @@ it('what was refused is listed once when it is saved again and refused again', a
     phone.dispatch(setActiveVisitResourceId());
   }
   await phone.unlock();
-  expect(await read<Visit>(visitPath)).toMatchObject({ status: 'EXECUTED', time: '12:00', note: 'Rustig' });
+  expect(await colleague.read<Visit>(visitPath)).toMatchObject({ status: 'EXECUTED', time: '12:00', note: 'Rustig' });
 });
 
 it('what was refused is no longer listed once its visit is merged into another', async () => {
@@ -698,15 +685,15 @@ const people = {
     load: () => phone.dispatch(refreshPatientById(patientId)),
     save: (updated: object) =>
       phone.dispatch(updatePatient({ original: findPatient(), updated: updated as Patient })).unwrap(),
-    change: (changes: object) => change(patientPath, changes),
+    change: (changes: object) => colleague.change(patientPath, changes),
   },
   'contact person': {
     find: findPerson,
     load: () => phone.dispatch(findRelatedPersons({ patientId })),
     save: (updated: object) => phone.dispatch(saveContactPerson(updated as RelatedPerson)).unwrap(),
     async change(changes: object) {
-      const [person] = await read<RelatedPerson[]>(personsPath);
-      await change(`${personsPath}/${person!.resourceId}`, changes, '', person);
+      const [person] = await colleague.read<RelatedPerson[]>(personsPath);
+      await colleague.change(`${personsPath}/${person!.resourceId}`, changes, { record: person });
     },
   },
 };

@@ -20,9 +20,9 @@ import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { BusyIndicator } from './BusyIndicator';
+import { ButtonOrView } from './ButtonOrView';
 import { PersonIconCircle } from './PersonIconCircle';
-import { Pressable } from './Pressable';
-import { useConnection } from './useConnection';
+import { useOnlinePress } from './useOnlinePress';
 
 const { ICON_SIZE } = LayoutConstants;
 
@@ -58,36 +58,23 @@ const Trigram = ({
   unavailableOffline = false,
   testID = '',
 }: Props) => {
-  const { doWhenOnline } = useConnection();
   const circleStyle = [useStyles().avatar.regular, styles.centred, { backgroundColor }, containerStyle];
   const color = LIGHT_BACKGROUNDS.includes(backgroundColor) ? Colors.black : Colors.white;
   const text = StyleSheet.flatten([Typography.fontStyleHeader5, { color }, textStyle]) as TextStyle;
   const { width } = StyleSheet.flatten(circleStyle) as ViewStyle;
   // Fonts are larger on a tablet and where the nurse has enlarged them, but the circle isn't.
   const fontSize = Math.min(Number(text.fontSize), Number(width) * MAX_FONT_SHARE);
-  const initials = (
-    <Text allowFontScaling={false} style={[text, { fontSize }]}>
-      {avatar}
-    </Text>
-  );
-  const id = `${testID}${TestIds.avatar.TRIGRAM}`;
 
-  if (!onPress) {
-    return (
-      <View testID={id} style={circleStyle}>
-        {initials}
-      </View>
-    );
-  }
   return (
-    <Pressable
-      role="button"
-      testID={id}
-      onPress={unavailableOffline ? () => doWhenOnline(onPress) : onPress}
+    <ButtonOrView
+      testID={`${testID}${TestIds.avatar.TRIGRAM}`}
+      onPress={useOnlinePress(unavailableOffline, onPress)}
       style={circleStyle}
     >
-      {initials}
-    </Pressable>
+      <Text allowFontScaling={false} style={[text, { fontSize }]}>
+        {avatar}
+      </Text>
+    </ButtonOrView>
   );
 };
 

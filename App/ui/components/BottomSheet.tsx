@@ -24,7 +24,7 @@ import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
 import { useSafeArea } from './useSafeArea';
 
-const { BORDER_RADIUS, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { BORDER_RADIUS, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 const SLIDE_DURATION = 300;
 /** Moves the sheet below the edge of any screen. */
 const HIDDEN_OFFSET = 1000;
@@ -165,7 +165,7 @@ export const BottomSheet = ({
                 {headerTitle}
               </Text>
             )}
-            {close && <PressableIcon icon={IconType.CLOSE} onPress={close} style={styles.close} />}
+            {close && <PressableIcon icon={IconType.CLOSE} onPress={close} style={TOUCH_AREA} />}
           </View>
           {children}
         </Animated.View>
@@ -194,5 +194,4 @@ const styles = StyleSheet.create({
   text: { ...Typography.fontStyleBase },
   title: { ...Typography.fontStyleHeader3, flexShrink: 1, paddingVertical: SPACING.S },
   button: { minHeight: TOUCH_SIZE, justifyContent: 'center' },
-  close: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -21,7 +21,7 @@ import { BusyIndicator } from './BusyIndicator';
 import { ButtonBarContext } from './ButtonBarContext';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
-import { useConnection } from './useConnection';
+import { useOnlinePress } from './useOnlinePress';
 
 export type ActionType = 'primary' | 'secondary' | 'warning' | 'error';
 
@@ -62,7 +62,6 @@ export const Button = ({
   // In a bar, larger letters need the icon's room.
   const showsIcon = iconRight && !(isInBar && PixelRatio.getFontScale() > 1.15);
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
-  const { doWhenOnline } = useConnection();
   const widths = { normal: button.normalWidth, fullWidth: button.fullWidth, flexible: styles.flexible };
 
   return (
@@ -72,7 +71,7 @@ export const Button = ({
       aria-busy={loading}
       testID={testID}
       disabled={disabled || loading}
-      onPress={() => (unavailableOffline ? doWhenOnline(() => onPress?.()) : onPress?.())}
+      onPress={useOnlinePress(unavailableOffline, () => onPress?.())}
       onLayout={onLayout}
       style={[
         button.general,

@@ -12,7 +12,7 @@ import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
 import { useConnection } from './useConnection';
 
-const { SPACING, TOUCH_SIZE } = LayoutConstants;
+const { SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 
 interface Props {
   selectedDate: Date;
@@ -40,7 +40,7 @@ export const DatePicker = ({ selectedDate, onSelectDate, disableOffline = false,
         icon={icon}
         color={colors.primary}
         onPress={() => run(() => onSelectDate(getDay(selectedDate)))}
-        style={styles.step}
+        style={TOUCH_AREA}
       />
     );
 
@@ -67,7 +67,6 @@ export const DatePicker = ({ selectedDate, onSelectDate, disableOffline = false,
 
 const styles = StyleSheet.create({
   bar: { minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  step: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   day: { minHeight: TOUCH_SIZE, flexShrink: 1, justifyContent: 'center', paddingHorizontal: SPACING.S },
   date: { ...Typography.fontStyleBase, fontWeight: 'bold', textAlign: 'center' },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-na
 
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
+import { isObject } from '#/foundation/util/isObject';
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
@@ -15,7 +16,7 @@ interface Props {
 
 export const LabelAndValue = ({ label, labelStyle, value = LayoutConstants.EMPTY_VALUE, testID }: Props) => {
   const { text } = useStyles();
-  const isElement = typeof value === 'object' && value !== null;
+  const isElement = isObject(value);
   return (
     <View testID={testID} style={styles.block}>
       <Text style={[Typography.fontStyleBase, text.label, labelStyle]}>{label}</Text>

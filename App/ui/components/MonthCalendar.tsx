@@ -19,7 +19,7 @@ import { markSelected } from './markSelected';
 import { Pressable } from './Pressable';
 import { PressableIcon } from './PressableIcon';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 const MONDAY = 1;
 const DAYS_IN_WEEK = 7;
 const COLUMNS = { days: DAYS_IN_WEEK, months: 3, years: 3 };
@@ -76,7 +76,7 @@ export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props)
         color={colors.text}
         disabled={!target}
         onPress={() => target && setShown(target)}
-        style={styles.arrow}
+        style={TOUCH_AREA}
       />
     );
   };
@@ -139,7 +139,6 @@ export const MonthCalendar = ({ selectedDate, onSelectDate, range = {} }: Props)
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center' },
-  arrow: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, minHeight: TOUCH_SIZE, justifyContent: 'center' },
   titleText: { ...Typography.fontStyleHeader4, fontWeight: 'bold', textAlign: 'center' },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },

@@ -9,7 +9,7 @@ import { BusyIndicator } from './BusyIndicator';
 import { BarePressable } from './BarePressable';
 import { IconTile } from './IconTile';
 import { useCanPerformOnline } from './useCanPerformOnline';
-import { useConnection } from './useConnection';
+import { useOnlinePress } from './useOnlinePress';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
 
@@ -44,7 +44,6 @@ export const NavigationListItem = ({
 }: Props) => {
   const { item } = useStyles();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
-  const { doWhenOnline } = useConnection();
 
   return (
     <BarePressable
@@ -52,7 +51,7 @@ export const NavigationListItem = ({
       aria-busy={loading}
       testID={testID}
       disabled={!onPress || loading}
-      onPress={onPress && unavailableOffline ? () => doWhenOnline(onPress) : onPress}
+      onPress={useOnlinePress(unavailableOffline, onPress)}
       android_ripple={RIPPLE}
       style={({ pressed }) => [
         item.item,

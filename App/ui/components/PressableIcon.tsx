@@ -8,7 +8,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { Pressable } from './Pressable';
 import { useCanPerformOnline } from './useCanPerformOnline';
-import { useConnection } from './useConnection';
+import { useOnlinePress } from './useOnlinePress';
 
 export interface PressableIconProps {
   icon: IconType;
@@ -51,7 +51,6 @@ export const PressableIcon = ({
   const { t } = useTranslation();
   const colors = useColors();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
-  const { doWhenOnline } = useConnection();
 
   const { width, height } = StyleSheet.flatten(style) ?? {};
   const [horizontal, vertical] = [getTouchMargin(size, width), getTouchMargin(size, height)];
@@ -72,7 +71,7 @@ export const PressableIcon = ({
       style={style}
       disabled={disabled}
       hitSlop={{ left: horizontal, right: horizontal, top: vertical, bottom: vertical }}
-      onPress={unavailableOffline ? () => doWhenOnline(handlePress) : handlePress}
+      onPress={useOnlinePress(unavailableOffline, handlePress)}
     >
       {mapToIcon(icon, size, disabled || isUnavailable ? (disabledColor ?? colors.disabled) : color)}
     </Pressable>

@@ -1,4 +1,4 @@
-import isEqual from 'fast-deep-equal';
+import equal from 'fast-deep-equal/es6';
 import { memo } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { LineChart, type LineChartDotRenderProps } from 'react-native-chart-kit/v2';
@@ -156,7 +156,7 @@ export const ValueGraph = memo(function ValueGraph({ labels, lines, range, testI
       </View>
     </View>
   );
-}, isEqual);
+}, equal);
 
 const styles = StyleSheet.create({
   graph: { alignItems: 'center', paddingVertical: SPACING.M },

@@ -32,22 +32,19 @@ export const CodingTypeFormField = ({
   const { value, setValue, error } = useFormField<CodeableConcept>(name);
   const textError = useFieldError(`${name}.codeText`);
   const chosen = value && findChosen(value);
-  const field = (
-    <CodingTypeOptionsInputField
-      {...props}
-      label={label}
-      text={value?.code?.[0]?.display ?? value?.codeText}
-      value={chosen && [chosen]}
-      searchQuery={chosen?.display ?? value?.codeText}
-      hasToSelect={hasToSelect}
-      disableClearable={!clearable}
-      onPressOptionItem={coding => setValue(CodingTypeUtil.convertToCodeableConcept(coding))}
-      error={error ?? textError}
-    />
-  );
   return (
     <LabelledField label={label} required={required}>
-      {field}
+      <CodingTypeOptionsInputField
+        {...props}
+        label={label}
+        text={value?.code?.[0]?.display ?? value?.codeText}
+        value={chosen && [chosen]}
+        searchQuery={chosen?.display ?? value?.codeText}
+        hasToSelect={hasToSelect}
+        disableClearable={!clearable}
+        onPressOptionItem={coding => setValue(CodingTypeUtil.convertToCodeableConcept(coding))}
+        error={error ?? textError}
+      />
     </LabelledField>
   );
 };

@@ -15,19 +15,16 @@ interface Props {
 /** A form field with a date, stored as "yyyy-MM-dd". */
 export const DateFormField = ({ name, label, required, restrictPastDates, testID = '' }: Props) => {
   const { value, setValue, error } = useFormField<string>(name);
-  const field = (
-    <DateFrame
-      testID={testID}
-      label={label}
-      date={value}
-      error={error}
-      restrictPastDates={restrictPastDates}
-      onDateSelected={date => setValue(DateFormatter.formatToInternationalDate(date))}
-    />
-  );
   return (
     <LabelledField label={label} required={required} testID={`${testID}_label`}>
-      {field}
+      <DateFrame
+        testID={testID}
+        label={label}
+        date={value}
+        error={error}
+        restrictPastDates={restrictPastDates}
+        onDateSelected={date => setValue(DateFormatter.formatToInternationalDate(date))}
+      />
     </LabelledField>
   );
 };

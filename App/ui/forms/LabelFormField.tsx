@@ -15,14 +15,11 @@ interface Props<Value> {
 /** A read-only form field. */
 export const LabelFormField = <Value,>({ name, label, required, getDisplay = String, testID = '' }: Props<Value>) => {
   const { value } = useFormField<Value>(name);
-  const text = (
-    <Text testID={testID} style={useStyles().text.value}>
-      {value === undefined ? '' : getDisplay(value)}
-    </Text>
-  );
   return (
     <LabelledField label={label} required={required} testID={`${testID}_label`}>
-      {text}
+      <Text testID={testID} style={useStyles().text.value}>
+        {value === undefined ? '' : getDisplay(value)}
+      </Text>
     </LabelledField>
   );
 };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { IconType } from '#/foundation/theme/IconType';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
@@ -33,11 +33,10 @@ export const QuestionnairePage = ({
   unavailableOffline = true,
   children,
 }: Props) => {
-  const { container, flexContainer } = useStyles();
+  const { flexContainer } = useStyles();
   const goBack = useFormGuard(() => hasChanges, onLeave);
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
+    <PatientPage patientResourceId={patientResourceId} onBack={goBack}>
       <TitleWithActions
         headerText={title}
         rightIcon={IconType.CHECKMARK}
@@ -47,6 +46,6 @@ export const QuestionnairePage = ({
         unavailableOffline={unavailableOffline}
       />
       <View style={flexContainer}>{children}</View>
-    </View>
+    </PatientPage>
   );
 };

@@ -32,31 +32,28 @@ export const SegmentedControlFormField = ({
   const { text } = useStyles();
   const { value, setValue } = useFormField<string>(name);
 
-  const control = (
-    <ErrorMessageWrapper name={name} errorTestID={`${testID}${TestIds.inputField.ERROR}`} style={styles.frame}>
-      <View role="radiogroup" aria-label={label} style={styles.control}>
-        {items.map(item => {
-          const isChosen = item === value;
-          return (
-            <Pressable
-              key={item}
-              role="radio"
-              aria-checked={isChosen}
-              onPress={() => setValue(item)}
-              style={[styles.segment, { backgroundColor: isChosen ? colors.primary : colors.secondaryBackground }]}
-            >
-              <Text style={[text.value, styles.text, isChosen && { color: colors.primaryButtonText }]}>
-                {getLabel(item)}
-              </Text>
-            </Pressable>
-          );
-        })}
-      </View>
-    </ErrorMessageWrapper>
-  );
   return (
     <LabelledField label={label} required={required}>
-      {control}
+      <ErrorMessageWrapper name={name} errorTestID={`${testID}${TestIds.inputField.ERROR}`} style={styles.frame}>
+        <View role="radiogroup" aria-label={label} style={styles.control}>
+          {items.map(item => {
+            const isChosen = item === value;
+            return (
+              <Pressable
+                key={item}
+                role="radio"
+                aria-checked={isChosen}
+                onPress={() => setValue(item)}
+                style={[styles.segment, { backgroundColor: isChosen ? colors.primary : colors.secondaryBackground }]}
+              >
+                <Text style={[text.value, styles.text, isChosen && { color: colors.primaryButtonText }]}>
+                  {getLabel(item)}
+                </Text>
+              </Pressable>
+            );
+          })}
+        </View>
+      </ErrorMessageWrapper>
     </LabelledField>
   );
 };

@@ -69,31 +69,28 @@ export const SelectFormField = <Option extends Stored>({
   const findOption = (stored: Stored) =>
     [...lastChosen, ...options].find(option => equal(getValue(option), stored)) ?? (stored as Option);
 
-  const field = (
-    <SelectInputField<Option>
-      {...props}
-      testID={testID}
-      label={label}
-      clearable={clearable}
-      options={options}
-      value={Array.isArray(value) ? value.map(findOption) : value && findOption(value)}
-      getDisplay={getDisplay}
-      isLoading={isLoading}
-      hasFailed={hasFailed}
-      onSearch={find}
-      onFreeTextConfirmed={setValue}
-      onSelectionConfirmed={choice => {
-        setLastChosen(choice === undefined ? [] : ([choice].flat() as Option[]));
-        const chosen = Array.isArray(choice) ? choice.map(getValue) : choice && getValue(choice);
-        setValue(chosen);
-        onChange?.(chosen);
-      }}
-      error={error}
-    />
-  );
   return (
     <LabelledField label={label} required={required}>
-      {field}
+      <SelectInputField<Option>
+        {...props}
+        testID={testID}
+        label={label}
+        clearable={clearable}
+        options={options}
+        value={Array.isArray(value) ? value.map(findOption) : value && findOption(value)}
+        getDisplay={getDisplay}
+        isLoading={isLoading}
+        hasFailed={hasFailed}
+        onSearch={find}
+        onFreeTextConfirmed={setValue}
+        onSelectionConfirmed={choice => {
+          setLastChosen(choice === undefined ? [] : ([choice].flat() as Option[]));
+          const chosen = Array.isArray(choice) ? choice.map(getValue) : choice && getValue(choice);
+          setValue(chosen);
+          onChange?.(chosen);
+        }}
+        error={error}
+      />
     </LabelledField>
   );
 };

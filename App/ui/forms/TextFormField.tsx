@@ -13,30 +13,27 @@ interface Props extends Omit<TextInputFieldProps, 'value' | 'onChangeText' | 'on
 /** A form field with a text. */
 export const TextFormField = ({ name, label, required, getTextValue, testID = '', ref, ...props }: Props) => {
   const field = useFormField<string>(name);
-  const input = (
-    <TextInputField
-      aria-label={label}
-      {...props}
-      ref={element => {
-        field.ref(element);
-        if (typeof ref === 'function') {
-          return ref(element);
-        }
-        if (ref) {
-          ref.current = element;
-        }
-      }}
-      testID={testID}
-      frameTestID={`${testID}_wrapper`}
-      value={getTextValue ? getTextValue(field.value) : field.value}
-      onChangeText={field.setValue}
-      onClear={() => field.setValue()}
-      error={field.error}
-    />
-  );
   return (
     <LabelledField label={label} required={required} testID={`${testID}_label`}>
-      {input}
+      <TextInputField
+        aria-label={label}
+        {...props}
+        ref={element => {
+          field.ref(element);
+          if (typeof ref === 'function') {
+            return ref(element);
+          }
+          if (ref) {
+            ref.current = element;
+          }
+        }}
+        testID={testID}
+        frameTestID={`${testID}_wrapper`}
+        value={getTextValue ? getTextValue(field.value) : field.value}
+        onChangeText={field.setValue}
+        onClear={() => field.setValue()}
+        error={field.error}
+      />
     </LabelledField>
   );
 };

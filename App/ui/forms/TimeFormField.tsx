@@ -19,18 +19,19 @@ interface Props {
 export const TimeFormField = ({ name, label, required, testID = '' }: Props) => {
   const { inputField } = useStyles();
   const { value, setValue } = useFormField<string>(name);
-  const field = (
-    <ErrorMessageWrapper name={name} testID={`${testID}_wrapper`} errorTestID={`${testID}${TestIds.inputField.ERROR}`}>
-      <TimeInput value={value} onPick={setValue} label={label}>
-        <Text testID={testID} style={[inputField.text, styles.text]}>
-          {value}
-        </Text>
-      </TimeInput>
-    </ErrorMessageWrapper>
-  );
   return (
     <LabelledField label={label} required={required} testID={`${testID}_label`}>
-      {field}
+      <ErrorMessageWrapper
+        name={name}
+        testID={`${testID}_wrapper`}
+        errorTestID={`${testID}${TestIds.inputField.ERROR}`}
+      >
+        <TimeInput value={value} onPick={setValue} label={label}>
+          <Text testID={testID} style={[inputField.text, styles.text]}>
+            {value}
+          </Text>
+        </TimeInput>
+      </ErrorMessageWrapper>
     </LabelledField>
   );
 };

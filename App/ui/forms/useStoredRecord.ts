@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
 import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
-import { containsAll } from '#/data/outbox/containsAll';
 import { createRefusal } from '#/foundation/feedback/createRefusal';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import type { ActionResponse } from '#/foundation/records/ActionResponse';
+import { hasExactly } from '#/foundation/util/containsAll';
 import { keepChanges } from '#/foundation/util/keepChanges';
 import { usePersistedInput, useRestoredInput } from './usePersistedInput';
 
@@ -37,7 +37,7 @@ export const useStoredRecord = <Value extends object>({
   const findUnchanged = async () => {
     const newest = await readAgain(original);
     // A newer version with exactly her values was saved by an attempt whose answer was lost.
-    if (newest && !isSameVersion(newest, original) && !containsAll(newest, value, newest)) {
+    if (newest && !isSameVersion(newest, original) && !hasExactly(newest, value)) {
       setOriginal(newest);
       setValue(keepChanges(value, original, newest));
       throw createRefusal(ErrorMessageKey.CHANGED_MEANWHILE);

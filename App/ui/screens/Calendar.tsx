@@ -12,7 +12,7 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useLeave } from '#/ui/components/useLeave';
 import { useStyles } from '#/ui/styles/useStyles';
 
-const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { BORDER_RADIUS, ICON_SIZE, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 
 /** The screen `CALENDAR`. */
 export const Calendar = ({ route }: ScreenProps<'Calendar'>) => {
@@ -38,12 +38,12 @@ export const Calendar = ({ route }: ScreenProps<'Calendar'>) => {
           size={ICON_SIZE.SMALL}
           color={colors.text}
           onPress={() => leave()}
-          style={styles.side}
+          style={TOUCH_AREA}
         />
         <Text role="heading" style={[styles.title, { color: colors.text }]}>
           {t('calendarScreen.pickDate')}
         </Text>
-        <View style={styles.side} />
+        <View style={TOUCH_AREA} />
       </View>
       <ScrollView contentContainerStyle={styles.content}>
         <MonthCalendar
@@ -64,7 +64,6 @@ export const Calendar = ({ route }: ScreenProps<'Calendar'>) => {
 };
 
 const styles = StyleSheet.create({
-  side: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   title: { ...Typography.fontStyleHeader4, fontWeight: 'bold', flex: 1, textAlign: 'center' },
   content: { padding: SPACING.S, gap: SPACING.L, width: '100%', maxWidth: 480, alignSelf: 'center' },
   today: {

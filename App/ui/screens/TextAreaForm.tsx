@@ -1,6 +1,6 @@
 import { useState, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
@@ -8,11 +8,10 @@ import { whileSaving } from '#/foundation/feedback/saving';
 import { IconType } from '#/foundation/theme/IconType';
 import { joinTexts } from '#/foundation/util/TextUtil';
 import { Button } from '#/ui/components/Button';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useConnection } from '#/ui/components/useConnection';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useLeave } from '#/ui/components/useLeave';
+import { useOnlinePress } from '#/ui/components/useOnlinePress';
 import { ButtonBar } from '#/ui/forms/ButtonBar';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { TextInputField, type TextInputFieldProps } from '#/ui/forms/TextInputField';
@@ -51,8 +50,7 @@ const Editor = ({ initialValue, onChangeText, ...props }: EditorProps) => {
 /** The screen `TEXT_AREA_FORM`: a free text about a patient. */
 export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
   const { t } = useTranslation();
-  const { container, text: textStyles } = useStyles();
-  const { doWhenOnline } = useConnection();
+  const { text: textStyles } = useStyles();
   const {
     patientResourceId,
     form,
@@ -93,12 +91,10 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
       showErrorResponseMessage(errorKey, failure);
     }
   };
-  const start = () => void whileSaving(save);
+  const start = useOnlinePress(unavailableOffline, () => void whileSaving(save));
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
-      <TitleWithActions headerText={header} />
+    <PatientPage patientResourceId={patientResourceId} title={header} onBack={goBack}>
       <FieldScrollView>
         {canEdit ? (
           <Editor
@@ -127,11 +123,11 @@ export const TextAreaForm = ({ route }: ScreenProps<'TextAreaForm'>) => {
             title={t('save')}
             iconRight={IconType.SAVE}
             loading={isSaving}
-            onPress={() => (unavailableOffline ? doWhenOnline(start) : start())}
+            onPress={start}
           />
         </ButtonBar>
       )}
-    </View>
+    </PatientPage>
   );
 };
 

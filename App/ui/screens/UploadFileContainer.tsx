@@ -1,6 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { useAppSelector } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
@@ -19,7 +18,7 @@ import type { Intervention } from '#/foundation/records/Intervention';
 import type { WoundCondition } from '#/foundation/records/WoundCondition';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { SaveHeader } from '#/ui/components/SaveHeader';
 import { useConnection } from '#/ui/components/useConnection';
 import { useIsSaving } from '#/ui/components/useIsSaving';
@@ -29,7 +28,6 @@ import { canSave, createDraft, getWoundPhotoSuffix, hasChanges, type UploadDraft
 import { UploadFile } from '#/ui/documents/UploadFile';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
-import { useStyles } from '#/ui/styles/useStyles';
 
 const { NURSE_OTHER, NURSE_WOUND_EVALUATION } = DocumentType;
 
@@ -45,7 +43,6 @@ const useWoundCondition = (patientResourceId: string, id?: string): WoundConditi
 /** The screen `UPLOAD_FILE`: a document with its files. */
 export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFile'>) => {
   const { t } = useTranslation();
-  const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const { patientResourceId, documentType = NURSE_OTHER, allowUploadWoundFile = false, onSave } = params;
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
@@ -134,8 +131,7 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
   const start = () => void whileSaving(save);
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
+    <PatientPage patientResourceId={patientResourceId} onBack={goBack}>
       <SaveHeader
         headerText={t('uploadFileScreen.title')}
         iconSize={LayoutConstants.ICON_SIZE.REGULAR}
@@ -160,6 +156,6 @@ export const UploadFileContainer = ({ route: { params } }: ScreenProps<'UploadFi
         onAttachmentsChanged={changed => setDraft({ ...draft, attachments: changed })}
         onSelectedInterventionChange={chosen => replaceDraft(document.type, chosen)}
       />
-    </View>
+    </PatientPage>
   );
 };

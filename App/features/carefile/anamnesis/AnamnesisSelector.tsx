@@ -1,11 +1,9 @@
-import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView } from 'react-native';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -31,7 +29,7 @@ export const AnamnesisSelector = ({
 }: Props) => {
   const { t } = useTranslation();
   const { container } = useStyles();
-  const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const canCreate = useHasAccess(CREATE_QUESTIONNAIRE);
   if (loading) {
     return <ListEmptyComponent loading />;
   }

@@ -1,8 +1,6 @@
-import { useCallback, useContext, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -17,12 +15,10 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
-import { PatientContext } from '#/features/context/PatientContext';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { useHasAccess } from '#/features/context/useHasAccess';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useStyles } from '#/ui/styles/useStyles';
 import { AnamnesisSelector } from './AnamnesisSelector';
 import { useFreeTextSaver } from './useFreeTextSaver';
 
@@ -34,9 +30,8 @@ const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCa
 export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'AnamnesisSelector'>) => {
   const { patientResourceId, visitResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const canPerformOnline = useCanPerformOnline();
-  const canEdit = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const canEdit = useHasAccess(CREATE_QUESTIONNAIRE);
   const createSaver = useFreeTextSaver(patientResourceId, visitResourceId);
   const [savedTexts, setSavedTexts] = useState(0);
   const load = useCallback(
@@ -86,9 +81,7 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
   };
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={t('anamnesisScreen.title')} />
+    <PatientPage patientResourceId={patientResourceId} title={t('anamnesisScreen.title')}>
       <AnamnesisSelector
         loading={latest.status === 'loading' && canPerformOnline}
         anamnesisFreeText={latest.data}
@@ -96,6 +89,6 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
         onFreeTextPressed={openFreeText}
         onUploadDocumentPressed={uploadDocument}
       />
-    </View>
+    </PatientPage>
   );
 };

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -6,7 +5,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import type { CarePlan } from '#/foundation/records/CarePlan';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { Spinner } from '#/ui/components/Spinner';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import type { FocusedLoad } from '#/ui/components/useFocusedLoad';
@@ -20,12 +19,10 @@ interface Props {
 }
 
 export const CarePlanPage = ({ patientResourceId, carePlan, spinnerTestID, children }: Props) => {
-  const navigation = useNavigation();
-  const { container, flexContainer } = useStyles();
+  const { flexContainer } = useStyles();
   const { status, data, isLoading, reload } = carePlan;
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+    <PatientPage patientResourceId={patientResourceId}>
       {data && (
         <>
           <TitleWithActions headerText={data.title} />
@@ -41,7 +38,7 @@ export const CarePlanPage = ({ patientResourceId, carePlan, spinnerTestID, child
           <Spinner testID={spinnerTestID} />
         </View>
       )}
-    </View>
+    </PatientPage>
   );
 };
 

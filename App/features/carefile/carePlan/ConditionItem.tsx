@@ -7,7 +7,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Avatar } from '#/ui/components/Avatar';
-import { Pressable } from '#/ui/components/Pressable';
+import { ButtonOrView } from '#/ui/components/ButtonOrView';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -46,8 +46,8 @@ export const ConditionItem = ({
   const colors = useColors();
   const { avatar, container, item, text } = useStyles();
   const ids = TestIds.conditionItem;
-  const content = (
-    <>
+  return (
+    <ButtonOrView testID={testID} onPress={onPress} style={[styles.row, container.bottomBorder]}>
       <View style={styles.origin}>
         {isNotBlank(date) && (
           <Text testID={ids.DATE} style={[styles.date, text.regular]}>
@@ -79,17 +79,7 @@ export const ConditionItem = ({
         )}
       </View>
       {icon && mapToIcon(icon, ICON_SIZE.SMALL, colors.secondaryText)}
-    </>
-  );
-  const style = [styles.row, container.bottomBorder];
-  return onPress ? (
-    <Pressable role="button" testID={testID} onPress={onPress} style={style}>
-      {content}
-    </Pressable>
-  ) : (
-    <View testID={testID} style={style}>
-      {content}
-    </View>
+    </ButtonOrView>
   );
 };
 

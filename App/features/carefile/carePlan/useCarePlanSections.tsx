@@ -33,7 +33,7 @@ import { showArchivedMessage, isArchived } from './archivedCarePlan';
 import { CarePlanDetailSections } from './CarePlanDetailSections';
 import { GoalItem, ProblemItem } from './RecordItems';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 const { PRESCRIPTIONS, WOUNDCARE, PROBLEM, GOAL, TREATMENTS } = CarePlanDetailSections;
 
 export interface CarePlanSections {
@@ -65,7 +65,7 @@ const useTreatmentRows = ({ carePlan, onEditTreatment }: CarePlanSections): Reac
           color={secondaryText}
           accessibilityLabel={`${t('iconName.pencil')}: ${formatTreatment(activity.codeText)}`}
           onPress={() => (isArchived(carePlan) ? showArchivedMessage() : onEditTreatment(index - prescribed))}
-          style={styles.edit}
+          style={TOUCH_AREA}
         />
       )}
     </View>
@@ -169,5 +169,4 @@ const styles = StyleSheet.create({
   treatment: { flexDirection: 'row', alignItems: 'center', minHeight: TOUCH_SIZE, paddingHorizontal: SPACING.M },
   first: { marginTop: SPACING.S },
   activity: { flex: 1 },
-  edit: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

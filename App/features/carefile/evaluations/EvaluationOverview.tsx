@@ -1,8 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 
 import { IconType } from '#/foundation/theme/IconType';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -26,12 +25,10 @@ interface Props {
 /** The history of one kind of evaluation, with a button to add one. */
 export const EvaluationOverview = ({ patientResourceId, title, onAdd, rows, history, emptyText }: Props) => {
   const { container, flexContainer } = useStyles();
-  const navigation = useNavigation();
   // Until the server answers, the store may contain only part of the history.
   const isFirstReading = !history.isAnswered && !history.hasFailed;
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+    <PatientPage patientResourceId={patientResourceId}>
       <TitleWithActions headerText={title} rightIcon={IconType.ADD} rightAction={onAdd} unavailableOffline />
       <View style={[flexContainer, container.column]}>
         <HistoryList
@@ -44,6 +41,6 @@ export const EvaluationOverview = ({ patientResourceId, title, onAdd, rows, hist
           emptyText={emptyText}
         />
       </View>
-    </View>
+    </PatientPage>
   );
 };

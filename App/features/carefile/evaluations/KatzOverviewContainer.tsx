@@ -1,7 +1,6 @@
-import { useContext, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
@@ -10,7 +9,7 @@ import { selectKatz } from '#/data/observation/observationSelectors';
 import { KATZ_SCORE_CODE, URINE_INCONTINENCE_CODE } from '#/foundation/codes/observationCodes';
 import { KatzUtil } from '#/foundation/util/KatzUtil';
 import { useConnection } from '#/ui/components/useConnection';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { useObservationDetail } from '#/features/carefile/observations/useObservationDetail';
 import { EvaluationOverview } from './EvaluationOverview';
 
@@ -22,7 +21,7 @@ export const KatzOverviewContainer = ({ route, navigation }: ScreenProps<'KatzOv
   const { patientResourceId, visitResourceId } = route.params;
   const { t } = useTranslation();
   const { doWhenOnline } = useConnection();
-  const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const canCreate = useHasAccess(CREATE_QUESTIONNAIRE);
   const history = useObservationDetail(patientResourceId, CODES);
   const findKatz = useAppSelector(selectKatz);
   const entries = useMemo(() => findKatz(patientResourceId), [findKatz, patientResourceId]);

@@ -1,11 +1,8 @@
-import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
-import { isNotBlank } from '#/foundation/util/TextUtil';
-import { PatientContext } from '#/features/context/PatientContext';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { useObservationDetail } from '#/features/carefile/observations/useObservationDetail';
 import { EvaluationOverview } from './EvaluationOverview';
 import type { EvaluationScale } from './EvaluationScale';
@@ -20,10 +17,10 @@ interface Props {
 export const ScaleOverviewContainer = ({ scale, patientResourceId, onAdd }: Props) => {
   const { scoreCode, title, listEmpty } = scale;
   const { t } = useTranslation();
-  const canCreate = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const canCreate = useHasAccess(CREATE_QUESTIONNAIRE);
   const history = useObservationDetail(patientResourceId, scoreCode);
   const rows = history.observationDetails
-    .filter(observation => isNotBlank(ObservationFormatter.formatValue(observation)))
+    .filter(ObservationUtil.hasValue)
     .map(observation => ({ code: scoreCode, observation }));
 
   return (

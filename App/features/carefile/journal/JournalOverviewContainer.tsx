@@ -1,25 +1,21 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import type { ScreenProps } from '#/core/navigation/routes';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useConnection } from '#/ui/components/useConnection';
 import { useIsServerUnreachable } from '#/ui/components/useIsServerUnreachable';
-import { useStyles } from '#/ui/styles/useStyles';
 import { toJournalListItems } from './JournalListItem';
 import { JournalOverview } from './JournalOverview';
 import { useJournal } from './useJournal';
 
 type Props = ScreenProps<'JournalOverview'>;
 
-const Journal = ({ route, navigation }: Props) => {
+const Journal = ({ route }: Props) => {
   const { patientId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const canPerformOnline = useCanPerformOnline();
   const isServerUnreachable = useIsServerUnreachable();
@@ -41,9 +37,7 @@ const Journal = ({ route, navigation }: Props) => {
   }, [isFocused, canPerformOnline]);
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={t('journalOverviewScreen.title')} />
+    <PatientPage patientResourceId={patientId} title={t('journalOverviewScreen.title')}>
       <JournalOverview
         patientId={patientId}
         loading={loading}
@@ -54,7 +48,7 @@ const Journal = ({ route, navigation }: Props) => {
         onLoadMore={() => !loadingNextPage && loadPage()}
         onRetry={() => doWhenOnline(loadPage)}
       />
-    </View>
+    </PatientPage>
   );
 };
 

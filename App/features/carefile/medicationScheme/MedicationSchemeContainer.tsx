@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 import { describeFailure, isConnectionError, toTransportError } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { MedicationSchemeService } from '#/data/medicationScheme/MedicationSchemeService';
@@ -9,11 +8,9 @@ import { MedicationSchemeType } from '#/foundation/codes/MedicationSchemeType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { getErrorMessage, getErrorMessageFromOptions } from '#/foundation/feedback/getErrorMessage';
 import { Message } from '#/ui/components/Message';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useConnection } from '#/ui/components/useConnection';
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
-import { useStyles } from '#/ui/styles/useStyles';
 import { MedicationScheme } from './MedicationScheme';
 import { useVaultTherapeuticLinkPreConditions } from './useVaultTherapeuticLinkPreConditions';
 
@@ -28,10 +25,9 @@ const formatFailure = (failure: unknown): string => {
 };
 
 /** Opens the patient's medication scheme as a PDF. */
-export const MedicationSchemeContainer = ({ navigation, route }: ScreenProps<'MedicationScheme'>) => {
+export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationScheme'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const { doWhenOnline } = useConnection();
   const { openDocumentFromUrl } = useOpenDocument();
   const patient = usePatient(patientResourceId);
@@ -66,9 +62,7 @@ export const MedicationSchemeContainer = ({ navigation, route }: ScreenProps<'Me
 
   const vaultWarning = type === MedicationSchemeType.VAULT && warning;
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={t('patientFile.careFile.medicationScheme.title')} />
+    <PatientPage patientResourceId={patientResourceId} title={t('patientFile.careFile.medicationScheme.title')}>
       {vaultWarning && <Message type="warning" text={vaultWarning} />}
       <MedicationScheme
         type={type}
@@ -78,6 +72,6 @@ export const MedicationSchemeContainer = ({ navigation, route }: ScreenProps<'Me
         onDownload={handleDownload}
         onTypeChanged={setType}
       />
-    </View>
+    </PatientPage>
   );
 };

@@ -1,8 +1,7 @@
-import { useCallback, useContext, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_PARAMETERS, UPDATE_PARAMETERS } from '#/core/accessRights/accessRightLists';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
@@ -11,14 +10,14 @@ import type { Observation } from '#/foundation/records/Observation';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { TabPages, type TabPage } from '#/ui/components/TabPages';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PatientContext } from '#/features/context/PatientContext';
 import { useAddToVisit } from '#/features/context/useAddToVisit';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { ObservationDetailsGraphContainer } from './ObservationDetailsGraphContainer';
 import { ObservationDetailsOverview } from './ObservationDetailsOverview';
 import { useObservationDetail } from './useObservationDetail';
@@ -30,9 +29,10 @@ const GRAPH_TAB = 'graph';
 export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'ObservationDetails'>) => {
   const { patientResourceId, observationKey, showGraph } = route.params;
   const { t } = useTranslation();
-  const { container, flexContainer } = useStyles();
+  const { flexContainer } = useStyles();
   const { doWhenOnline } = useConnection();
-  const { accessRights } = useContext(PatientContext);
+  const canAdd = useHasAccess(CREATE_PARAMETERS);
+  const canChange = useHasAccess(UPDATE_PARAMETERS);
   const values = useVisitValues(patientResourceId);
   const addToVisit = useAddToVisit(patientResourceId);
   const [selected, setSelected] = useState(GRAPH_TAB);
@@ -80,7 +80,7 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
       <ObservationDetailsOverview
         history={history}
         observations={observations}
-        onPress={AccessRightUtil.hasAccess(accessRights, UPDATE_PARAMETERS) ? change : undefined}
+        onPress={canChange ? change : undefined}
       />
     ),
   };
@@ -97,16 +97,11 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
   };
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+    <PatientPage patientResourceId={patientResourceId}>
       <TitleWithActions
         headerText={ObservationFormatter.formatTitle(observationKey)}
         rightIcon={IconType.ADD}
-        rightAction={
-          AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS)
-            ? () => doWhenOnline(() => addToVisit(add))
-            : undefined
-        }
+        rightAction={canAdd ? () => doWhenOnline(() => addToVisit(add)) : undefined}
       />
       <View testID={TestIds.vitalParameterDetailScreen.TAB_VIEW} style={flexContainer}>
         {showGraph ? (
@@ -115,6 +110,6 @@ export const ObservationDetailsContainer = ({ route, navigation }: ScreenProps<'
           overview.content
         )}
       </View>
-    </View>
+    </PatientPage>
   );
 };

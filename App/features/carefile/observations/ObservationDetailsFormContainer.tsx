@@ -1,7 +1,6 @@
-import { useContext, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { DELETE_PARAMETERS } from '#/core/accessRights/accessRightLists';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -22,11 +21,10 @@ import { whileSaving } from '#/foundation/feedback/saving';
 import type { Observation } from '#/foundation/records/Observation';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { keepChanges } from '#/foundation/util/keepChanges';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationDetailsForm } from './ObservationDetailsForm';
@@ -43,7 +41,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const dispatch = useAppDispatch();
   const { doWhenOnline } = useConnection();
   const leave = useLeave();
-  const { accessRights } = useContext(PatientContext);
+  const canDelete = useHasAccess(DELETE_PARAMETERS);
   const templates = useAppSelector(selectVitalParameterTemplates);
   const profile = useAppSelector(selectUserProfile);
   const language = useAppSelector(selectUserLanguage);
@@ -77,9 +75,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     opened.every(observation =>
       values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
     );
-  const isComplete =
-    observations.length > 0 &&
-    observations.every(observation => isNotBlank(ObservationFormatter.formatValue(observation)));
+  const isComplete = observations.length > 0 && observations.every(ObservationUtil.hasValue);
   const hasChanges = isNew || Array.isArray(given) || Object.keys(edits).length > 0;
 
   const goBack = () => navigation.goBack();
@@ -178,7 +174,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
         showNames={observations.length > 1 || Array.isArray(given)}
         onChangeObservation={change}
         isNew={isNew}
-        onDelete={AccessRightUtil.hasAccess(accessRights, DELETE_PARAMETERS) ? askToDelete : undefined}
+        onDelete={canDelete ? askToDelete : undefined}
       />
     </QuestionnairePage>
   );

@@ -6,7 +6,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
-import { isNotBlank } from '#/foundation/util/TextUtil';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
 import { useStyles } from '#/ui/styles/useStyles';
 import { ObservationFieldHeader } from './ObservationFieldHeader';
@@ -50,9 +50,7 @@ export const ObservationForm = ({ patientResourceId, entries, onChangeObservatio
         const { code, shortDescription, description, unit } = observationSetTemplateEntry;
         const calculatedValue = code === BMI_CODE ? bodyMassIndex : undefined;
         const isActive = openCodes.includes(code);
-        const value = isNotBlank(ObservationFormatter.formatValue(observation))
-          ? ObservationFormatter.format(observation)
-          : undefined;
+        const value = ObservationUtil.hasValue(observation) ? ObservationFormatter.format(observation) : undefined;
         return (
           <View key={code} style={container.bottomBorder}>
             <View style={styles.header}>

@@ -1,8 +1,7 @@
-import { useCallback, useContext, useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_PARAMETERS } from '#/core/accessRights/accessRightLists';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
@@ -20,14 +19,14 @@ import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { IconType } from '#/foundation/theme/IconType';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { FreezeWhileUnfocused } from '#/ui/components/Freeze';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useStyles } from '#/ui/styles/useStyles';
-import { PatientContext } from '#/features/context/PatientContext';
 import { useAddToVisit } from '#/features/context/useAddToVisit';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { groupOverviewEntries, type OverviewGroup } from './groupOverviewEntries';
 import { ObservationOverview } from './ObservationOverview';
 import { useVisitValues } from './useVisitValues';
@@ -49,7 +48,7 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
   const { container, flexContainer } = useStyles();
   const dispatch = useAppDispatch();
   const canOpen = useCanOpen();
-  const { accessRights } = useContext(PatientContext);
+  const canAdd = useHasAccess(CREATE_PARAMETERS);
   const values = useVisitValues(patientResourceId);
   const addToVisit = useAddToVisit(patientResourceId);
   const templates = useAppSelector(selectVitalParameterTemplates);
@@ -84,12 +83,11 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
 
   return (
     <FreezeWhileUnfocused>
-      <View style={container.container}>
-        <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+      <PatientPage patientResourceId={patientResourceId}>
         <TitleWithActions
           headerText={t('vitalParametersOverviewScreen.title')}
           rightIcon={IconType.ADD}
-          rightAction={AccessRightUtil.hasAccess(accessRights, CREATE_PARAMETERS) ? add : undefined}
+          rightAction={canAdd ? add : undefined}
         />
         <View style={[flexContainer, container.column]}>
           <ObservationOverview
@@ -100,7 +98,7 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
             onRefresh={reload}
           />
         </View>
-      </View>
+      </PatientPage>
     </FreezeWhileUnfocused>
   );
 };

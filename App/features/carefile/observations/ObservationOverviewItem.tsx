@@ -1,4 +1,4 @@
-import isEqual from 'fast-deep-equal';
+import equal from 'fast-deep-equal/es6';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,7 +15,7 @@ import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
-import { Pressable } from '#/ui/components/Pressable';
+import { ButtonOrView } from '#/ui/components/ButtonOrView';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -39,7 +39,7 @@ const formatValues = (observations: readonly Observation[]): string => {
   return `${values} ${ObservationFormatter.formatUnit(observations[0])}`.trim();
 };
 
-// Each loaded page creates new observation objects, mostly with equal values: `isEqual` keeps those from rendering.
+// Each loaded page creates new observation objects, mostly with equal values: `equal` keeps those from rendering.
 export const ObservationOverviewItem = memo(function ObservationOverviewItem({
   observation,
   onPress,
@@ -55,9 +55,12 @@ export const ObservationOverviewItem = memo(function ObservationOverviewItem({
   const [leading] = observations;
   const templates = shortDescription ? [...vitalParameters, ...woundEvaluations] : [];
   const small = [styles.small, { color: secondaryText }];
-  const style = [container.bottomBorder, styles.row];
-  const contents = (
-    <>
+  return (
+    <ButtonOrView
+      testID={testID}
+      onPress={onPress && (() => onPress(observation))}
+      style={[container.bottomBorder, styles.row]}
+    >
       <View style={item.text}>
         <Text testID={NAME_LABEL} style={[item.mainText, styles.name]}>
           {ObservationFormatter.formatCodeText(leading, templates)}
@@ -74,19 +77,10 @@ export const ObservationOverviewItem = memo(function ObservationOverviewItem({
       <Text testID={VALUE_LABEL} style={[item.mainText, styles.value]}>
         {formatValues(observations)}
       </Text>
-    </>
+      {onPress && mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
+    </ButtonOrView>
   );
-  return onPress ? (
-    <Pressable role="button" testID={testID} onPress={() => onPress(observation)} style={style}>
-      {contents}
-      {mapToIcon(IconType.CHEVRON_RIGHT, ICON_SIZE.SMALL)}
-    </Pressable>
-  ) : (
-    <View testID={testID} style={style}>
-      {contents}
-    </View>
-  );
-}, isEqual);
+}, equal);
 
 const styles = StyleSheet.create({
   row: {

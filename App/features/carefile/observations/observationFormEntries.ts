@@ -10,7 +10,7 @@ import {
 } from '#/foundation/records/ObservationSetFormEntry';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isBlank, isNotBlank } from '#/foundation/util/TextUtil';
+import { isBlank } from '#/foundation/util/TextUtil';
 
 type Entries = readonly ObservationSetFormEntry[];
 
@@ -64,11 +64,8 @@ export const isSavedValueEmptied = (entries: Entries, saved: readonly Observatio
   entries.some(
     ({ observation, observationSetTemplateEntry }) =>
       !observationSetTemplateEntry.calculated &&
-      isBlank(ObservationFormatter.formatValue(observation)) &&
-      saved.some(
-        other =>
-          ObservationUtil.isSameObservation(other, observation) && isNotBlank(ObservationFormatter.formatValue(other)),
-      ),
+      !ObservationUtil.hasValue(observation) &&
+      saved.some(other => ObservationUtil.isSameObservation(other, observation) && ObservationUtil.hasValue(other)),
   );
 
 /** Puts the form's observations into the visit's. Those that aren't in the form stay. */

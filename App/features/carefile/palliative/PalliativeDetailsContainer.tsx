@@ -1,15 +1,12 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { DISPLAY_MEETING } from '#/core/accessRights/accessRightLists';
 import { doPagedCall } from '#/core/http/APIService';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { MeetingAPI } from '#/data/carePlan/MeetingAPI';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useStyles } from '#/ui/styles/useStyles';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useFileLoad } from '#/features/carefile/useFileLoad';
 import { useGordon } from '#/features/carefile/useGordon';
 import { useMedicalConditions } from '#/features/carefile/useMedicalConditions';
@@ -29,11 +26,8 @@ const useMeetings = (patientResourceId: string, conditionId: string) =>
 export const PalliativeDetailsContainer = ({ navigation, route }: ScreenProps<'PalliativeDetails'>) => {
   const { patientResourceId, conditionId, visitResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={t('patientFile.careFile.careElements.palliativeFile')} />
+    <PatientPage patientResourceId={patientResourceId} title={t('patientFile.careFile.careElements.palliativeFile')}>
       <PalliativeDetails
         attentionPoints={useAttentionPoints(patientResourceId)}
         meetings={useMeetings(patientResourceId, conditionId)}
@@ -43,6 +37,6 @@ export const PalliativeDetailsContainer = ({ navigation, route }: ScreenProps<'P
           navigation.navigate(Screens.ATTENTION_POINTS_FORM, { patientResourceId, visitResourceId })
         }
       />
-    </View>
+    </PatientPage>
   );
 };

@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -17,12 +16,11 @@ import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { IconType } from '#/foundation/theme/IconType';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useStyles } from '#/ui/styles/useStyles';
 import { PrescriptionOverview } from './PrescriptionOverview';
 
 /** Loads the prescriptions, and if wanted the proposals, into the store. */
@@ -42,10 +40,9 @@ const usePrescriptionsLoad = (patientResourceId: string, withProposals: boolean)
 };
 
 /** A patient's prescriptions and proposals. Offline, it shows those in the store. */
-export const PrescriptionOverviewContainer = ({ navigation, route }: ScreenProps<'PrescriptionOverview'>) => {
+export const PrescriptionOverviewContainer = ({ route }: ScreenProps<'PrescriptionOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const canPerformOnline = useCanPerformOnline();
   const hasProposals = useAppSelector(selectHasPrescriptionProposalFeatureFlag);
   const prescriptions = useAppSelector(state => selectInterventionRequestsForPatient(state, patientResourceId));
@@ -75,8 +72,7 @@ export const PrescriptionOverviewContainer = ({ navigation, route }: ScreenProps
   };
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+    <PatientPage patientResourceId={patientResourceId}>
       {renderList()}
       {hasProposals && canPerformOnline && (
         <>
@@ -87,6 +83,6 @@ export const PrescriptionOverviewContainer = ({ navigation, route }: ScreenProps
           />
         </>
       )}
-    </View>
+    </PatientPage>
   );
 };

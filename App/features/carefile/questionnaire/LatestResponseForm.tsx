@@ -1,12 +1,9 @@
-import { useContext } from 'react';
-
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { useNextResponse } from '#/features/carefile/useNextResponse';
 import { QuestionnaireForm } from './QuestionnaireForm';
@@ -32,7 +29,7 @@ export const LatestResponseForm = ({
   saveErrorKey,
   spinnerTestID,
 }: Props) => {
-  const canEdit = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, CREATE_QUESTIONNAIRE);
+  const canEdit = useHasAccess(CREATE_QUESTIONNAIRE);
   const { response, change, status, reload, canSave, save, leave } = useNextResponse({
     patientResourceId,
     visitResourceId,

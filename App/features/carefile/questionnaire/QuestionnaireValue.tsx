@@ -1,7 +1,5 @@
-import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import { QuestionnaireType } from '#/foundation/codes/QuestionnaireType';
 import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
@@ -9,7 +7,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { hasChildWithValue } from '#/foundation/util/QuestionnaireResponseValueHelper';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { QuestionnaireAnswerField } from './QuestionnaireAnswerField';
 import { QuestionnaireAnswerText } from './QuestionnaireAnswerText';
 import { QuestionnaireHeader } from './QuestionnaireHeader';
@@ -34,7 +32,7 @@ const NO_PARENTS: OpenGroups = [];
 
 /** A question, or a group with its content. */
 export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Props) => {
-  const { accessRights } = useContext(PatientContext);
+  const canEdit = useHasAccess(CREATE_QUESTIONNAIRE);
   const { container } = useStyles();
   const { openGroups, onOpenGroupsChange, onValueChange, isHidden } = shared;
   const { linkId, type, text, items = [] } = item;
@@ -42,7 +40,7 @@ export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Pr
   if (type !== QuestionnaireType.GROUP) {
     return (
       <View style={[container.bottomBorder, styles.question]}>
-        {AccessRightUtil.hasAccess(accessRights, CREATE_QUESTIONNAIRE) ? (
+        {canEdit ? (
           <QuestionnaireAnswerField item={item} onValueChange={onValueChange} />
         ) : (
           <QuestionnaireAnswerText item={item} />

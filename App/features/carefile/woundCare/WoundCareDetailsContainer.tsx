@@ -1,11 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useStyles } from '#/ui/styles/useStyles';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useGordon } from '#/features/carefile/useGordon';
 import { useMedicalConditions } from '#/features/carefile/useMedicalConditions';
 import { useCarePlan } from '#/features/visit/interventions/useCarePlan';
@@ -15,7 +12,6 @@ import { WoundCareDetails } from './WoundCareDetails';
 export const WoundCareDetailsContainer = ({ navigation, route }: ScreenProps<'WoundCareDetails'>) => {
   const { patientResourceId, woundCondition, carePlanResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const openForm = () =>
     navigation.navigate(Screens.WOUNDCARE_FORM, {
       patientResourceId,
@@ -23,9 +19,7 @@ export const WoundCareDetailsContainer = ({ navigation, route }: ScreenProps<'Wo
       woundCondition,
     });
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
-      <TitleWithActions headerText={t('woundCareFileScreen.title')} />
+    <PatientPage patientResourceId={patientResourceId} title={t('woundCareFileScreen.title')}>
       <WoundCareDetails
         patientResourceId={patientResourceId}
         woundCondition={woundCondition}
@@ -35,6 +29,6 @@ export const WoundCareDetailsContainer = ({ navigation, route }: ScreenProps<'Wo
         woundJournal={useWoundJournal(patientResourceId, woundCondition.resourceId)}
         onEdit={openForm}
       />
-    </View>
+    </PatientPage>
   );
 };

@@ -11,7 +11,7 @@ import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { TestIds } from '#/ui/testIds/TestIds';
 
-const { EMPTY_VALUE, ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { EMPTY_VALUE, ICON_SIZE, SPACING, TOUCH_AREA } = LayoutConstants;
 
 interface Props {
   woundCondition: WoundCondition;
@@ -55,7 +55,7 @@ export const WoundCareItem = ({ woundCondition: { location, cause, identificatio
           color={colors.primary}
           accessibilityLabel={`${t('woundCareFileScreen.title')}: ${place}`}
           onPress={onPressIcon}
-          style={styles.open}
+          style={TOUCH_AREA}
         />
       )}
     </Card>
@@ -66,5 +66,4 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center' },
   content: { flex: 1 },
   facts: { marginTop: SPACING.S },
-  open: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { UPDATE_CARE_TEAM_MEMBER, UPDATE_RELATED_PERSONS } from '#/core/accessRights/accessRightLists';
 import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
@@ -11,7 +11,7 @@ import { selectContactPerson } from '#/data/contactPerson/contactPersonSelectors
 import { isCareTeamMember } from '#/data/contactPerson/ContactPersonUtil';
 import { PatientContext } from '#/features/context/PatientContext';
 import { EditHeader } from '#/ui/components/EditHeader';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useStyles } from '#/ui/styles/useStyles';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { PhoneDetailInfoLine } from '#/features/patient/PhoneDetailInfoLine';
@@ -37,8 +37,7 @@ export const ContactPersonDetailsContainer = ({ navigation, route }: ScreenProps
   );
   const edit = () => navigation.navigate(Screens.CONTACT_PERSON_FORM, { patientResourceId, contactPerson });
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
+    <PatientPage patientResourceId={patientResourceId}>
       <EditHeader headerText={t('contactPersonDetailScreen.title')} onPress={canEdit ? edit : undefined} />
       <ScrollView contentContainerStyle={container.column}>
         <ContactPersonItem patientResourceId={patientResourceId} contactPerson={contactPerson} disabled />
@@ -55,6 +54,6 @@ export const ContactPersonDetailsContainer = ({ navigation, route }: ScreenProps
           testID="cellphone"
         />
       </ScrollView>
-    </View>
+    </PatientPage>
   );
 };

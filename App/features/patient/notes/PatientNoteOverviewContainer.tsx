@@ -1,8 +1,6 @@
-import { useCallback, useContext } from 'react';
+import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import { CREATE_PATIENT_NOTES, UPDATE_PATIENT_NOTES } from '#/core/accessRights/accessRightLists';
 import { doPagedCall } from '#/core/http/APIService';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -13,22 +11,21 @@ import { getErrorMessage } from '#/foundation/feedback/getErrorMessage';
 import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { PatientNote } from '#/foundation/records/PatientNote';
 import { IconType } from '#/foundation/theme/IconType';
-import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useStyles } from '#/ui/styles/useStyles';
 import { PatientNoteOverview } from './PatientNoteOverview';
 
 /** The notes that nurses leave for each other about a patient. */
 export const PatientNoteOverviewContainer = ({ route, navigation }: ScreenProps<'PatientNoteOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const { doWhenOnline } = useConnection();
-  const { accessRights } = useContext(PatientContext);
+  const canAdd = useHasAccess(CREATE_PATIENT_NOTES);
+  const canChange = useHasAccess(UPDATE_PATIENT_NOTES);
   const load = useCallback(
     async (signal: AbortSignal) => {
       try {
@@ -46,12 +43,9 @@ export const PatientNoteOverviewContainer = ({ route, navigation }: ScreenProps<
 
   const openForm = (note?: PatientNote) =>
     doWhenOnline(() => navigation.navigate(Screens.PATIENT_NOTE_FORM, { patientResourceId, note }));
-  const canAdd = AccessRightUtil.hasAccess(accessRights, CREATE_PATIENT_NOTES);
-  const canChange = AccessRightUtil.hasAccess(accessRights, UPDATE_PATIENT_NOTES);
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={() => navigation.goBack()} />
+    <PatientPage patientResourceId={patientResourceId}>
       <TitleWithActions
         headerText={t('patientFile.admin.notes.title')}
         rightIcon={IconType.ADD}
@@ -66,6 +60,6 @@ export const PatientNoteOverviewContainer = ({ route, navigation }: ScreenProps<
           onOpenNote={canChange ? openForm : undefined}
         />
       )}
-    </View>
+    </PatientPage>
   );
 };

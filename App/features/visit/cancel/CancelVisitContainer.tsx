@@ -20,9 +20,8 @@ import type { Visit } from '#/foundation/records/Visit';
 import { isBlank, isNotBlank } from '#/foundation/util/TextUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { LogoHeader } from '#/ui/components/LogoHeader';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { Spinner } from '#/ui/components/Spinner';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useLeave } from '#/ui/components/useLeave';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -114,9 +113,11 @@ export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
     );
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={visit.patient.resourceId} onLeftIconToggle={goBack} />
-      <TitleWithActions headerText={t('cancelVisitScreen.reasonOfCancel')} />
+    <PatientPage
+      patientResourceId={visit.patient.resourceId}
+      title={t('cancelVisitScreen.reasonOfCancel')}
+      onBack={goBack}
+    >
       <CancelVisit
         reason={reason}
         onReasonChanged={setChosenReason}
@@ -127,6 +128,6 @@ export const CancelVisitContainer = ({ route }: ScreenProps<'CancelVisit'>) => {
         onConfirm={confirm}
         onReset={reset}
       />
-    </View>
+    </PatientPage>
   );
 };

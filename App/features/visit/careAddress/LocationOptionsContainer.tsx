@@ -1,5 +1,4 @@
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -8,17 +7,15 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import type { Screens } from '#/core/navigation/Screens';
 import type { ExecutedLocation } from '#/foundation/records/ExecutedLocation';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { useLeave } from '#/ui/components/useLeave';
-import { useStyles } from '#/ui/styles/useStyles';
 import { LocationList } from '#/features/patient/LocationList';
 import { useExecutedLocations } from './useExecutedLocations';
 
 type Props = ScreenProps<typeof Screens.LOCATION_OPTIONS>;
 
 /** Passes the chosen care address to the screen that opened it, and doesn't save it. */
-export const LocationOptionsContainer = ({ route, navigation }: Props) => {
+export const LocationOptionsContainer = ({ route }: Props) => {
   const { t } = useTranslation();
   const leave = useLeave();
   const { patientId, selectedLocationId, onSelectLocation } = route.params;
@@ -33,9 +30,7 @@ export const LocationOptionsContainer = ({ route, navigation }: Props) => {
   };
 
   return (
-    <View style={useStyles().container.container}>
-      <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={navigation.goBack} />
-      <TitleWithActions headerText={t('locationOptionsScreen.title')} />
+    <PatientPage patientResourceId={patientId} title={t('locationOptionsScreen.title')}>
       {status === 'failed' && !executedLocations ? (
         <LoadFailed message={t('errorMessages.locationsApi.getLocationsForPatient.message')} onRetry={reload} />
       ) : (
@@ -46,6 +41,6 @@ export const LocationOptionsContainer = ({ route, navigation }: Props) => {
           loading={!executedLocations}
         />
       )}
-    </View>
+    </PatientPage>
   );
 };

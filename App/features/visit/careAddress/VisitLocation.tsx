@@ -86,7 +86,7 @@ export const VisitLocation = ({ visit: entered, testID }: Props) => {
             icon={IconType.LOCATION}
             size={LayoutConstants.ICON_SIZE.SMALL}
             color={colors.primary}
-            style={styles.directions}
+            style={LayoutConstants.TOUCH_AREA}
             onPress={() => void handleOpenMappingApp()}
           />
         )}
@@ -97,10 +97,4 @@ export const VisitLocation = ({ visit: entered, testID }: Props) => {
 
 const styles = StyleSheet.create({
   address: { flex: 1 },
-  directions: {
-    width: LayoutConstants.TOUCH_SIZE,
-    height: LayoutConstants.TOUCH_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

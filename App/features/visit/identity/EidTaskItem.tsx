@@ -22,7 +22,7 @@ export const EidTaskItem = ({ visit }: Props) => {
   const { t } = useTranslation();
   const { container, item, text } = useStyles();
   const isRead = IdentityValidationUtil.isEidRead(visit.identityValidation);
-  const isClosed = VisitUtil.isVisitInvoiced(visit) || VisitUtil.isVisitCancelled(visit);
+  const isClosed = VisitUtil.isVisitClosed(visit);
 
   return (
     <View testID={TestIds.eidTaskItem.EID_TASK} style={[container.bottomBorder, isClosed && item.disabled]}>

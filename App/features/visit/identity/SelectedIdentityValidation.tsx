@@ -21,7 +21,7 @@ export const SelectedIdentityValidation = ({ visit }: Props) => {
   }
 
   const adapt = () => {
-    if (!VisitUtil.isVisitInvoiced(visit) && !VisitUtil.isVisitCancelled(visit)) {
+    if (!VisitUtil.isVisitClosed(visit)) {
       VisitIdentityValidator.adapt(visit);
     }
   };

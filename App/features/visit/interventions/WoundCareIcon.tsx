@@ -11,8 +11,7 @@ import type { Intervention } from '#/foundation/records/Intervention';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
-import { isNotBlank } from '#/foundation/util/TextUtil';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { TestIds } from '#/ui/testIds/TestIds';
@@ -56,8 +55,7 @@ const useHasEvaluation = (intervention: Intervention, patientId: string): boolea
 
   const hasDocument =
     isLinked && documents.some(document => document.interventionResourceId === interventionResourceId);
-  const hasValues =
-    evaluation !== undefined || stored.some(({ value }) => isNotBlank(ObservationFormatter.formatValue(value)));
+  const hasValues = evaluation !== undefined || stored.some(({ value }) => ObservationUtil.hasValue(value));
   return hasDocument || hasValues;
 };
 

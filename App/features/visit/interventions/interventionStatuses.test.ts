@@ -1,10 +1,9 @@
 import { expect, it } from 'vitest';
 
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
-import { VisitStatus } from '#/foundation/codes/VisitStatus';
 import { anIntervention, id } from '#/foundation/records/fixtures';
 import type { Intervention } from '#/foundation/records/Intervention';
-import { canMarkInterventions, getPressedStatus, markAllInterventions, markIntervention } from './interventionStatuses';
+import { getPressedStatus, markAllInterventions, markIntervention } from './interventionStatuses';
 import { VisitWoundCareService } from './VisitWoundCareService';
 
 const { EXECUTED, NOT_EXECUTED, PLANNED } = InterventionStatus;
@@ -62,16 +61,6 @@ it('takes a mark back when it is pressed again', () => {
     PLANNED,
     NOT_EXECUTED,
   ]);
-});
-
-it.each([
-  [VisitStatus.PLANNED, true],
-  [VisitStatus.EXECUTED, true],
-  [VisitStatus.INVOICED, false],
-  [VisitStatus.LOCKED_FOR_INVOICING, false],
-  [VisitStatus.CANCELLED, false],
-])('lets the acts of a visit that is %s be marked: %s', (status, expected) => {
-  expect(canMarkInterventions({ status })).toBe(expected);
 });
 
 it('offers supervision once for each wound of a plan, and puts it right after the wound care', () => {

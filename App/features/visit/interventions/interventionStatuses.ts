@@ -1,16 +1,11 @@
 import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import type { Intervention } from '#/foundation/records/Intervention';
-import type { Visit } from '#/foundation/records/Visit';
-import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { VisitWoundCareService } from './VisitWoundCareService';
 
 const { EXECUTED, NOT_EXECUTED, PLANNED } = InterventionStatus;
 
 /** The two statuses that the circles beside an act can set. */
 export type MarkedStatus = typeof EXECUTED | typeof NOT_EXECUTED;
-
-export const canMarkInterventions = (visit: Pick<Visit, 'status'>): boolean =>
-  !VisitUtil.isVisitInvoiced(visit) && !VisitUtil.isVisitCancelled(visit);
 
 /** Pressing a marked circle again clears the mark. */
 export const getPressedStatus = (current: InterventionStatus, pressed: MarkedStatus): MarkedStatus | typeof PLANNED =>

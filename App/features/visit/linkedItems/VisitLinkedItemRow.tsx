@@ -8,7 +8,7 @@ import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING, TOUCH_AREA, TOUCH_SIZE } = LayoutConstants;
 const MAX_LINES = 3;
 
 interface Props {
@@ -83,12 +83,9 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   value: { maxWidth: '50%', textAlign: 'right' },
   delete: {
-    width: TOUCH_SIZE,
-    height: TOUCH_SIZE,
+    ...TOUCH_AREA,
     // Aligns the icon, not its touch area, with the arrows of other rows.
     marginRight: (ICON_SIZE.SMALL - TOUCH_SIZE) / 2,
     marginVertical: -SPACING.S,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
 });

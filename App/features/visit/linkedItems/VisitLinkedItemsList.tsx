@@ -4,7 +4,6 @@ import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { AccessRightUtil } from '#/core/accessRights/AccessRightUtil';
 import {
   DELETE_PATIENT_DOCUMENTS,
   DISPLAY_PARAMETERS,
@@ -25,8 +24,8 @@ import type { TranslationKey } from '#/localisation/i18n';
 import { CollapsibleSectionHeader } from '#/ui/components/CollapsibleSectionHeader';
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
 import { TestIds } from '#/ui/testIds/TestIds';
-import { PatientContext } from '#/features/context/PatientContext';
 import { useAddToVisit } from '#/features/context/useAddToVisit';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import { VisitContext } from '#/features/context/VisitContext';
 import { useFormVisit } from '#/features/visit/useFormVisit';
 import { useEditNote } from './useEditNote';
@@ -64,7 +63,7 @@ const FileRows = ({ documents, patientResourceId }: { documents: Document[]; pat
   const { t } = useTranslation();
   const { getValues, setValue } = useFormContext();
   const { openAttachment } = useOpenDocument();
-  const canDelete = AccessRightUtil.hasAccess(useContext(PatientContext).accessRights, DELETE_PATIENT_DOCUMENTS);
+  const canDelete = useHasAccess(DELETE_PATIENT_DOCUMENTS);
   const addToVisit = useAddToVisit(patientResourceId);
 
   const describeType = ({ type, title }: Document) => {
@@ -99,15 +98,14 @@ const FileRows = ({ documents, patientResourceId }: { documents: Document[]; pat
 export const VisitLinkedItemsList = memo(function VisitLinkedItemsList() {
   const { t } = useTranslation();
   const visit = useFormVisit();
-  const { accessRights } = useContext(PatientContext);
+  const canSeeParameters = useHasAccess(DISPLAY_PARAMETERS);
+  const canSeeDocuments = useHasAccess(DISPLAY_PATIENT_DOCUMENTS);
   const editNote = useEditNote();
   const { vitalSignsObservations = [] } = useContext(VisitContext);
   const [isExpanded, setIsExpanded] = useState(true);
 
-  const parameters = AccessRightUtil.hasAccess(accessRights, DISPLAY_PARAMETERS) ? vitalSignsObservations : [];
-  const documents = AccessRightUtil.hasAccess(accessRights, DISPLAY_PATIENT_DOCUMENTS)
-    ? (visit.documents ?? []).filter(({ attachment }) => attachment?.length > 0)
-    : [];
+  const parameters = canSeeParameters ? vitalSignsObservations : [];
+  const documents = canSeeDocuments ? (visit.documents ?? []).filter(({ attachment }) => attachment?.length > 0) : [];
   const { note } = visit;
   if (!isNotBlank(note) && parameters.length === 0 && documents.length === 0) {
     return null;

@@ -10,7 +10,7 @@ import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import type { ValidationMessage } from '#/features/visit/interventions/InterventionValidationUtil';
 
-const { ICON_SIZE, SPACING, TOUCH_SIZE } = LayoutConstants;
+const { ICON_SIZE, SPACING, TOUCH_AREA } = LayoutConstants;
 
 interface Props {
   label: string;
@@ -37,7 +37,7 @@ export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = 
           size={ICON_SIZE.XS}
           color={colors.secondaryText}
           onPress={() => onDelete(index)}
-          style={styles.delete}
+          style={TOUCH_AREA}
         />
       </View>
       {warnings.map(({ level, message }) => (
@@ -53,6 +53,5 @@ const styles = StyleSheet.create({
   card: { paddingVertical: SPACING.NONE, paddingRight: SPACING.NONE },
   row: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, paddingVertical: SPACING.S },
-  delete: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   warning: { paddingRight: SPACING.M, paddingBottom: SPACING.S },
 });

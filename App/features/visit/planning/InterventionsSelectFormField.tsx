@@ -31,7 +31,7 @@ import { DeletableItem } from './DeletableItem';
 import { useInterventionPicker } from './useInterventionPicker';
 
 const { ADD_BUTTON, ADD_BUTTON_SMALL, INTERVENTIONS } = TestIds.interventionsOptionField;
-const { SPACING, TOUCH_SIZE } = LayoutConstants;
+const { SPACING, TOUCH_AREA } = LayoutConstants;
 
 interface Props {
   name: string;
@@ -85,7 +85,7 @@ export const InterventionsSelectFormField = ({ name, label, required = false, va
             color={primary}
             disabled={isOpening}
             onPress={open}
-            style={styles.add}
+            style={TOUCH_AREA}
           />
         )}
       </View>
@@ -121,6 +121,5 @@ const styles = StyleSheet.create({
   block: { marginVertical: SPACING.S },
   header: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, fontWeight: 'bold' },
-  add: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   list: { gap: SPACING.S },
 });

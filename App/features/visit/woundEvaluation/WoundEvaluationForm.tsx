@@ -6,7 +6,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
-import { isNotBlank } from '#/foundation/util/TextUtil';
+import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { LabelAndValue } from '#/ui/components/LabelAndValue';
 import { FileLine } from '#/ui/documents/FileLine';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
@@ -81,11 +81,7 @@ export const WoundEvaluationForm = ({
               <ObservationFieldHeader
                 title={shortDescription || description}
                 unit={unit}
-                value={
-                  isNotBlank(ObservationFormatter.formatValue(observation))
-                    ? ObservationFormatter.format(observation)
-                    : undefined
-                }
+                value={ObservationUtil.hasValue(observation) ? ObservationFormatter.format(observation) : undefined}
                 isActive={isActive}
                 lastKnownValue={mostRecentObservations.find(last => last.code.some(coding => coding.code === code))}
                 onPress={() => onOpen(isActive ? undefined : code)}

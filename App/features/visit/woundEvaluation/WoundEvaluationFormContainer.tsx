@@ -1,6 +1,5 @@
 import { useContext, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import type { ScreenProps } from '#/core/navigation/routes';
 import { selectWoundEvaluationTemplates } from '#/core/referenceData/observationTemplatesSelectors';
@@ -17,10 +16,8 @@ import { showErrorMessage } from '#/foundation/feedback/messages';
 import { defaultDocument, isSameFile, type Attachment, type Document } from '#/foundation/records/Document';
 import type { Observation } from '#/foundation/records/Observation';
 import { IconType } from '#/foundation/theme/IconType';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isNotBlank } from '#/foundation/util/TextUtil';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
@@ -28,7 +25,6 @@ import { FilePicker } from '#/ui/documents/FilePicker';
 import { useOpenDocument } from '#/ui/documents/useOpenDocument';
 import { useFormGuard } from '#/ui/forms/useFormGuard';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
-import { useStyles } from '#/ui/styles/useStyles';
 import {
   applyEdits,
   isSavedValueEmptied,
@@ -106,7 +102,6 @@ const useEntries = ({ patientResourceId, interventionResourceId, visit }: Parame
 export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<'WoundEvaluationForm'>) => {
   const { patientResourceId, interventionResourceId, interventionName, location, visit, onSave } = route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const patient = useAppSelector(state => selectPatientById(state, patientResourceId)) ?? visit.patient;
   const mostRecentObservations = useMostRecentObservations(route.params);
@@ -156,11 +151,7 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
     }
     if (isSavedValueEmptied(entries, saved)) {
       // Saving an emptied value wouldn't delete the saved one, so this shows the saved one again.
-      setEdits(edits =>
-        Object.fromEntries(
-          Object.entries(edits).filter(([, edit]) => isNotBlank(ObservationFormatter.formatValue(edit))),
-        ),
-      );
+      setEdits(edits => Object.fromEntries(Object.entries(edits).filter(([, edit]) => ObservationUtil.hasValue(edit))));
       showErrorMessage({ errorKey: ErrorMessageKey.STORED_WOUND_VALUE_EMPTIED });
       return;
     }
@@ -176,8 +167,7 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
   };
 
   return (
-    <View style={container.container}>
-      <MinimizedPatientHeader patientResourceId={patientResourceId} onLeftIconToggle={goBack} />
+    <PatientPage patientResourceId={patientResourceId} onBack={goBack}>
       <TitleWithActions
         headerText={t('woundEvaluationForm.title')}
         rightIcon={IconType.CHECKMARK}
@@ -210,6 +200,6 @@ export const WoundEvaluationFormContainer = ({ route, navigation }: ScreenProps<
         onClose={() => setIsPickerOpen(false)}
         onFilesSelected={added => added.length > 0 && setPhotos([...photos, ...added])}
       />
-    </View>
+    </PatientPage>
   );
 };

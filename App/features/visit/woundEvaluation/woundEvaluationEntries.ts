@@ -4,9 +4,8 @@ import {
   removeEmptySpecificationValueStrings,
   type ObservationSetFormEntry,
 } from '#/foundation/records/ObservationSetFormEntry';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isBlank, isNotBlank } from '#/foundation/util/TextUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 
 type Entries = readonly ObservationSetFormEntry[];
 type Photos = readonly Attachment[];
@@ -25,12 +24,9 @@ export const hasChanged = (opened: [Entries, Photos], present: [Entries, Photos]
 /** Finds a remark beside a value that wasn't chosen. `getAnswers` would leave out both. */
 export const findMissingChoice = (entries: Entries): ObservationSetFormEntry | undefined =>
   entries.find(
-    ({ observation }) =>
-      isNotBlank(observation.value?.valueString) && isBlank(ObservationFormatter.formatValue(observation)),
+    ({ observation }) => isNotBlank(observation.value?.valueString) && !ObservationUtil.hasValue(observation),
   );
 
 /** Returns the observations that have a value. */
 export const getAnswers = (entries: Entries): Observation[] =>
-  toObservations(removeEmptySpecificationValueStrings(entries)).filter(observation =>
-    isNotBlank(ObservationFormatter.formatValue(observation)),
-  );
+  toObservations(removeEmptySpecificationValueStrings(entries)).filter(ObservationUtil.hasValue);

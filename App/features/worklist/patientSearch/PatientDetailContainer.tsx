@@ -5,7 +5,7 @@ import { useSelectedPatient } from '#/features/context/PatientContext';
 import { DetailTabView } from '#/features/patient/DetailTabView';
 import { EmptyNotFoundContent } from '#/features/patient/EmptyNotFoundContent';
 import { LogoHeader } from '#/ui/components/LogoHeader';
-import { MinimizedPatientHeader } from '#/ui/components/MinimizedPatientHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { Spinner } from '#/ui/components/Spinner';
 import { useStyles } from '#/ui/styles/useStyles';
 
@@ -20,10 +20,9 @@ export const PatientDetailContainer = ({ navigation, route }: ScreenProps<'Patie
 
   if (patient) {
     return (
-      <View style={container.container}>
-        <MinimizedPatientHeader patientResourceId={patientId} onLeftIconToggle={goBack} />
+      <PatientPage patientResourceId={patientId}>
         <DetailTabView key={patientId} patientResourceId={patientId} />
-      </View>
+      </PatientPage>
     );
   }
   return isFetching ? (

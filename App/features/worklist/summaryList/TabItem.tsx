@@ -5,7 +5,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
-import { useConnection } from '#/ui/components/useConnection';
+import { useOnlinePress } from '#/ui/components/useOnlinePress';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 
 export interface ActionItem {
@@ -20,16 +20,15 @@ interface Props extends ActionItem {
   testID?: string;
 }
 
-export const TabItem = ({ label, icon, onPress, disabled, unavailableOffline, testID }: Props) => {
+export const TabItem = ({ label, icon, onPress, disabled, unavailableOffline = false, testID }: Props) => {
   const { headerText } = useColors();
   const isUnavailable = !useCanPerformOnline() && unavailableOffline;
-  const { doWhenOnline } = useConnection();
   return (
     <Pressable
       testID={testID}
       role="button"
       disabled={disabled}
-      onPress={unavailableOffline ? () => doWhenOnline(onPress) : onPress}
+      onPress={useOnlinePress(unavailableOffline, onPress)}
       style={styles.item}
     >
       <View style={[styles.content, isUnavailable && styles.faded]}>

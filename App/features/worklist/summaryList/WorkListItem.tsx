@@ -1,4 +1,4 @@
-import isEqual from 'fast-deep-equal';
+import equal from 'fast-deep-equal/es6';
 import { memo } from 'react';
 import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { markSelected } from '#/ui/components/markSelected';
@@ -156,7 +156,7 @@ export const WorkListItem = memo(function WorkListItem({
       </View>
     </Pressable>
   );
-}, isEqual);
+}, equal);
 
 const styles = StyleSheet.create({
   row: {

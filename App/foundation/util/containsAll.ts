@@ -1,9 +1,10 @@
-import { isBlank } from '#/foundation/util/TextUtil';
+import { isObject } from './isObject';
+import { isBlank } from './TextUtil';
 
 /*
- * A change can be refused because an earlier attempt had succeeded: the server's copy then contains all that was sent.
- * Fields that the server adds are ignored, and so is the format of values. When in doubt, `containsAll` returns false:
- * the nurse can repeat a change that is listed as refused, but one that counts as saved by mistake is lost.
+ * An attempt may have succeeded although its answer was lost: the server's copy then contains all that was sent. Fields
+ * that the server adds are ignored, and so is the format of values. When in doubt, `containsAll` returns false: the nurse
+ * can repeat a change, but one that counts as saved by mistake is lost.
  */
 
 type Fields = Record<string, unknown>;
@@ -31,8 +32,6 @@ const REFERENCES = new Set(['patient', 'executor', 'supervisingNurse', 'responsi
 
 const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?$/;
 const FULL_MINUTE = /^(\d\d:\d\d):00$/;
-
-const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 
 const isEmpty = (value: unknown): boolean =>
   value === undefined ||
@@ -120,3 +119,6 @@ export function containsAll(copy: unknown, sent: unknown, before?: unknown): boo
   }
   return normalise(copy) === normalise(sent);
 }
+
+/** Also returns false if the server's copy has a value that wasn't sent. */
+export const hasExactly = (copy: unknown, sent: unknown): boolean => containsAll(copy, sent, copy);

@@ -10,7 +10,7 @@ import { setupApp } from './support/setupApp.ts';
 import { goBack, hold, openVisit, press, restart, startDay, unlock, waitForMessage } from './support/nurse.ts';
 
 const { server, openPhone, startOnline } = setupApp();
-const { GODELIEVE_PEETERS, VAN_DEN_BOSSCHE } = namedPatients(new Clock());
+const { GODELIEVE_PEETERS, MAES, WOUTERS } = namedPatients(new Clock());
 
 const getTab = (page: Page, title: string) => page.getByRole('tab', { name: new RegExp(`^${title}`) });
 const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_day').click();
@@ -62,21 +62,27 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
 });
 
 test("a reused row doesn't show the former patient's photo while the next one's can't be read", async () => {
-  await server.disturb({ path: `/patient/${VAN_DEN_BOSSCHE.resourceId}/photo`, status: 404, times: 9 });
+  const colleague = await TestClient.signIn(server.url, 'JDE');
+  for (const { resourceId } of [MAES, WOUTERS]) {
+    await colleague.upload(`/api/patient/${resourceId}/photo`, 'photo.jpeg', 'photo', { method: 'POST' });
+  }
+  await server.disturb({ path: `/patient/${WOUTERS.resourceId}/photo`, status: 404, times: 9 });
   const { page, errors } = await openPhone();
   await startDay(page);
-  await press(page, 'Zoeken');
-  const search = page.getByRole('searchbox');
-  const photos = page.getByTestId('photoAvatar').filter({ visible: true });
-  // The second time, the app knows the answers, and changes the row instead of the list.
-  for (const _ of ['loading', 'at once']) {
-    await search.fill('goossens');
-    await expectNames(page, 'Goossens Maria');
-    await expect.poll(() => photos.count()).toBe(1);
-    await search.fill('bossche');
-    await expectNames(page, 'Van den Bossche Rita');
-    expect(await photos.count()).toBe(0);
-  }
+  const photos = page.getByRole('button').getByTestId('photoAvatar');
+  await getTab(page, 'Geannuleerd').click();
+  await expectNames(page, 'Maes Gaston');
+  await expect.poll(() => photos.count()).toBe(1);
+
+  await colleague.change(`/api/visit/${seedVisitId(0, '13:30', MAES)}`, {}, { action: '/reset' });
+  const reason = { statusReasonCodeText: 'Op reis' };
+  await colleague.change(`/api/visit/${seedVisitId(0, '11:15', WOUTERS)}`, reason, { action: '/cancel' });
+  await page.getByRole('tab', { name: 'Menu' }).click();
+  // A list that was read a moment ago isn't read again.
+  await page.clock.setSystemTime(Date.now() + 10_000);
+  await page.getByRole('tab', { name: 'Werklijst' }).click();
+  await expectNames(page, 'Wouters Firmin');
+  expect(await photos.count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

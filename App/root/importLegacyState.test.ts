@@ -13,16 +13,20 @@ const { planned, executeWithPhotos, addNote, stored, readLedger } = createNurseA
 it('a nurse who comes from an early version signs in once, and her unsent work is still there', async () => {
   phone.goOffline();
   const [visit, other] = planned() as [Visit, Visit];
-  await executeWithPhotos(visit, 'wonde.jpg');
+  await addNote(await executeWithPhotos(visit, 'wonde.jpg'), 'Rustig');
   await addNote(other, 'Slaapt');
   const { auth, sync, user, workList } = phone.state;
-  const [execution, note] = sync.queue.map(({ id: _id, documents, originally, ...change }) => ({
+  const [execution, correction, refusal] = sync.queue.map(({ id: _id, documents, originally, ...change }, index) => ({
     ...change,
-    originally: { ...originally, ...change.request.body, documents },
+    // Only the first change of a visit had its files.
+    originally: { ...originally, ...change.request.body, ...(index === 0 && { documents }) },
   }));
   const slices = {
     auth,
-    sync: { queue: [execution], failedQueueEntries: [{ queueObject: note, errorResponse: { message: 'Geweigerd' } }] },
+    sync: {
+      queue: [execution, correction],
+      failedQueueEntries: [{ queueObject: refusal, errorResponse: { message: 'Geweigerd' } }],
+    },
     user: { user: user.userProfile, isPinCodeActive: true },
     worklist: { dayparts: [], worklist: workList.workList },
   };
@@ -38,8 +42,8 @@ it('a nurse who comes from an early version signs in once, and her unsent work i
   expect(await readLedger()).toEqual([]);
   await phone.unlock();
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);
-  expect(await readLedger()).toMatchObject([{ user: 'MVE' }, { user: 'MVE' }]);
-  expect(stored(visit)?.documents).toMatchObject([{ attachment: [{ fileName: 'wonde.jpg' }] }]);
+  expect(await readLedger()).toHaveLength(3);
+  expect(stored(visit)).toMatchObject({ note: 'Rustig', documents: [{ attachment: [{ fileName: 'wonde.jpg' }] }] });
   const [refused] = selectFailedQueueEntries(phone.state);
   expect(kindOf(refused!.queueObject).describeInput(refused!.queueObject, phone.state)).toEqual([
     'Observatie bij bezoek: Slaapt',

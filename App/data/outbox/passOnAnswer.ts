@@ -1,3 +1,5 @@
+import type { Visit } from '#/foundation/records/Visit';
+import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { isChangeOf, kindOf } from './changeKinds';
 import { findLaterChanges } from './laterChanges';
 import type { ChangedRecords, QueueObject, RecordName } from './queueObject';
@@ -15,10 +17,11 @@ export function passOnAnswer<Name extends RecordName>(
   const kind = kindOf(accepted);
   const laterIds = findLaterChanges(queue, accepted).map(({ id }) => id);
   const addIds = (change: QueueObject<Name>) => kind.passOn?.(change, record) ?? change;
-  // What a colleague has added to the documents meanwhile is unknown to the next change, and not removed by it. An empty
-  // list would say that there was nothing to keep.
+  // What a colleague has added to the documents meanwhile is unknown to the next change, and not removed by it. If all are
+  // his, an empty list would say that there are none.
   const { documents } = addIds(accepted);
-  const former = documents && { documents: documents.length > 0 ? documents : undefined };
+  const areHis = documents?.length === 0 && ArrayUtil.isNonEmptyArray((record as Partial<Visit>).documents);
+  const former = documents ? { ...record, documents: areHis ? undefined : documents } : record;
   return rest.map(change => {
     if (!laterIds.includes(change.id) || !isChangeOf(kind.record, change)) {
       return change;
@@ -26,6 +29,6 @@ export function passOnAnswer<Name extends RecordName>(
     // Undoing the next change then restores the server's record, not the local one without ids.
     const isNext = change.id === laterIds[0] && !Array.isArray(record);
     const named = addIds(change);
-    return isNext ? { ...named, originally: { ...record, ...former } } : named;
+    return isNext ? { ...named, originally: former } : named;
   });
 }

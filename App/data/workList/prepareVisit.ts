@@ -30,11 +30,11 @@ export const withoutLocalFiles = (visit: Visit): Visit =>
 
 /**
  * The server replaces a visit's documents by those that are sent, and a new photo doesn't raise the visit's version. So
- * it gets its own `newest` list, with what the nurse has changed since the `former` one.
+ * it gets its own `newest` list, with what the nurse has changed since the `former` one: nothing without `documents`.
  */
 export const updateDocuments = (newest: Visit, documents?: Document[], former?: Document[]): Visit => ({
   ...newest,
-  ...keepChanges({ documents }, { documents: former }, { documents: newest.documents }),
+  ...keepChanges({ documents: documents ?? former }, { documents: former }, { documents: newest.documents }),
 });
 
 /** Estimates when a visit without a time took place; otherwise it would count as executed at midnight. */

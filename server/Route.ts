@@ -90,7 +90,7 @@ function carryOut(route: Route, call: Call, row: RequestRow, headers: IncomingHt
 /** Answers a request. A known idempotency key gets its first answer again. */
 export function answerRoute(route: Route, call: Call, row: RequestRow, headers: IncomingHttpHeaders): Answer {
   if (!route.open && !row.user) {
-    return refusalAnswer(new Refusal('SIGNED_OUT'), call.language);
+    return refuse(new Refusal('SIGNED_OUT'), call, row);
   }
   const { answers } = call.backEnd;
   const path = row.path.split('?')[0] ?? row.path;

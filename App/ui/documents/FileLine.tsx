@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
-import { Pressable } from '#/ui/components/Pressable';
+import { ButtonOrView } from '#/ui/components/ButtonOrView';
 import { PressableIcon } from '#/ui/components/PressableIcon';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
@@ -23,19 +23,14 @@ interface Props {
 /** A row for a picked file, with a delete icon. */
 export const FileLine = ({ name, onPress, onOpen, style, testId }: Props) => {
   const colors = useColors();
-  const label = <Text style={[useStyles().text.value, { color: colors.primary }]}>{name}</Text>;
   return (
     <View testID={testId} style={[styles.row, style]}>
       <View style={[styles.badge, { backgroundColor: colors.primary }]}>
         {mapToIcon(IconType.FILE, ICON_SIZE.SMALL, colors.background)}
       </View>
-      {onOpen ? (
-        <Pressable role="button" onPress={onOpen} style={styles.name}>
-          {label}
-        </Pressable>
-      ) : (
-        <View style={styles.name}>{label}</View>
-      )}
+      <ButtonOrView onPress={onOpen} style={styles.name}>
+        <Text style={[useStyles().text.value, { color: colors.primary }]}>{name}</Text>
+      </ButtonOrView>
       <PressableIcon testID={`${testId}_delete`} icon={IconType.DELETE} size={ICON_SIZE.SMALL} onPress={onPress} />
     </View>
   );

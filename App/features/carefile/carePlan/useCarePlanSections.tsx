@@ -25,6 +25,7 @@ import { SectionHeader } from '#/ui/components/SectionHeader';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useStyles } from '#/ui/styles/useStyles';
 import { PatientContext } from '#/features/context/PatientContext';
+import { useHasAccess } from '#/features/context/useHasAccess';
 import type { FileSection } from '#/features/carefile/FileSections';
 import { renderPrescription } from '#/features/carefile/prescriptions/renderPrescription';
 import { WoundCareList } from '#/features/carefile/woundCare/WoundCareList';
@@ -48,8 +49,8 @@ export interface CarePlanSections {
 const useTreatmentRows = ({ carePlan, onEditTreatment }: CarePlanSections): ReactElement[] => {
   const { t } = useTranslation();
   const { secondaryText } = useColors();
-  const { accessRights } = useContext(PatientContext);
-  const canEdit = useCanPerformOnline() && AccessRightUtil.hasAccess(accessRights, UPDATE_CAREPLAN);
+  const hasAccess = useHasAccess(UPDATE_CAREPLAN);
+  const canEdit = useCanPerformOnline() && hasAccess;
   const treatments = CarePlanUtil.getTreatments(carePlan);
   // The treatments of prescriptions come first and can't be edited here.
   const prescribed = treatments.length - (carePlan.activities?.length ?? 0);

@@ -8,9 +8,7 @@ import {
   updateObservationSetFormEntriesWithObservation,
   type ObservationSetFormEntry,
 } from '#/foundation/records/ObservationSetFormEntry';
-import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
-import { isBlank } from '#/foundation/util/TextUtil';
 
 type Entries = readonly ObservationSetFormEntry[];
 
@@ -20,8 +18,8 @@ export type ObservationEdits = Readonly<Record<string, Observation>>;
 const findEntry = (entries: Entries, code: string) =>
   entries.find(({ observationSetTemplateEntry }) => observationSetTemplateEntry.code === code);
 
-const formatValue = (entries: Entries, code: string): string =>
-  ObservationFormatter.formatValue(findEntry(entries, code)?.observation);
+const hasValue = (entries: Entries, code: string): boolean =>
+  ObservationUtil.hasValue(findEntry(entries, code)?.observation);
 
 const getObservations = (entries: Entries): Observation[] => entries.map(({ observation }) => observation);
 
@@ -56,8 +54,7 @@ export function applyEdits(entries: Entries, edits: ObservationEdits): Entries {
 }
 
 export const isBloodPressureComplete = (entries: Entries): boolean =>
-  isBlank(formatValue(entries, SYSTOLIC_BLOOD_PRESSURE_CODE)) ===
-  isBlank(formatValue(entries, DIASTOLIC_BLOOD_PRESSURE_CODE));
+  hasValue(entries, SYSTOLIC_BLOOD_PRESSURE_CODE) === hasValue(entries, DIASTOLIC_BLOOD_PRESSURE_CODE);
 
 /** Whether the nurse emptied a value that is already saved: saving the form wouldn't delete it. */
 export const isSavedValueEmptied = (entries: Entries, saved: readonly Observation[]): boolean =>

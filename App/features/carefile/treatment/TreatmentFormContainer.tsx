@@ -1,6 +1,5 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 import { describeFailure, isConnectionError } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
 import { CarePlanAPI } from '#/data/carePlan/CarePlanAPI';
@@ -16,14 +15,12 @@ import { IconType } from '#/foundation/theme/IconType';
 import { ActionSheet } from '#/ui/components/ActionSheet';
 import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { LoadFailed } from '#/ui/components/LoadFailed';
-import { ScreenHeader } from '#/ui/components/ScreenHeader';
+import { PatientPage } from '#/ui/components/PatientPage';
 import { Spinner } from '#/ui/components/Spinner';
-import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
 import { useLeave } from '#/ui/components/useLeave';
 import { FormContainer } from '#/ui/forms/FormContainer';
-import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { TreatmentForm } from './TreatmentForm';
 
@@ -120,7 +117,6 @@ const Form = ({ route, treatment }: FormProps) => {
 const LoadedForm = ({ index, ...props }: Props & { index: number }) => {
   const { patientResourceId, carePlanResourceId, treatment } = props.route.params;
   const { t } = useTranslation();
-  const { container } = useStyles();
   const load = useCallback(
     async (signal: AbortSignal) => {
       const { activities = [] } = await CarePlanAPI.findById(patientResourceId, carePlanResourceId, signal);
@@ -133,9 +129,7 @@ const LoadedForm = ({ index, ...props }: Props & { index: number }) => {
     return <Form {...props} treatment={data} />;
   }
   return (
-    <View style={container.container}>
-      <ScreenHeader patientResourceId={patientResourceId} onBack={() => props.navigation.goBack()} />
-      <TitleWithActions headerText={t('treatmentFormScreen.title')} />
+    <PatientPage patientResourceId={patientResourceId} title={t('treatmentFormScreen.title')}>
       {status === 'loading' && <Spinner testID={ids.SPINNER} />}
       {status === 'failed' && (
         <LoadFailed message={getErrorMessage(ErrorMessageKey.CAREPLAN_DETAIL)} onRetry={reload} />
@@ -143,7 +137,7 @@ const LoadedForm = ({ index, ...props }: Props & { index: number }) => {
       {status === 'empty' && (
         <ListEmptyComponent icon={IconType.ALERT} label={getErrorMessage(ErrorMessageKey.TREATMENT_GONE)} />
       )}
-    </View>
+    </PatientPage>
   );
 };
 

@@ -17,11 +17,10 @@ export function passOnAnswer<Name extends RecordName>(
   const kind = kindOf(accepted);
   const laterIds = findLaterChanges(queue, accepted).map(({ id }) => id);
   const addIds = (change: QueueObject<Name>) => kind.passOn?.(change, record) ?? change;
-  // What a colleague has added to the documents meanwhile is unknown to the next change, and not removed by it. If all are
-  // his, an empty list would say that there are none.
+  // Of the visit's documents, the next change knows those of this one: what a colleague has added meanwhile stays.
   const { documents } = addIds(accepted);
-  const areHis = documents?.length === 0 && ArrayUtil.isNonEmptyArray((record as Partial<Visit>).documents);
-  const former = documents ? { ...record, documents: areHis ? undefined : documents } : record;
+  const known = ArrayUtil.isEmpty(documents) ? undefined : documents;
+  const former = ArrayUtil.isEmpty((record as Partial<Visit>).documents) ? record : { ...record, documents: known };
   return rest.map(change => {
     if (!laterIds.includes(change.id) || !isChangeOf(kind.record, change)) {
       return change;

@@ -275,7 +275,7 @@ export const deleteVisit = createOperation<ActionResponse, Visit>(
 interface VisitMerge {
   /** The visit with the nurse's edits, which may be a new one. */
   visitToMerge: Visit;
-  /** The visit as it was stored when she pressed. Absent for a new one. */
+  /** The visit on which her form was based when she pressed. Absent for a new one. */
   originalVisit?: Visit;
   action: VisitActionsOnMerge;
   visitEligibleForMerge: Visit;

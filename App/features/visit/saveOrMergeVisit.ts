@@ -9,7 +9,7 @@ import { completeMerge, replaceActs } from '#/data/workList/completeMerge';
 import { withoutLocalFiles } from '#/data/workList/prepareVisit';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import { mergeVisit, saveVisit } from '#/data/workList/workListAsyncThunks';
-import { selectDayParts, selectTours, selectVisit, selectVisitsOfDay } from '#/data/workList/workListSelectors';
+import { selectDayParts, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import type { VisitActionsOnMerge } from '#/foundation/codes/VisitActionsOnMerge';
 import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
@@ -22,6 +22,8 @@ import { i18n } from '#/localisation/i18n';
 export interface VisitSave {
   /** The visit as it will be saved: this determines which visits it can be merged with. */
   visit: Visit;
+  /** The visit on which her form was based when she pressed: the stored one may be newer by now. Absent for a new one. */
+  originalVisit?: Visit;
   action: VisitActionsOnMerge;
   /** Saves the visit by itself, when it isn't merged. */
   save: () => Promise<Visit>;
@@ -69,8 +71,7 @@ const ask = (question: string): Promise<boolean> =>
 export const saveOrMergeVisit =
   (request: VisitSave) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<Visit> => {
-    const { visit, action, save, isDirect = false } = request;
-    const originalVisit = selectVisit(getState(), { visitResourceId: visit.resourceId });
+    const { visit, originalVisit, action, save, isDirect = false } = request;
     const other = await findVisitToMergeWith(visit, getState());
     const sent = other && VisitAPI.findNewVisitSent(other, visit);
     if (sent) {

@@ -22,11 +22,11 @@ export const submitVisit =
     );
     if (isExecuted) {
       const save = () => dispatch(correctVisit({ visit, originalVisit })).unwrap();
-      return dispatch(saveOrMergeVisit({ visit, action: VisitActionsOnMerge.PLAN, save }));
+      return dispatch(saveOrMergeVisit({ visit, originalVisit, action: VisitActionsOnMerge.PLAN, save }));
     }
     // The time of her press: she may answer a question much later.
     const executionDateTime = findExecutionDateTime(visit, getState());
     const executed = { ...visit, status: VisitStatus.EXECUTED, executionDateTime };
     const save = () => dispatch(executeVisit({ visitToExecute: executed, originalVisit })).unwrap();
-    return dispatch(saveOrMergeVisit({ visit: executed, action: VisitActionsOnMerge.EXECUTE, save }));
+    return dispatch(saveOrMergeVisit({ visit: executed, originalVisit, action: VisitActionsOnMerge.EXECUTE, save }));
   };

@@ -31,7 +31,7 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
   const handleSave = async (edited: Visit) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT, AnalyticsActions.UPDATE_VISIT);
     try {
-      await dispatch(planVisit({ visit: edited, save, isDirect }));
+      await dispatch(planVisit({ visit: edited, originalVisit: visit, save, isDirect }));
       leave();
     } catch (failure) {
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VISIT, failure);

@@ -113,8 +113,9 @@ const question = (page: Page, text: RegExp) => page.getByRole('dialog').getByTex
 
 /** The app was killed in the evening, and the nurse unlocks it the next morning. */
 async function startNextDay(page: Page) {
+  await page.goto('about:blank');
   await page.clock.setSystemTime(Date.now() + DAY_MS);
-  await page.reload();
+  await page.goto(server.url);
   await unlock(page);
 }
 
@@ -135,8 +136,6 @@ async function openOfflineData(page: Page) {
 test('what was refused overnight is asked about each time the visit opens, until the nurse has saved it', async () => {
   const { page, errors } = await startAtVisit(PATIENT);
   await goOffline(page);
-  // Only now: it sets `performance.now()` back, so the photos of the worklist would prove a connection for another while.
-  await page.clock.install();
   await fillIn(page);
   await executeVisit(page);
   await change({ time: '11:45', date: clock.day(1) });
@@ -181,7 +180,6 @@ test('what was refused overnight is asked about each time the visit opens, until
 
 /** She has filled in the open visit but not saved it, and somebody moves it to the next day. */
 async function openFilledInYesterday(page: Page, enter = fillIn) {
-  await page.clock.install();
   await enter(page);
   // The draft is written a second after a change.
   await page.waitForTimeout(2000);

@@ -68,6 +68,7 @@ test("a reused row doesn't show the former patient's photo while the next one's 
   }
   await server.disturb({ path: `/patient/${WOUTERS.resourceId}/photo`, status: 404, times: 9 });
   const { page, errors } = await openPhone();
+  await page.clock.install();
   await startDay(page);
   const photos = page.getByRole('button').getByTestId('photoAvatar');
   await getTab(page, 'Geannuleerd').click();

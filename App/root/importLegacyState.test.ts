@@ -8,7 +8,7 @@ import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
 
 const { server, phone } = setupPhone();
-const { planned, executeWithPhotos, addNote, stored, readLedger } = createNurseActions(server, phone);
+const { planned, executeWithPhotos, addNote, stored, readLedger, readRequests } = createNurseActions(server, phone);
 
 it('a nurse who comes from an early version signs in once, and her unsent work is still there', async () => {
   phone.goOffline();
@@ -39,10 +39,15 @@ it('a nurse who comes from an early version signs in once, and her unsent work i
   expect(selectPincodeActive(phone.state)).toBe(false);
   await phone.logIn();
   expect(stored(visit)?.status).toBe('EXECUTED');
+  // The early version may have sent them, so they can't be undone.
+  expect(phone.state.sync.queue).toMatchObject([{ hasLeft: true }, { hasLeft: true }]);
   expect(await readLedger()).toEqual([]);
   await phone.unlock();
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);
   expect(await readLedger()).toHaveLength(3);
+  // Another server may take a missing list for an empty one.
+  const corrected = (await readRequests()).find(({ path }) => path.endsWith(visit.resourceId));
+  expect(corrected?.body).toMatchObject({ documents: [{}] });
   expect(stored(visit)).toMatchObject({ note: 'Rustig', documents: [{ attachment: [{ fileName: 'wonde.jpg' }] }] });
   const [refused] = selectFailedQueueEntries(phone.state);
   expect(kindOf(refused!.queueObject).describeInput(refused!.queueObject, phone.state)).toEqual([

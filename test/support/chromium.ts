@@ -69,7 +69,7 @@ function unpackPackaged(): string {
 
 /** The machine's own Chromium if it has one, else the one that comes with an npm package. */
 export function launchChromium(args: string[] = []): Promise<Browser> {
-  const options = { args: [...args, '--disable-background-networking'] };
+  const options = { args: [...args, '--disable-background-networking'], slowMo: Number(process.env.SLOW ?? 0) };
   const own = findOnMachine();
   if (own) {
     return chromium.launch({ ...options, executablePath: own });

@@ -49,7 +49,7 @@ export async function signInWithCard(page: Page, nurse: string) {
 export async function choosePin(page: Page) {
   await enterPin(page);
   await enterPin(page);
-  await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
+  await page.getByRole('tab').first().waitFor();
 }
 
 /** Signs in on a new phone. */

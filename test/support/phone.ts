@@ -141,6 +141,7 @@ export class Phone {
       }
       await pause(5);
     }
+    await pause(Number(process.env.SLOW ?? 0));
   }
 
   dispose() {

@@ -17,10 +17,12 @@ export function passOnAnswer<Name extends RecordName>(
   const kind = kindOf(accepted);
   const laterIds = findLaterChanges(queue, accepted).map(({ id }) => id);
   const addIds = (change: QueueObject<Name>) => kind.passOn?.(change, record) ?? change;
-  // Of the visit's documents, the next change knows those of this one: what a colleague has added meanwhile stays.
+  // Of the visit's documents, the next change knows those of this one: so it neither removes what a colleague has added
+  // meanwhile, nor adds what he has deleted.
   const { documents } = addIds(accepted);
   const known = ArrayUtil.isEmpty(documents) ? undefined : documents;
-  const former = ArrayUtil.isEmpty((record as Partial<Visit>).documents) ? record : { ...record, documents: known };
+  const hasNoDocuments = !known && ArrayUtil.isEmpty((record as Partial<Visit>).documents);
+  const former = hasNoDocuments ? record : { ...record, documents: known };
   return rest.map(change => {
     if (!laterIds.includes(change.id) || !isChangeOf(kind.record, change)) {
       return change;

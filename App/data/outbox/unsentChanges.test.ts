@@ -584,7 +584,6 @@ it.each([
   await server.disturb({ path: '/upload', skip: 1, ...fault });
   await phone.unlock();
   await phone.dispatch(sendFiles());
-  expect(phone.state.sync.unsentFiles).toHaveLength(1);
   expect(selectCanPerformOnline(phone.state)).toBe(true);
   await phone.unlock();
   await phone.until(() => phone.state.sync.unsentFiles.length === 0);

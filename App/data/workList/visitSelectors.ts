@@ -2,8 +2,14 @@ import type { RootState } from '#/core/store/RootState';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { selectFailedQueueEntries } from '#/data/outbox/syncSelectors';
-import { hasInput } from './visitSlice';
+import type { VisitDraft } from './visitSlice';
 import { selectVisit } from './workListSelectors';
+
+/** Whether the draft contains anything that isn't saved yet. */
+export const hasInput = ({ form, vitalSigns, woundEvaluations }: VisitDraft): boolean => {
+  const evaluated = woundEvaluations?.flatMap(({ observations }) => observations);
+  return form !== undefined || [vitalSigns, evaluated].some(list => list?.length);
+};
 
 /** Returns the day that the visit's form shows and saves. Without a form, the visit's own. */
 export const selectDay = ({ visit }: RootState, { resourceId, date }: Pick<Visit, 'resourceId' | 'date'>): string =>

@@ -17,6 +17,7 @@ import {
   removeOutdatedFailedQueueEntries,
   sendingStarted,
 } from '#/data/outbox/syncActions';
+import { hasInput } from './visitSelectors';
 import { correctVisit, mergeVisit } from './workListAsyncThunks';
 
 /** The nurse's unsaved input in a visit. What she hasn't confirmed yet in another form is in `keptForms`. */
@@ -69,11 +70,6 @@ const closeActiveVisit = (state: VisitState) => {
 /** Returns whether what is being saved of this visit comes from its form. */
 const hasForm = ({ activeVisitResourceId, interruptedVisitResourceId }: VisitState, visitResourceId = ''): boolean =>
   visitResourceId === (activeVisitResourceId ?? interruptedVisitResourceId);
-
-export const hasInput = ({ form, vitalSigns, woundEvaluations }: VisitDraft): boolean => {
-  const evaluated = woundEvaluations?.flatMap(({ observations }) => observations);
-  return form !== undefined || [vitalSigns, evaluated].some(list => list?.length);
-};
 
 /**
  * Removes observations from the drafts once a change contains them. If they stayed, a correction made later would make

@@ -567,6 +567,18 @@ it("a colleague's photo stays when the nurse, offline, removes the only one that
   expect(await readFileNames()).toEqual([['voet.jpg']]);
 });
 
+it('a document that a colleague deletes stays deleted when the nurse has saved its visit twice offline', async () => {
+  await executeWithSentPhoto();
+  const [document] = stored(VISIT)!.documents!;
+  phone.goOffline();
+  await addNote(stored(VISIT)!, 'Slaapt');
+  await addNote(stored(VISIT)!, 'Rustig');
+  await colleague.send(`${patientPath}/document/${document!.resourceId}`, { method: 'DELETE' });
+  await phone.unlock();
+  expect(await readFileNames()).toEqual([]);
+  await expectAgreement(VISIT as Visit);
+});
+
 it("a colleague's photo stays when it is read while the nurse's save waits for an answer", async () => {
   await executeWithSentPhoto();
   const opened = stored(VISIT)!;

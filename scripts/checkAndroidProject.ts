@@ -10,9 +10,9 @@ process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
 for (const name of ['package.json', 'app.json', 'tsconfig.json', 'index.ts', 'App', 'plugins']) {
   cpSync(name, join(folder, name), { recursive: true });
 }
-symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
+symlinkSync(resolve('node_modules'), join(folder, 'node_modules'), 'junction');
 
-const code = await run('expo', ['prebuild', '--platform', 'android', '--no-install', folder], {
+const code = await run('expo/bin/cli', ['prebuild', '--platform', 'android', '--no-install', folder], {
   quiet: true,
   env: { CI: '1', EXPO_NO_GIT_STATUS: '1' },
 });

@@ -17,7 +17,7 @@ const server = await startServer({ port, features });
 stopCleanly(() => server.close());
 console.log(`The back end is at ${server.url}; open the app at http://localhost:${metroPort} when "Waiting" stands below.
 Sign in as one of: ${server.people.join(', ')}; the password is "${server.password}".`);
-const code = await run('expo', ['start', '--web', '--port', String(metroPort)], {
+const code = await run('expo/bin/cli', ['start', '--web', '--port', String(metroPort)], {
   env: { EXPO_PUBLIC_ENVIRONMENT: 'LOCAL', EXPO_PUBLIC_LOCAL_URL: server.url, BROWSER: 'none' },
 });
 await server.close();

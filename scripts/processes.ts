@@ -1,5 +1,8 @@
-import { spawn, type ChildProcess } from 'node:child_process';
+import { spawn, spawnSync, type ChildProcess } from 'node:child_process';
 import { createServer } from 'node:net';
+import { join } from 'node:path';
+
+const IS_WINDOWS = process.platform === 'win32';
 
 const running = new Set<ChildProcess>();
 let stopping = false;
@@ -10,11 +13,14 @@ interface RunOptions {
   quiet?: boolean;
 }
 
-/** Runs a command of node_modules/.bin in a process group of its own, so that everything it starts can be ended. */
-export function run(command: string, args: string[], { env, quiet }: RunOptions = {}): Promise<number> {
+/**
+ * Runs a script of an installed package: `run('expo/bin/cli', ['start'])`. The commands in node_modules/.bin do the same,
+ * but on Windows they need a shell.
+ */
+export function run(script: string, args: string[], { env, quiet }: RunOptions = {}): Promise<number> {
   return new Promise(resolve => {
-    const child = spawn(command, args, {
-      detached: true,
+    const child = spawn(process.execPath, [join('node_modules', script), ...args], {
+      detached: !IS_WINDOWS,
       stdio: ['ignore', quiet ? 'pipe' : 'inherit', quiet ? 'pipe' : 'inherit'],
       env: { ...process.env, EXPO_NO_TELEMETRY: '1', ...env },
     });
@@ -22,11 +28,6 @@ export function run(command: string, args: string[], { env, quiet }: RunOptions 
     child.stdout?.on('data', chunk => output.push(chunk));
     child.stderr?.on('data', chunk => output.push(chunk));
     running.add(child);
-    child.on('error', error => {
-      running.delete(child);
-      console.error(`${command} could not be started: ${error.message}`);
-      resolve(1);
-    });
     child.on('close', code => {
       running.delete(child);
       if (quiet && code !== 0 && !stopping) {
@@ -38,9 +39,13 @@ export function run(command: string, args: string[], { env, quiet }: RunOptions 
 }
 
 function endAll(signal: NodeJS.Signals) {
-  for (const child of running) {
+  for (const { pid } of running) {
+    if (IS_WINDOWS) {
+      spawnSync('taskkill', ['/pid', String(pid), '/t', '/f']);
+      continue;
+    }
     try {
-      process.kill(-child.pid!, signal);
+      process.kill(-pid!, signal);
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code !== 'ESRCH') {
         throw error;

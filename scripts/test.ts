@@ -16,13 +16,13 @@ async function check(name: string, work: Promise<number>) {
 }
 
 await Promise.all([
-  check('types', run('tsc', ['--noEmit'], { quiet: true })),
-  check('lint', run('oxlint', ['--deny-warnings'], { quiet: true })),
-  check('format', run('prettier', ['--check', '--log-level', 'warn', '.'], { quiet: true })),
+  check('types', run('typescript/bin/tsc', ['--noEmit'], { quiet: true })),
+  check('lint', run('oxlint/bin/oxlint', ['--deny-warnings'], { quiet: true })),
+  check('format', run('prettier/bin/prettier.cjs', ['--check', '--log-level', 'warn', '.'], { quiet: true })),
 ]);
-await check('unit tests', run('vitest', ['run', '--project', 'unit']));
+await check('unit tests', run('vitest/vitest.mjs', ['run', '--project', 'unit']));
 if (await check('browser build', exportWeb())) {
-  await check('end-to-end tests', run('vitest', ['run', '--project', 'end-to-end']));
+  await check('end-to-end tests', run('vitest/vitest.mjs', ['run', '--project', 'end-to-end']));
 }
 
 if (failed.length > 0) {

@@ -13,10 +13,9 @@ vi.mock('expo-sqlite', () => ({
     return phone.folder;
   },
   async openDatabaseAsync(file: string) {
-    const database = new DatabaseSync(join(phone.folder, file));
     let isBroken = false;
     /** Like the encrypted database, a connection that has failed once can't read any more. */
-    const attempt = async <Result>(work: () => Result): Promise<Result> => {
+    const attempt = async <Result>(work: (database: DatabaseSync) => Result): Promise<Result> => {
       const failure = phone.failures > 0 ? phone.failure : '';
       if (failure || isBroken) {
         isBroken = true;
@@ -25,14 +24,16 @@ vi.mock('expo-sqlite', () => ({
           `Call to function 'NativeDatabase.execAsync' has been rejected.\n→ Caused by: ${failure || 'file is not a database'}`,
         );
       }
-      return work();
+      using database = new DatabaseSync(join(phone.folder, file));
+      return work(database);
     };
     return {
-      execAsync: (statements: string) => attempt(() => database.exec(statements)),
-      getAllAsync: (query: string) => attempt(() => database.prepare(query).all()),
-      runAsync: (statement: string, values: string[]) => attempt(() => database.prepare(statement).run(...values)),
+      execAsync: (statements: string) => attempt(database => database.exec(statements)),
+      getAllAsync: (query: string) => attempt(database => database.prepare(query).all()),
+      runAsync: (statement: string, values: string[]) =>
+        attempt(database => database.prepare(statement).run(...values)),
       withTransactionAsync: (work: () => Promise<void>) => work(),
-      closeAsync: async () => database.close(),
+      closeAsync: async () => undefined,
     };
   },
 }));

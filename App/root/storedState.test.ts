@@ -1,7 +1,6 @@
 import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { DatabaseSync } from 'node:sqlite';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { legacyItems } from '#/device/legacyStore.node';
 import { openStateDatabase } from '#/device/stateDatabase.node';
@@ -281,7 +280,6 @@ test('a damaged place in the file costs only what lay there', async () => {
   const patients = Array.from({ length: 500 }, (_, place) => ({ ...patient, resourceId: `patient ${place}` }));
   await createStateStorage(database, RECORD_PATHS).save({ patient: { patients }, sync: { queue: waiting }, _persist });
   const file = join(folder, 'state.db');
-  new DatabaseSync(file).exec('PRAGMA wal_checkpoint(TRUNCATE)');
   const bytes = readFileSync(file);
   const place = bytes.indexOf('patient 250');
   writeFileSync(file, bytes.fill(0, place - (place % DATABASE_PAGE_SIZE), place));

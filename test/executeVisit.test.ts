@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { FeatureFlags } from '#/core/tenant/FeatureFlags.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
@@ -7,7 +8,7 @@ import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { setupApp } from './support/setupApp.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { executeVisit, identifyWithoutCard, press, startDay, unlock, waitForLock } from './support/nurse.ts';
+import { executeVisit, identifyWithoutCard, openVisit, press, startDay, unlock, waitForLock } from './support/nurse.ts';
 
 const { server, openPhone, startOnline } = setupApp();
 
@@ -76,6 +77,37 @@ test('a visit that the nurse executes is on the server as she entered it', async
     acts: [['TOILET_1', 'EXECUTED']],
   });
   expect(visit.executionDateTime! >= start && visit.executionDateTime! <= end).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test.each([
+  {
+    tenant: 'asks for the card among the care acts',
+    featureFlags: [],
+    buttons: ['Bezoek uitvoeren'],
+    identity: [undefined, undefined, undefined],
+  },
+  {
+    tenant: 'needs no card',
+    featureFlags: [FeatureFlags.VISIT_NEW_VALIDATION_FLOW, FeatureFlags.COVID],
+    buttons: ['Acties', 'Bezoek bewaren zonder identiteitsvalidatie'],
+    identity: ['MANUAL', 'VIGNETTE_BARCODE', '44010590471'],
+  },
+])('a visit is executed without a card for a tenant that $tenant', async ({ featureFlags, buttons, identity }) => {
+  await server.control('PUT', 'tenant', { featureFlags });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await openVisit(page, 'Peeters Godelieve');
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Toilet', exact: true }).click();
+  for (const name of [...buttons, 'Bevestigen']) {
+    await press(page, name);
+  }
+  await getTab(page, 'Uitgevoerd').waitFor();
+  expect(describeVisit(await findExecuted('Peeters'))).toEqual({
+    status: 'EXECUTED',
+    identity,
+    acts: [['TOILET_1', 'EXECUTED']],
+  });
   expect(errors).toEqual([]);
 });
 

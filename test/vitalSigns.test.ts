@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Observation } from '#/foundation/records/Observation.ts';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
@@ -11,6 +12,7 @@ import {
   goBack,
   identifyWithoutCard,
   isInView,
+  openVisit,
   press,
   startDay,
   titleAction,
@@ -144,6 +146,32 @@ test('the message that a value is saved with the visit lets a press through to t
   await expect.poll(async () => (await isInView(add)) && (await isCovered())).toBe(true);
   await add.click();
   await field(page, 'Hartslag').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a single value is stored without an empty text beside it', async () => {
+  const { page, errors } = await openPhone();
+  await page.route(/observationSetTemplate\/BASIC/, async route => {
+    const response = await route.fetch();
+    const { entries } = (await response.json()) as { entries: ObservationSetEntry[] };
+    const json = { entries: entries.map(entry => ({ ...entry, specificationType: 'TEXT' })) };
+    await route.fulfill({ response, json });
+  });
+  await startDay(page);
+  await openVisit(page, 'Goossens');
+  await openOverview(page);
+  await row(page, '6').click();
+  await pressRight(page);
+  await field(page, 'Hartslag').fill('72');
+  await pressRight(page);
+  await goBack(page);
+  await goBack(page);
+  await page.getByRole('checkbox', { name: 'Uitgevoerd: Inspuiting van insuline', exact: true }).click();
+  await identifyWithoutCard(page);
+  await press(page, 'Bezoek uitvoeren');
+  await press(page, 'Nee');
+  const readPulse = async () => (await readServer('6'))[0]?.value;
+  await expect.poll(readPulse).toEqual({ valueQuantity: { value: 72, unit: '/min' } });
   expect(errors).toEqual([]);
 });
 

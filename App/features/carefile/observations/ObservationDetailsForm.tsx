@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { Observation } from '#/foundation/records/Observation';
-import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
+import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
@@ -19,7 +19,7 @@ const { SPACING } = LayoutConstants;
 
 interface Props {
   patientResourceId: string;
-  fields: { observation: Observation; templateEntry: ObservationSetEntry }[];
+  entries: ObservationSetFormEntry[];
   unit?: string;
   showNames: boolean;
   onChangeObservation: (position: number, observation: Observation) => void;
@@ -31,7 +31,7 @@ interface Props {
 
 export const ObservationDetailsForm = ({
   patientResourceId,
-  fields,
+  entries,
   unit,
   showNames,
   onChangeObservation,
@@ -42,23 +42,23 @@ export const ObservationDetailsForm = ({
   const { text } = useStyles();
   const { secondaryText } = useColors();
   const [activePosition, setActivePosition] = useState(0);
-  const observations = fields.map(({ observation }) => observation);
+  const observations = entries.map(({ observation }) => observation);
   const small = [styles.small, { color: secondaryText }];
 
   return (
     <FieldScrollView>
-      {fields.map(({ observation, templateEntry }, position) => (
-        <View key={observation.resourceId || templateEntry.code} style={styles.value}>
+      {entries.map(({ observation, observationSetTemplateEntry }, position) => (
+        <View key={observation.resourceId || observationSetTemplateEntry.code} style={styles.value}>
           {showNames && <Text style={[text.value, styles.bold]}>{observation.codeText}</Text>}
           <View style={styles.row}>
             <View style={styles.field}>
               <ObservationValueField
                 patientResourceId={patientResourceId}
-                observationSetTemplateEntry={templateEntry}
+                observationSetTemplateEntry={observationSetTemplateEntry}
                 observation={observation}
                 isActiveSection={position === activePosition}
                 onFocus={() => setActivePosition(position)}
-                onNext={position < fields.length - 1 ? () => setActivePosition(position + 1) : undefined}
+                onNext={position < entries.length - 1 ? () => setActivePosition(position + 1) : undefined}
                 onChangeObservation={changed => onChangeObservation(position, changed)}
               />
             </View>

@@ -19,6 +19,7 @@ import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage, showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
 import { whileSaving } from '#/foundation/feedback/saving';
 import type { Observation } from '#/foundation/records/Observation';
+import { removeEmptySpecificationValueStrings } from '#/foundation/records/ObservationSetFormEntry';
 import { ObservationFormatter } from '#/foundation/util/ObservationFormatter';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { VisitUtil } from '#/foundation/util/VisitUtil';
@@ -67,6 +68,10 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       : [];
   }, [opened, observationKey, patientResourceId, templates, profile, language, visit]);
   const observations = untouched.map((observation, position) => edits[position] ?? observation);
+  const entries = observations.map(observation => ({
+    observation,
+    observationSetTemplateEntry: templates.find(({ code }) => code === observation.code[0]?.code) ?? observationKey,
+  }));
 
   // An earlier value is corrected on the server, and that of a visit that can't be saved any more.
   const isOfVisit =
@@ -115,7 +120,10 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       return;
     }
     if (values && isOfVisit) {
-      values.setVitalSignsObservations(putIntoVisit(values.vitalSignsObservations ?? [], Object.values(edits)));
+      const entered = removeEmptySpecificationValueStrings(entries)
+        .filter((_, position) => edits[position])
+        .map(({ observation }) => observation);
+      values.setVitalSignsObservations(putIntoVisit(values.vitalSignsObservations ?? [], entered));
       showInfoMessage(t('vitalParametersOverviewScreen.title'), t('vitalParametersOverviewScreen.savedWithVisit'));
       onSaved?.();
       goBack();
@@ -166,10 +174,7 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     >
       <ObservationDetailsForm
         patientResourceId={patientResourceId}
-        fields={observations.map(observation => ({
-          observation,
-          templateEntry: templates.find(({ code }) => code === observation.code[0]?.code) ?? observationKey,
-        }))}
+        entries={entries}
         unit={observationKey.unit}
         showNames={observations.length > 1 || Array.isArray(given)}
         onChangeObservation={change}

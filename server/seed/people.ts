@@ -164,6 +164,18 @@ const NATHALIE = role({
   cellphone: '0400 00 01 07',
   ...home('Avenue du Héron Gris', '9', '1180', 'Uccle'),
 });
+const RUTH = role({
+  firstName: 'Ruth',
+  lastName: 'Ashby',
+  trigram: 'RAS',
+  avatarColor: 'green',
+  language: 'en',
+  code: 'persnurse',
+  ssin: nationalNumber('1991-05-14', 910),
+  nihii: nihii(499007, '401'),
+  cellphone: '0400 00 01 08',
+  ...home('Zilverlindelaan', '26', '1700', 'Dilbeek'),
+});
 
 /** Lien has no visits today; Bart no longer works here. */
 const LIEN = role({
@@ -209,7 +221,7 @@ const ANNE = role({
   outside: true,
 });
 
-export const ROLES = { MARIJKE, PIETER, JORIS, FATIMA, GREET, INGRID, NATHALIE, LIEN, BART, KAREL, ANNE };
+export const ROLES = { MARIJKE, PIETER, JORIS, FATIMA, GREET, INGRID, NATHALIE, RUTH, LIEN, BART, KAREL, ANNE };
 
 /** Left out of lists of active colleagues. */
 export const INACTIVE_ROLES: readonly string[] = [BART.resourceId];
@@ -278,6 +290,7 @@ export const PEOPLE: readonly Person[] = [
   person(INGRID, {}, { rights: ADMINISTRATIVE_RIGHTS }),
   // May open every screen.
   person(NATHALIE, { personalCertificate: true, hub: 'RSB' }, { coordinator: true, teamCoordinator: true }),
+  person(RUTH, { personalCertificate: true, hub: 'COZO' }),
   // Has no access to the app, which must refuse her.
   person(GREET, {}, { profile: { clientApplicationAccess: ['WEB'] } }),
 ];

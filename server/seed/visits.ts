@@ -135,7 +135,7 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
       });
     });
 
-  const { MARIJKE, PIETER, JORIS, FATIMA, NATHALIE, LIEN } = ROLES;
+  const { MARIJKE, PIETER, JORIS, FATIMA, NATHALIE, RUTH, LIEN } = ROLES;
   const executedAt = (time: string) => ({ status: 'EXECUTED' as const, executionDateTime: `${clock.today()}T${time}` });
   const inPracticeRoom = { location: WILGENHOF_ROOM };
   /** Ordinary patients, for the colleagues' visits. */
@@ -203,6 +203,23 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
     ['16:00', LEMAIRE, ['COMPR_1']],
     ['17:15', FRANCOTTE, ['PARAM_1']],
   ]);
+  // Ruth sees the same patients every day.
+  for (const day of [-4, -3, -2, -1, 0, 1]) {
+    const early = (time: string) => (day === 0 ? executedAt(time) : {});
+    add(day, RUTH, [
+      ['07:10', neighbour(5), ['TOILET_1'], early('07:14:00')],
+      ['07:40', neighbour(6), ['MEDIC_1', 'GLYC/1'], early('07:43:00')],
+      ['08:10', neighbour(7), ['TOILET_1', 'PARAM_1']],
+      ['08:50', neighbour(8), ['COMPR_1']],
+      ['09:20', neighbour(9), [paperInjection]],
+      ['09:50', neighbour(10), ['TOILET_1', 'COMPR_1']],
+      ['10:40', neighbour(11), [oralEyeDrops]],
+      ['11:20', neighbour(12), ['MEDIC_1']],
+      ['14:30', neighbour(13), ['GLYC/1']],
+      ['15:10', neighbour(14), ['PARAM_1']],
+      ['18:20', neighbour(15), ['MEDIC_1']],
+    ]);
+  }
   add(1, PIETER, [
     ['08:00', CLAES, ['TOILET_1']],
     ['09:10', neighbour(3), ['MEDIC_1', 'GLYC/1']],

@@ -1,7 +1,12 @@
 import { defineConfig } from 'vitest/config';
 
-// The app's days are those of the nurse's phone, whatever zone the machine is in.
-process.env.TZ = 'Europe/Brussels';
+// Tests run where it is eight in the morning now, so that no day ends meanwhile. The zones are named by their hours to the
+// west of Greenwich: "Etc/GMT+5" is New York's in winter.
+let west = new Date().getUTCHours() - 8;
+if (west > 12) {
+  west -= 24;
+}
+process.env.TZ = `Etc/GMT${west < 0 ? '' : '+'}${west}`;
 
 // As in tsconfig.json.
 const shortPaths = [
@@ -23,7 +28,6 @@ export default defineConfig({
     testTimeout: 90_000,
     hookTimeout: 90_000,
     expect: { poll: { timeout: 30_000 } },
-    setupFiles: ['test/support/waitForMidnight.ts'],
     projects: [
       {
         extends: true,
@@ -42,6 +46,7 @@ export default defineConfig({
         test: {
           name: 'end-to-end',
           include: ['test/**/*.test.ts'],
+          globalSetup: 'test/support/chromium.ts',
           maxWorkers: 4,
         },
       },

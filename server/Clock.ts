@@ -1,8 +1,4 @@
-const belgianTime = new Intl.DateTimeFormat('sv-SE', {
-  timeZone: 'Europe/Brussels',
-  dateStyle: 'short',
-  timeStyle: 'medium',
-});
+const localTime = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeStyle: 'medium' });
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -10,18 +6,21 @@ const DAY = 24 * 60 * 60 * 1000;
 export const addDays = (date: string, days: number): string =>
   new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);
 
-/** Belgian date and time. Another `today` moves the whole clock by whole days, so that midnight still comes. */
+/**
+ * Date and time where this machine is, as in its browser. Another `today` moves the whole clock by whole days, so that
+ * midnight still comes.
+ */
 export class Clock {
   readonly #shift: number;
 
   constructor(today?: string) {
-    const realToday = belgianTime.format(new Date()).slice(0, 10);
+    const realToday = localTime.format(new Date()).slice(0, 10);
     this.#shift = today ? Math.round((Date.parse(today) - Date.parse(realToday)) / DAY) : 0;
   }
 
   /** "yyyy-MM-ddTHH:mm:ss" */
   now(): string {
-    const [date = '', time = ''] = belgianTime.format(new Date()).split(' ');
+    const [date = '', time = ''] = localTime.format(new Date()).split(' ');
     return `${addDays(date, this.#shift)}T${time}`;
   }
 

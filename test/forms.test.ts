@@ -164,9 +164,7 @@ test('the calendar hands back the chosen day', async () => {
   await press('februari 2024');
   await press('maart 2024');
   await press('vrijdag 1 maart 2024');
-  await expect
-    .poll(async () => new Date(JSON.parse(await result()) as string))
-    .toEqual(new Date('2024-02-29T23:00:00Z'));
+  await expect.poll(async () => new Date(JSON.parse(await result()) as string)).toEqual(new Date(2024, 2, 1));
 });
 
 test('a field shows the day or coding that was chosen for it, and pressing a label ticks its checkbox', async () => {

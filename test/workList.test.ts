@@ -19,12 +19,18 @@ const showNextDay = (page: Page) => page.getByTestId('workList.datePicker_next_d
 const expectNames = (page: Page, ...names: string[]) =>
   expect.poll(() => page.getByRole('button').getByTestId('worklistItem.patientName').allInnerTexts()).toEqual(names);
 
-test('a phone that is never idle prepares the rows below the screen too', async () => {
+test.each([
+  [
+    'is never idle',
+    () => {
+      window.requestIdleCallback = (run, { timeout } = {}) =>
+        timeout ? window.setTimeout(run, timeout, { didTimeout: true, timeRemaining: () => 0 }) : 0;
+    },
+  ],
+  ["can't tell when it is idle", () => void Reflect.deleteProperty(window, 'requestIdleCallback')],
+])('a browser that %s prepares the rows below the screen too', async (_, changeBrowser) => {
   const { page, errors } = await openPhone();
-  await page.evaluate(() => {
-    window.requestIdleCallback = (run, { timeout } = {}) =>
-      timeout ? window.setTimeout(run, timeout, { didTimeout: true, timeRemaining: () => 0 }) : 0;
-  });
+  await page.evaluate(changeBrowser);
   await startDay(page);
   await page.getByText('Goossens Maria').waitFor({ state: 'attached' });
   expect(errors).toEqual([]);
@@ -88,13 +94,13 @@ test("a reused row doesn't show the former patient's photo while the next one's 
 });
 
 test('a nurse who comes home from another time zone sees today, and not the day before', async () => {
-  const { page, context, errors } = await openPhone();
+  const { page, context, errors } = await openPhone('/', { timezoneId: undefined });
   const phone = await context.newCDPSession(page);
   const travelTo = (timezoneId: string) => phone.send('Emulation.setTimezoneOverride', { timezoneId });
-  // Both have the same day now, an hour apart.
-  const [abroad, home] =
-    new Date().getHours() < 12 ? ['Europe/Athens', 'Europe/Brussels'] : ['Europe/Brussels', 'Europe/London'];
-  await travelTo(abroad);
+  const home = process.env.TZ!;
+  const west = Number(home.replace('Etc/GMT', ''));
+  // An hour to the east, where it is the same day.
+  await travelTo(`Etc/GMT${west > 0 ? '+' : ''}${west - 1}`);
   await startDay(page);
   await waitForCount(page, 'Gepland', 9);
   const day = page.getByTestId('workList.datePicker_date_label');

@@ -36,6 +36,7 @@ async function atWorkList(
       viewport: { width: 360, height: 800 },
       hasTouch: true,
       locale: 'nl-BE',
+      timezoneId: process.env.TZ,
     });
     const page = await context.newPage();
     await page.goto(server.url);

@@ -1,37 +1,9 @@
 import { execFileSync } from 'node:child_process';
-import {
-  accessSync,
-  constants,
-  existsSync,
-  mkdtempSync,
-  readFileSync,
-  renameSync,
-  rmSync,
-  writeFileSync,
-} from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { delimiter, join } from 'node:path';
+import { join } from 'node:path';
 import { brotliDecompressSync } from 'node:zlib';
 import { chromium, type Browser } from 'playwright-core';
-
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-
-function findOnMachine(): string | undefined {
-  if (process.env.CHROMIUM) {
-    return process.env.CHROMIUM;
-  }
-  const candidates = (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap((folder: string) => NAMES.map(name => join(folder, name)));
-  return candidates.find((path: string) => {
-    try {
-      accessSync(path, constants.X_OK);
-      return true;
-    } catch {
-      return false;
-    }
-  });
-}
 
 const FONT_LIST = `<?xml version="1.0"?>
 <!DOCTYPE fontconfig SYSTEM "fonts.dtd">
@@ -67,14 +39,40 @@ function unpackPackaged(): string {
   return folder;
 }
 
-/** The machine's own Chromium if it has one, else the one that comes with an npm package. */
-export function launchChromium(args: string[] = []): Promise<Browser> {
+/**
+ * Starts the browser that `CHROMIUM` names, else the one that comes with an npm package, and where that can't run, the
+ * installed Chrome or Edge.
+ */
+export async function launchChromium(args: string[] = []): Promise<Browser> {
   const options = { args: [...args, '--disable-background-networking'], slowMo: Number(process.env.SLOW ?? 0) };
-  const own = findOnMachine();
-  if (own) {
-    return chromium.launch({ ...options, executablePath: own });
+  if (process.env.CHROMIUM) {
+    return chromium.launch({ ...options, executablePath: process.env.CHROMIUM });
   }
-  const folder = unpackPackaged();
-  const env = { ...process.env, FONTCONFIG_PATH: folder, LD_LIBRARY_PATH: join(folder, 'lib') };
-  return chromium.launch({ ...options, executablePath: join(folder, 'chromium'), env });
+  if (process.platform === 'linux' && process.arch === 'x64') {
+    const folder = unpackPackaged();
+    const env = { ...process.env, FONTCONFIG_PATH: folder, LD_LIBRARY_PATH: join(folder, 'lib') };
+    return chromium.launch({ ...options, executablePath: join(folder, 'chromium'), env });
+  }
+  for (const channel of ['chrome', 'msedge']) {
+    try {
+      return await chromium.launch({ ...options, channel });
+    } catch (error) {
+      if (!String(error).includes('is not found')) {
+        throw error;
+      }
+    }
+  }
+  throw new Error(
+    'No browser was found: install Chrome, or name a Chromium, as in CHROMIUM=/usr/bin/chromium npm test',
+  );
+}
+
+/** Called once before the end-to-end tests: when there is no browser, not each file has to say so. */
+export async function setup() {
+  try {
+    await (await launchChromium()).close();
+  } catch (error) {
+    console.error(error instanceof Error ? error.message : error);
+    process.exit(1);
+  }
 }

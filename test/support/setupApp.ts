@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { Browser, BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, beforeEach } from 'vitest';
 import { WEB_FOLDER } from '../../scripts/exportWeb.ts';
 import { launchChromium } from './chromium.ts';
@@ -53,12 +53,18 @@ export function setupApp(chromiumArgs: string[] = []) {
     expect(violations.flat(), 'accessibility violations').toEqual([]);
   });
 
-  async function openPhone(path = '/'): Promise<{ page: Page; context: BrowserContext; errors: string[] }> {
+  async function openPhone(
+    path = '/',
+    settings: BrowserContextOptions = {},
+  ): Promise<{ page: Page; context: BrowserContext; errors: string[] }> {
     const context = await browser!.newContext({
       viewport: PHONE,
       deviceScaleFactor: 2,
       hasTouch: true,
       locale: 'nl-BE',
+      // Windows' browsers take no notice of the variable.
+      timezoneId: process.env.TZ,
+      ...settings,
     });
     await context.addInitScript(holdPresses);
     await context.addInitScript(shortenAnimations);

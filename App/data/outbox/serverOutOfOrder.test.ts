@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { TestClient } from '#/server/TestClient';
 import { createNurseActions } from '#/test/support/createNurseActions';
 import { setupPhone } from '#/test/support/setupPhone';
@@ -11,8 +11,6 @@ import { continueOfflineExecution } from './syncActions';
 import { processOfflineQueue } from './syncAsyncThunks';
 import { selectFailedQueueEntries } from './syncSelectors';
 
-// At noon, because after midnight all changes wait until the new day is loaded.
-beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(12, 0) }));
 afterEach(() => void vi.useRealTimers());
 
 const { server, phone } = setupPhone();
@@ -29,7 +27,7 @@ const replay = () => {
 };
 
 const untilNextDay = async () => {
-  vi.setSystemTime(Date.now() + 24 * 3_600_000);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 3_600_000 });
   await phone.unlock();
 };
 

@@ -13,7 +13,7 @@ describe('the server’s copy', () => {
     ['null in an empty field', { ...note, time: null, documents: [] }, { ...note, time: '' }],
     [
       'other forms of a time',
-      { at: '2026-03-10T08:30:00.000+01:00', time: '08:30:00' },
+      { at: new Date(2026, 2, 10, 8, 30).toISOString(), time: '08:30:00' },
       { at: '2026-03-10T08:30:00', time: '08:30' },
     ],
     ['other line ends', { note: 'Rustig\r\nmoe' }, { note: 'Rustig\nmoe ' }],

@@ -6,7 +6,7 @@ import config from '../vitest.config.mts';
 /** The highest that each measurement in test/bench may give. */
 const LIMITS: Record<string, number> = {
   start: 2,
-  change: 12,
+  change: 3,
   replay: 1.1,
   growth: 2,
   open: 260_000,

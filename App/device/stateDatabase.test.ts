@@ -33,7 +33,7 @@ vi.mock('expo-sqlite', () => ({
       runAsync: (statement: string, values: string[]) =>
         attempt(database => database.prepare(statement).run(...values)),
       withTransactionAsync: (work: () => Promise<void>) => work(),
-      closeAsync: async () => undefined,
+      closeAsync: async () => void (isBroken = true),
     };
   },
 }));

@@ -203,7 +203,8 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
     ['16:00', LEMAIRE, ['COMPR_1']],
     ['17:15', FRANCOTTE, ['PARAM_1']],
   ]);
-  // Ruth sees the same patients every day.
+  add(0, RUTH, [['13:30', GOOSSENS, ['MEDIC_1']]]);
+  // Her other patients are the same every day.
   for (const day of [-4, -3, -2, -1, 0, 1]) {
     const early = (time: string) => (day === 0 ? executedAt(time) : {});
     add(day, RUTH, [
@@ -215,9 +216,8 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
       ['09:50', neighbour(10), ['TOILET_1', 'COMPR_1']],
       ['10:40', neighbour(11), [oralEyeDrops]],
       ['11:20', neighbour(12), ['MEDIC_1']],
-      ['14:30', neighbour(13), ['GLYC/1']],
-      ['15:10', neighbour(14), ['PARAM_1']],
-      ['18:20', neighbour(15), ['MEDIC_1']],
+      ['15:10', neighbour(13), ['PARAM_1']],
+      ['18:20', neighbour(14), ['MEDIC_1']],
     ]);
   }
   add(1, PIETER, [

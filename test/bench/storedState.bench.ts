@@ -1,5 +1,5 @@
 /* oxlint-disable vitest/expect-expect -- these measure; scripts/bench.ts judges */
-import { closeSync, fsyncSync, mkdtempSync, openSync, rmSync, writeSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { it } from 'vitest';
@@ -75,12 +75,12 @@ it('start', async ({ task }) => {
   });
 });
 
-/** The time until a changed visit is persisted, divided by that of writing and syncing the same bytes. */
+/** The time until a changed visit is persisted, divided by that of writing it into a database of its own. */
 it('change', async ({ task }) => {
   task.meta.ratio = await withStoredState(async (file, state) => {
     const { store, whenStored } = await openApp(file);
     const visit = state.workList.workList.list[0]!.visits[0]!;
-    const bare = openSync(`${file}.bare`, 'a');
+    const bare = openStateDatabase(`${file}.bare`);
     const changes: number[] = [];
     const writes: number[] = [];
     for (let round = 0; round < 4 * ROUNDS; round++) {
@@ -91,14 +91,9 @@ it('change', async ({ task }) => {
           return whenStored();
         }),
       );
-      writes.push(
-        await timeOf(() => {
-          writeSync(bare, JSON.stringify(changed));
-          fsyncSync(bare);
-        }),
-      );
+      const row = { id: 'visit', value: JSON.stringify(changed) };
+      writes.push(await timeOf(() => bare.write([row], [])));
     }
-    closeSync(bare);
     return fastest(changes) / fastest(writes);
   });
 });

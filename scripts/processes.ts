@@ -38,6 +38,7 @@ export function run(script: string, args: string[], { env, quiet }: RunOptions =
   });
 }
 
+/** Ends them with everything that they have started: a process group, which Windows doesn't have, or a tree. */
 function endAll(signal: NodeJS.Signals) {
   for (const { pid } of running) {
     if (IS_WINDOWS) {

@@ -77,10 +77,10 @@ export class SignIns {
     return until && until > new Date() ? signIn?.user : undefined;
   }
 
-  /** Ends the sign-in of an access or refresh token. */
+  /** Ends a single access token, or with the refresh token the whole sign-in. */
   end(token: string): boolean {
     const signIn = this.#signInOf(token);
-    return signIn !== undefined && this.#signIns.delete(signIn);
+    return signIn?.refreshToken === token ? this.#signIns.delete(signIn) : !!signIn?.accessTokens.delete(token);
   }
 
   /** Ends the access tokens of one person or of all, and with `withRefreshTokens` the whole sign-ins. */

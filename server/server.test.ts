@@ -46,7 +46,7 @@ beforeEach(async () => {
 });
 
 describe('sign-in', () => {
-  it('gives tokens by name and password, refreshes with the same refresh token, and revokes both', async () => {
+  it('gives tokens by name and password, refreshes with the same refresh token, and revokes each', async () => {
     const { body: tokens } = await signInTokens(server.url, { name: 'marijke verhelst', password: PASSWORD });
     expect(tokens).toMatchObject({ token_type: 'Bearer', scope: 'offline_access' });
     expect(tokens.expires_in).toBeGreaterThan(3590);
@@ -58,9 +58,15 @@ describe('sign-in', () => {
     const client = new TestClient(server.url, refreshed.access_token ?? '');
     expect((await client.send('/api/user/me')).status).toBe(200);
 
-    const revocation = new URLSearchParams({ token: refreshed.access_token ?? '', client_id: 'll_nkaagad' });
-    expect((await fetch(`${server.url}/oauth/revoke`, { method: 'POST', body: revocation })).status).toBe(200);
+    const revoke = async (token = '') => {
+      const body = new URLSearchParams({ token, client_id: 'll_nkaagad' });
+      expect((await fetch(`${server.url}/oauth/revoke`, { method: 'POST', body })).status).toBe(200);
+    };
+    await revoke(refreshed.access_token);
     expect((await client.send('/api/user/me')).status).toBe(401);
+    const { body: last } = await requestTokens(server.url, refresh);
+    await revoke(tokens.refresh_token);
+    expect((await new TestClient(server.url, last.access_token ?? '').send('/api/user/me')).status).toBe(401);
     expect(await requestTokens(server.url, refresh)).toMatchObject({ status: 400, body: { error: 'invalid_grant' } });
   });
 

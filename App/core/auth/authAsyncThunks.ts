@@ -13,7 +13,7 @@ import { AuthAPI } from './AuthAPI';
 import { selectSessionExpired } from './authSelectors';
 import { completeSignIn } from './completeSignIn';
 import { forgetPin } from './forgetPin';
-import { exchangeCode, isExpired, revokeToken, TokenRefused, type LoginData } from './oauthTokens';
+import { exchangeCode, isExpired, revokeTokens, TokenRefused, type LoginData } from './oauthTokens';
 import { endSignIn, refreshTokensOnce, SESSION_EXPIRED } from './refreshTokensOnce';
 import { snapshotQueue, type HeldQueue } from './snapshotQueue';
 
@@ -75,11 +75,11 @@ export const logout = createAppAsyncThunk<{ held?: HeldQueue }, LogoutOptions | 
     const { signInNumber } = ApiSettings;
     const { authConfig } = selectEnvironmentConfig(getState());
     if (auth.loginData) {
-      await revokeToken(authConfig, auth.loginData.accessToken).catch((failure: unknown) => {
-        console.log('[AuthAsyncThunks] Revoking the token failed:', describeFailure(failure));
+      await revokeTokens(authConfig, auth.loginData).catch((failure: unknown) => {
+        console.log('[AuthAsyncThunks] Revoking the tokens failed:', describeFailure(failure));
       });
     }
-    // Revoking the token may take a while, and another sign-in may have begun meanwhile.
+    // Revoking the tokens may take a while, and another sign-in may have begun meanwhile.
     if (ApiSettings.accessToken && ApiSettings.signInNumber !== signInNumber) {
       console.log('[AuthAsyncThunks] Another sign-in has begun, which stays');
       return rejectWithValue(undefined);

@@ -91,8 +91,14 @@ export async function refreshTokens(config: AuthConfig, refreshToken: string): P
   return toLoginData(answer, refreshToken);
 }
 
-export async function revokeToken(config: AuthConfig, token: string): Promise<void> {
-  await postForm(config.serviceConfiguration.revocationEndpoint, { token, client_id: config.clientId });
+/** Ends both tokens, each by itself: the server may let the other one live on. */
+export async function revokeTokens(config: AuthConfig, { accessToken, refreshToken }: LoginData): Promise<void> {
+  const { revocationEndpoint } = config.serviceConfiguration;
+  await Promise.all(
+    [refreshToken, accessToken]
+      .filter(Boolean)
+      .map(token => postForm(revocationEndpoint, { token, client_id: config.clientId })),
+  );
 }
 
 export function isExpired({ accessTokenExpirationDate }: LoginData): boolean {

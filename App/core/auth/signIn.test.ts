@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { requestTokens, TestClient } from '#/server/TestClient';
 import { setupPhone } from '#/test/support/setupPhone';
 import { getOpenDialog } from '#/device/dialogs.node';
 import { pinStore } from '#/device/pinStore';
@@ -21,6 +22,7 @@ import { executeVisit } from '#/data/workList/workListAsyncThunks';
 import { authRefresh, resetAuthState, setAppLock, tokensReceived } from './authActions';
 import { logout, refreshAccessToken } from './authAsyncThunks';
 import { changeNurse, NURSE_NOT_STORED } from './changeNurse';
+import type { LoginData } from './oauthTokens';
 
 const { server, phone } = setupPhone();
 afterEach(() => void vi.restoreAllMocks());
@@ -196,6 +198,24 @@ test('unsent changes of a nurse who loses all access are kept for her return and
   expect(selectHasNoAccess(phone.state)).toBe(true);
   await phone.dispatch(logout({ keepsWork: true }));
   expect(phone.state.heldQueues.queues).toMatchObject([{ queue: [{ id: waitingChange.id }], failedQueueEntries: [] }]);
+});
+
+test('signing out ends both tokens, and a failure of one keeps neither the other nor the nurse', async () => {
+  const isAlive = async ({ accessToken, refreshToken }: LoginData) => [
+    (await new TestClient(server.url, accessToken).send('/api/user/me')).status === 200,
+    (await requestTokens(server.url, { grant_type: 'refresh_token', refresh_token: refreshToken })).status === 200,
+  ];
+  const first = phone.state.auth.loginData!;
+  expect(await isAlive(first)).toEqual([true, true]);
+  await phone.dispatch(logout(undefined));
+  expect(await isAlive(first)).toEqual([false, false]);
+
+  await phone.signIn();
+  const second = phone.state.auth.loginData!;
+  await server.disturb({ path: '/oauth/revoke', status: 503 });
+  await phone.dispatch(logout(undefined));
+  expect(phone.state.auth.loginData).toBeUndefined();
+  await expect.poll(() => isAlive(second)).toContain(false);
 });
 
 test('a sign-out that is answered late changes nothing about the next sign-in and its unsent changes', async () => {

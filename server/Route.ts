@@ -66,7 +66,7 @@ function carryOut(route: Route, call: Call, row: RequestRow, headers: IncomingHt
       throw new Refusal('INVALID', 'X-API-Version must be 2.');
     }
     call.checkPatient();
-    const { result, changes } = backEnd.store.transaction(user, () => answerOf(route.answer(call)));
+    const { result, changes } = backEnd.store.transaction(user, () => answerOf(route.answer(call), call.language));
     if (changes.length > 0) {
       backEnd.ledger.push({
         number: backEnd.ledger.length + 1,

@@ -1,3 +1,4 @@
+import { translator } from './inLanguage.ts';
 import type { Refusal } from './Refusal.ts';
 import type { Language } from './Texts.ts';
 
@@ -22,13 +23,13 @@ export class FileAnswer {
 const JSON_TYPE = 'application/json; charset=utf-8';
 
 /** `undefined` becomes 204, all else 200. */
-export function answerOf(result: unknown): Answer {
+export function answerOf(result: unknown, language: Language): Answer {
   if (result === undefined) {
     return { status: 204 };
   }
   return result instanceof FileAnswer
     ? { status: 200, type: result.type, payload: result.bytes }
-    : { status: 200, type: JSON_TYPE, payload: JSON.stringify(result) };
+    : { status: 200, type: JSON_TYPE, payload: JSON.stringify(result, translator(language)) };
 }
 
 export const refusalAnswer = (refusal: Refusal, language: Language): Answer => ({

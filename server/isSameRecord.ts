@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 
-const asSent = (record: object): unknown => JSON.parse(JSON.stringify(record));
+import { inLanguage } from './inLanguage.ts';
 
-/** Compares two records as JSON, where an undefined field equals a missing one. */
-export const isSameRecord = (a: object, b: object): boolean => isDeepStrictEqual(asSent(a), asSent(b));
+/** Compares two records as JSON, where an undefined field equals a missing one, in whatever language they were sent. */
+export const isSameRecord = (a: object, b: object): boolean =>
+  isDeepStrictEqual(inLanguage(a, 'nl'), inLanguage(b, 'nl'));

@@ -3,6 +3,7 @@ import type { Observation } from '../App/foundation/records/Observation.ts';
 import type { Call } from './Call.ts';
 import { CONDITIONS, DOCUMENTS, NURSE_CONDITIONS, OBSERVATIONS, VISITS, WOUND_CONDITIONS } from './kinds.ts';
 import type { DocumentRecord } from './kinds.ts';
+import { inLanguage } from './inLanguage.ts';
 import { observationText } from './recordText.ts';
 import { addDays } from './Clock.ts';
 import type { Stored } from './Store.ts';
@@ -62,6 +63,7 @@ function conditionParts(call: Call, patient: string): Part[] {
   return kinds.flatMap(({ conditionType, conditions }) =>
     conditions
       .filter(({ patientResourceId }) => patientResourceId === patient)
+      .map(condition => inLanguage(condition, call.language))
       .map(condition => ({
         visit: condition.visitResourceId,
         entry: {

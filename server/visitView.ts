@@ -4,6 +4,7 @@ import type { VisitSummary } from '../App/foundation/records/VisitSummary.ts';
 import type { Call } from './Call.ts';
 import { DOCUMENTS, INTERVENTION_REQUESTS, PATIENTS, TOURS, DAY_PARTS, WOUND_CONDITIONS } from './kinds.ts';
 import type { DocumentRecord, PlannedRequest, VisitRecord } from './kinds.ts';
+import { inLanguage } from './inLanguage.ts';
 import { domicile } from './locations.ts';
 import { localConcept } from './seed/interventions.ts';
 import type { Store, Stored } from './Store.ts';
@@ -21,17 +22,22 @@ export const requestView = (call: Call, request: Stored<PlannedRequest>): Stored
 });
 
 /** An act of a wound-care plan is about the plan's wound, also when that was recorded after the visit was planned. */
-function woundOf(store: Store, { carePlanResourceId, woundConditionResourceId }: Intervention) {
-  const wound =
-    carePlanResourceId && !woundConditionResourceId
-      ? store.all(WOUND_CONDITIONS).find(each => each.carePlanResourceId === carePlanResourceId)
-      : undefined;
-  return (
-    wound && {
-      woundConditionResourceId: wound.resourceId,
-      woundConditionDescription: [wound.identification?.codeText, wound.location?.codeText].filter(Boolean).join(' - '),
-    }
-  );
+function woundOf({ store, language }: Call, { carePlanResourceId, woundConditionResourceId }: Intervention) {
+  const wound = store
+    .all(WOUND_CONDITIONS)
+    .find(each =>
+      woundConditionResourceId
+        ? each.resourceId === woundConditionResourceId
+        : each.carePlanResourceId === carePlanResourceId,
+    );
+  if (!wound) {
+    return undefined;
+  }
+  const { identification, location } = inLanguage(wound, language);
+  return {
+    woundConditionResourceId: wound.resourceId,
+    woundConditionDescription: [identification?.codeText, location?.codeText].filter(Boolean).join(' - '),
+  };
 }
 
 /** A visit as it is sent, completed from the records that it refers to. */
@@ -55,7 +61,7 @@ export function visitView(call: Call, { documentResourceIds = [], ...visit }: St
         ...intervention,
         code,
         interventionRequest: request && requestView(call, request),
-        ...woundOf(store, intervention),
+        ...woundOf(call, intervention),
       };
     }),
     documents: documentResourceIds.flatMap(id => store.find(DOCUMENTS, id) ?? []),

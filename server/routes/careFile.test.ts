@@ -5,6 +5,7 @@ import { beforeEach, expect, it } from 'vitest';
 import type { CarePlan } from '../../App/foundation/records/CarePlan.ts';
 import type { InterventionConcept } from '../../App/foundation/records/InterventionConcept.ts';
 import type { JournalPage } from '../../App/foundation/records/JournalEntry.ts';
+import type { Observation } from '../../App/foundation/records/Observation.ts';
 import type { QuestionnaireResponse } from '../../App/foundation/records/QuestionnaireResponse.ts';
 import type { Visit } from '../../App/foundation/records/Visit.ts';
 import { setupServer } from '../../test/support/setupServer.ts';
@@ -161,6 +162,36 @@ it('offers the care that was prescribed in the language asked for', async () => 
   expect(body[0]).toMatchObject({
     description: "Injection d'insuline",
     interventionRequest: { code: { description: "Injection d'insuline" } },
+  });
+});
+
+it('tells in the language asked for what a colleague chose from a list, and leaves what he typed', async () => {
+  const headers = { 'Accept-Language': 'en-BE' };
+  const readEnglish = async <Body>(path: string) => (await marijke.send<Body>(path, { headers })).body;
+  expect(await readEnglish(`${fileOf(LEMAIRE)}/carePlan/${WOUND_PLANS.LEMAIRE}`)).toMatchObject({
+    title: 'Wondzorg linkerenkel',
+    nurseConditions: [{ description: 'Damaged skin', identification: { codeText: 'Damaged skin' } }],
+    woundConditions: [
+      { location: { codeText: 'Left ankle, inner side' }, cause: { codeText: 'Venous insufficiency' } },
+    ],
+  });
+  expect(await readEnglish(`/api/visit/${seedVisitId(0, '08:30', LEMAIRE)}`)).toMatchObject({
+    interventions: [{ woundConditionDescription: 'Leg ulcer - Left ankle, inner side' }],
+  });
+  const record = `${fileOf(LEMAIRE)}/record?startDate=${clock.today()}&conditionResourceId=${LEMAIRE_WOUND}`;
+  const titles = JSON.stringify(await readEnglish(record));
+  expect(titles).toContain('"Exudate: Little"');
+  expect(titles).toContain('"Remark about the wound: Nieuwe huid vanaf de randen."');
+
+  const observations = `${fileOf(LEMAIRE)}/observation`;
+  const search = 'observationSetCodes?search=code==11606';
+  const { page } = await readEnglish<{ page: { content: Observation[] } }>(`${observations}/${search}`);
+  expect(page.content[0]).toMatchObject({ codeText: 'Norton score', version: 1 });
+  // A translated text is no change.
+  const body = page.content;
+  await marijke.send(`${observations}/createObservationValues`, { method: 'POST', headers, body });
+  expect(await read(`${observations}/${search}`)).toMatchObject({
+    page: { content: [{ codeText: 'Norton-score', version: 1 }, {}] },
   });
 });
 

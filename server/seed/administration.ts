@@ -71,6 +71,7 @@ export function addAdministration(store: Store, clock: Clock) {
   addCaregiver(CLAES, 'PHARMACIST', { firstName: 'Marc', lastName: 'Hellinckx', telephone: '02 000 91 03' });
 
   const note = (
+    patient: Patient,
     name: string,
     content: string,
     confidentiality: 'C1' | 'C6',
@@ -79,15 +80,17 @@ export function addAdministration(store: Store, clock: Clock) {
   ) =>
     store.create(PATIENT_NOTES, {
       resourceId: seedId(`patientNote/${name}`),
-      patientResourceId: GOOSSENS.resourceId,
+      patientResourceId: patient.resourceId,
       content,
       confidentiality,
       authorRoleId: resourceId,
       registrationDate: `${clock.day(day)}T08:00:00`,
     });
-  note('keys', 'De sleutel ligt bij de buren op nummer 6.', 'C6', ROLES.PIETER, -40);
-  note('marijke', 'Ze vraagt om haar verjaardag niet te vergeten.', 'C1', ROLES.MARIJKE, -20);
-  note('pieter', 'Nog eens navragen of het eten haar smaakt.', 'C1', ROLES.PIETER, -10);
+  note(GOOSSENS, 'keys', 'De sleutel ligt bij de buren op nummer 6.', 'C6', ROLES.PIETER, -40);
+  note(GOOSSENS, 'marijke', 'Ze vraagt om haar verjaardag niet te vergeten.', 'C1', ROLES.MARIJKE, -20);
+  note(GOOSSENS, 'pieter', 'Nog eens navragen of het eten haar smaakt.', 'C1', ROLES.PIETER, -10);
+  note(CLAES, 'singing', 'She stays calm while somebody sings.', 'C6', ROLES.RUTH, -30);
+  note(LEMAIRE, 'dog', 'The dog wants to be greeted first.', 'C6', ROLES.RUTH, -50);
 
   const pay = ({ resourceId }: Patient, contractualTypes: string[], isPalliative = false) =>
     store.create(FORFAITS, {

@@ -119,6 +119,17 @@ export function addCareFile(store: Store, clock: Clock) {
   allergy(GOOSSENS, 'Wespengif', { categories: ['biologic', 'environment'], asserter: ROLES.KAREL });
   // An incomplete record.
   allergy(GOOSSENS, 'Kleefpleisters');
+  allergy(CLAES, 'Iodine', {
+    categories: ['medication'],
+    asserter: ROLES.RUTH,
+    reactionManifestation: { codeText: 'Blisters' },
+    note: 'Disinfect with chlorhexidine.',
+  });
+  allergy(LEMAIRE, 'Lanoline', {
+    categories: ['medication'],
+    asserter: ROLES.KAREL,
+    reactionManifestation: { codeText: 'Eczeem rond de wonde' },
+  });
 
   const consent = ({ resourceId }: { resourceId: string }, status: Consent['status'], day?: number) =>
     store.create(CONSENTS, { resourceId, status, signDate: day === undefined ? undefined : clock.day(day) });
@@ -166,4 +177,5 @@ export function addCareFile(store: Store, clock: Clock) {
     'Laxidoce 10 g: elke avond één zakje',
     'Zinkalva 200 mg/g: bij elke wondzorg',
   ]);
+  scheme(LEMAIRE, ['Zinkalva 100 mg/g: bij elke wondzorg']);
 }

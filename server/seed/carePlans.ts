@@ -144,6 +144,11 @@ export function addCarePlans(store: Store, clock: Clock) {
     activities: [{ codeText: 'COMPRESSION', editable: true }],
   });
   addWound(ankle, LEMAIRE_WOUND, ['LEG_ULCER', 'INNER_ANKLE_LEFT', 'VENOUS'], -430, { onsetDate: clock.day(-432) });
+  addProblem(ankle, 'lemaire/skin', {
+    code: 'N11',
+    day: -430,
+    goals: [{ code: 'D10', day: -430, results: [[-60, 'PARTIALLY_SUCCESSFUL', 'Wordt elke maand kleiner.']] }],
+  });
   plan(DECLERCQ, WOUND_PLANS.DECLERCQ, 'Eenvoudige wondzorg', -1, { category: 'WOUNDCARE' });
 
   const safeAtHome = plan(GOOSSENS, GOOSSENS_PLAN, 'Veilig thuis blijven', -430, {

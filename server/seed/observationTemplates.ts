@@ -131,6 +131,17 @@ const WOUND: readonly TemplateEntry[] = [
 
 const TEMPLATES: Readonly<Record<string, readonly TemplateEntry[]>> = { BASIC, WOUND };
 
+/** Names its list too, so that a chosen option can be translated by its code alone. */
+const optionCode = ({ code }: { code: string }, index: number) => `${code}.${index + 1}`;
+
+/** All texts of each code, options included. */
+export const OBSERVATION_CODES: readonly { code: string; texts: readonly Texts[] }[] = [...BASIC, ...WOUND].flatMap(
+  entry => [
+    { code: entry.code, texts: [entry.texts, entry.short ?? entry.texts] },
+    ...(entry.values ?? []).map((value, index) => ({ code: optionCode(entry, index), texts: [value] })),
+  ],
+);
+
 const EVALUATIONS = ['10594', '10595', '11606', '10887'];
 
 /** Smaller sets, each a selection of the BASIC template's codes. */
@@ -148,7 +159,7 @@ export function observationTemplate(set: string, language: Language): Observatio
       ...entry,
       description: texts[language],
       shortDescription: (short ?? texts)[language],
-      possibleValues: values?.map((value, at) => ({ code: String(at + 1), description: value[language] })),
+      possibleValues: values?.map((value, at) => ({ code: optionCode(entry, at), description: value[language] })),
       order: index + 1,
     }))
     .filter(entry => isPart?.(entry.code) ?? true);

@@ -7,7 +7,7 @@ import type { Store, Stored } from '../Store.ts';
 import { seedId } from './numbers.ts';
 import { namedPatients } from './patients.ts';
 import { ROLES } from './people.ts';
-import { DECLINING, STEADY, vitalSigns } from './vitalSigns.ts';
+import { DECLINING, ordinary, STEADY, vitalSigns } from './vitalSigns.ts';
 import type { Values } from './vitalSigns.ts';
 
 type Evaluation = readonly [daysAgo: number, katz: string, incontinence: boolean, norton: number, painad: number];
@@ -25,6 +25,10 @@ const HARDLY_CHANGED: readonly Evaluation[] = [
   [720, '11 11 11', false, 19, 0],
   [380, '21 11 11', false, 18, 0],
   [33, '21 11 21', false, 17, 1],
+];
+const INDEPENDENT: readonly Evaluation[] = [
+  [410, '11 11 11', false, 19, 1],
+  [45, '11 11 11', false, 18, 1],
 ];
 
 /** Executed visits with this care act, newest first. */
@@ -55,14 +59,18 @@ export const addValues = (
     );
 
 export function addObservations(store: Store, clock: Clock) {
-  const { GOOSSENS, CLAES } = namedPatients(clock);
+  const { GOOSSENS, CLAES, LEMAIRE } = namedPatients(clock);
   const today = Date.parse(clock.today());
 
   const visits = Map.groupBy(executedVisits(store, 'PARAM_1'), ({ patient }) => patient.resourceId);
+  const courses = new Map([
+    [GOOSSENS.resourceId, STEADY],
+    [CLAES.resourceId, DECLINING],
+  ]);
   for (const [patientResourceId, measured] of visits) {
-    const course = patientResourceId === CLAES.resourceId ? DECLINING : STEADY;
-    measured.forEach(({ resourceId, date, executor = ROLES.MARIJKE, executionDateTime = '' }, number) => {
+    measured.forEach(({ resourceId, patient, date, executor = ROLES.MARIJKE, executionDateTime = '' }, number) => {
       const daysAgo = Math.round((today - Date.parse(date)) / 86_400_000);
+      const course = courses.get(patientResourceId) ?? ordinary(patient);
       addValues(store, resourceId, vitalSigns(course, daysAgo, number), {
         patientResourceId,
         startDate: executionDateTime,
@@ -98,4 +106,5 @@ export function addObservations(store: Store, clock: Clock) {
     );
   evaluate(CLAES, DECLINE);
   evaluate(GOOSSENS, HARDLY_CHANGED);
+  evaluate(LEMAIRE, INDEPENDENT);
 }

@@ -174,10 +174,10 @@ export function seedRequests(clock: Clock) {
 }
 
 export function addPrescriptions(store: Store, clock: Clock) {
-  const { CLAES } = namedPatients(clock);
+  const { OTHER_JEANNE_WILLEMS } = namedPatients(clock);
   const many = Array.from({ length: MANY }, (_, index) =>
     request({
-      patient: CLAES.resourceId,
+      patient: OTHER_JEANNE_WILLEMS.resourceId,
       act: index % 2 === 0 ? 'EYE_1' : 'INJ_SC_1',
       name: `many/${index}`,
       startDate: clock.day(-index),

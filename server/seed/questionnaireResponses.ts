@@ -65,6 +65,8 @@ export function addQuestionnaireResponses(store: Store, clock: Clock) {
   add(CLAES, 'PAINAD', -12, { 1: 1, 2: 2, 3: 2, 4: 1, 5: 1 }, 0);
   add(GOOSSENS, 'NORTON', -33, { 1: 3, 2: 4, 3: 3, 4: 3, 5: 4 }, 1);
   add(GOOSSENS, 'PAINAD', -33, { 1: 1, 2: 1, 3: 2, 4: 1, 5: 1 }, 0);
+  add(LEMAIRE, 'NORTON', -45, { 1: 4, 2: 4, 3: 3, 4: 3, 5: 4 }, 1);
+  add(LEMAIRE, 'PAINAD', -45, { 1: 1, 2: 1, 3: 2, 4: 1, 5: 1 }, 0);
   add(GOOSSENS, 'GORDON', -90, {
     13: { valueString: 'Redelijk goed, enkel snel moe.' },
     14: { valueBoolean: false },

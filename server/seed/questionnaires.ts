@@ -171,8 +171,8 @@ const GORDON: readonly Question[] = [
 
 const GRADES: readonly Row[] = [
   ['Zeer slecht', 'Très mauvais', 'Very bad'],
-  ['Matig', 'Moyen', 'Fair'],
-  ['Redelijk', 'Assez bon', 'Reasonable'],
+  ['Matig', 'Moyen', 'Poor'],
+  ['Redelijk', 'Assez bon', 'Fair'],
   ['Goed', 'Bon', 'Good'],
 ];
 

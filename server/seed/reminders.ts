@@ -23,13 +23,13 @@ export function addReminders(store: Store, clock: Clock) {
       ...reminder,
     });
   const ends = (day: number) => ({ remainingType: 'DATE' as const, dueDate: clock.day(day), expired: day < 0 });
-  /** The app shows arguments as they are, so dates must be formatted here. */
+  // The app shows arguments as they are: dates must be formatted here, and `reminderRoutes` names the care acts.
   const written = (day: number) => clock.day(day).split('-').reverse().join('/');
 
   const oral = {
     type: 'PRESCRIPTION_ORAL' as const,
     messageCode: 'notCompleted',
-    arguments: { START_DATE: written(-3), LABEL: 'Oogdruppels of oogzalf' },
+    arguments: { START_DATE: written(-3), LABEL: 'EYE_1' },
     ...ends(2),
   };
   // The app must only show the first one.
@@ -62,7 +62,7 @@ export function addReminders(store: Store, clock: Clock) {
   });
   remind(CLAES, 'orphan', 'URGENT', {
     type: 'INTERVENTION_REQUEST_ORPHAN',
-    arguments: { LABEL: 'Compressiekousen aantrekken' },
+    arguments: { LABEL: 'COMPR_1' },
     remainingType: 'TIMES',
     count: 1,
   });

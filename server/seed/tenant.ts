@@ -15,12 +15,13 @@ export const FURTHER_FEATURES: readonly string[] = [
 
 export const CLIENT_VERSION = { minVersion: '2.0.0', targetVersion: '2.15.0' };
 
+/** The app shows the Dutch text to whoever reads English. */
 export const BANNERS = [
   {
     id: 'seed-info',
     type: 'INFO',
     message: {
-      nl: 'Dit is een oefenomgeving: alle patiënten zijn verzonnen.',
+      nl: 'Oefenomgeving: alle patiënten zijn verzonnen. All patients are invented.',
       fr: "Ceci est un environnement d'exercice : tous les patients sont fictifs.",
     },
   },
@@ -31,13 +32,16 @@ export const FURTHER_BANNERS = [
   {
     id: 'seed-success',
     type: 'SUCCESS',
-    message: { nl: 'Het onderhoud van vannacht is afgerond.', fr: 'La maintenance de cette nuit est terminée.' },
+    message: {
+      nl: 'Het onderhoud van vannacht is afgerond. The maintenance is finished.',
+      fr: 'La maintenance de cette nuit est terminée.',
+    },
   },
   {
     id: 'seed-warning',
     type: 'WARNING',
     message: {
-      nl: 'Zondag is Visitra tussen 2 en 4 uur niet bereikbaar.',
+      nl: 'Zondag van 2 tot 4 uur niet bereikbaar. Not available on Sunday from 2 to 4.',
       fr: 'Dimanche, Visitra sera inaccessible entre 2 et 4 heures.',
     },
     tenants: [TENANT.tenantName],
@@ -46,7 +50,7 @@ export const FURTHER_BANNERS = [
     id: 'seed-danger',
     type: 'DANGER',
     message: {
-      nl: 'Voorbeeld van een storingsmelding, die niet gesloten kan worden.',
+      nl: 'Voorbeeld van een storingsmelding, die blijft staan. Example of a failure notice, which stays.',
       fr: "Exemple d'un avis de panne, qui ne peut pas être fermé.",
     },
     permanent: true,

@@ -23,8 +23,6 @@ import { DECLINING, feverDays, STEADY } from './vitalSigns.ts';
 export const seedVisitId = (day: number, time: string, patient: Pick<Patient, 'recordNumber'>) =>
   seedId(`visit/${day}/${time}/${patient.recordNumber}`);
 
-const LEMAIRE_WOUND_TEXT = 'Ulcus cruris - Linker enkel, binnenzijde';
-
 interface ActSeed extends Partial<Intervention> {
   act: string;
   request?: PlannedRequest;
@@ -84,13 +82,18 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
   const wound = requested('WO_COMPLEX_1', requests.complexWound, {
     carePlanResourceId: WOUND_PLANS.LEMAIRE,
     woundConditionResourceId: LEMAIRE_WOUND,
-    woundConditionDescription: LEMAIRE_WOUND_TEXT,
   });
   const compression = {
     act: 'COMPR_1',
     carePlanResourceId: WOUND_PLANS.CLAES,
     woundConditionResourceId: CLAES_WOUNDS.HEEL,
   };
+  const pressureUlcers = [CLAES_WOUNDS.SACRUM, CLAES_WOUNDS.HEEL].map(woundConditionResourceId =>
+    requested('WO_COMPLEX_1', requests.pressureUlcers, {
+      carePlanResourceId: WOUND_PLANS.CLAES,
+      woundConditionResourceId,
+    }),
+  );
   const injection = requested('INJ_SC_1', requests.injections);
   const paperInjection = { act: 'INJ_SC_1', prescriptionInfo: { subType: 'PAPER_NURSE_PRESCRIPTION' as const } };
   const oralEyeDrops = { act: 'EYE_1', prescriptionInfo: { subType: 'ORAL_NURSE_PRESCRIPTION' as const } };
@@ -203,18 +206,17 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
     ['16:00', LEMAIRE, ['COMPR_1']],
     ['17:15', FRANCOTTE, ['PARAM_1']],
   ]);
-  add(0, RUTH, [['13:30', GOOSSENS, ['MEDIC_1']]]);
-  // Her other patients are the same every day.
+  // The fullest files come first, for whoever tries the app in English.
   for (const day of [-4, -3, -2, -1, 0, 1]) {
     const early = (time: string) => (day === 0 ? executedAt(time) : {});
     add(day, RUTH, [
       ['07:10', neighbour(5), ['TOILET_1'], early('07:14:00')],
       ['07:40', neighbour(6), ['MEDIC_1', 'GLYC/1'], early('07:43:00')],
-      ['08:10', neighbour(7), ['TOILET_1', 'PARAM_1']],
-      ['08:50', neighbour(8), ['COMPR_1']],
-      ['09:20', neighbour(9), [paperInjection]],
+      ['08:10', GOOSSENS, ['MEDIC_1', 'COMPR_1']],
+      ['08:50', CLAES, ['MEDIC_1', ...(day === 0 ? pressureUlcers : [])]],
+      ['09:20', LEMAIRE, ['TOILET_1', 'PARAM_1']],
       ['09:50', neighbour(10), ['TOILET_1', 'COMPR_1']],
-      ['10:40', neighbour(11), [oralEyeDrops]],
+      ['10:40', neighbour(11), [paperInjection]],
       ['11:20', neighbour(12), ['MEDIC_1']],
       ['15:10', neighbour(13), ['PARAM_1']],
       ['18:20', neighbour(14), ['MEDIC_1']],
@@ -308,16 +310,6 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
   // During a fever, somebody measured every day.
   feverDays(STEADY).forEach(day => add(-day, PIETER, [['16:30', GOOSSENS, ['PARAM_1']]]));
   feverDays(DECLINING).forEach(day => add(-day, JORIS, [['16:30', CLAES, ['PARAM_1']]]));
-  const pressureUlcer = (woundConditionResourceId: string, woundConditionDescription: string) =>
-    requested('WO_COMPLEX_1', requests.pressureUlcers, {
-      carePlanResourceId: WOUND_PLANS.CLAES,
-      woundConditionResourceId,
-      woundConditionDescription,
-    });
-  const pressureUlcers = [
-    pressureUlcer(CLAES_WOUNDS.SACRUM, 'Decubitus graad 3 - Stuit'),
-    pressureUlcer(CLAES_WOUNDS.HEEL, 'Decubitus graad 2 - Linker hiel'),
-  ];
   for (let day = 4; day < 100; day += 4) {
     add(-day, day % 3 === 0 ? JORIS : PIETER, [['11:00', CLAES, pressureUlcers]]);
   }

@@ -1,3 +1,5 @@
+import type { Patient } from '../../App/foundation/records/Patient.ts';
+
 /** Values by the code of their entry in the template. */
 export type Values = Record<string, number | string | boolean>;
 
@@ -53,6 +55,21 @@ export const feverDays = ({ feverStart }: { feverStart: number }) => FEVER.map((
 const chance = (daysAgo: number, code: number) => Math.sin(daysAgo * 12.9898 + code * 78.233);
 
 const toTenth = (value: number) => Math.round(value * 10) / 10;
+
+/** A patient without a story has values of her own, the same at every start. */
+export function ordinary({ recordNumber, gender }: Pick<Patient, 'recordNumber' | 'gender'>): Course {
+  const number = Number(recordNumber);
+  const own = (code: number) => chance(number * code, code);
+  const height = Math.round((gender === 'male' ? 173 : 160) + 7 * own(3));
+  const weight = (26 + 4 * own(7)) * (height / 100) ** 2;
+  return {
+    height,
+    weight: () => weight,
+    pressure: daysAgo => [130 + 13 * own(5) + 4 * chance(number + daysAgo, 5), 76 + 6 * own(5)],
+    pulse: 71 + 7 * own(6),
+    pain: 1 + own(11),
+  };
+}
 
 /** `number` counts the visits back from the newest, which is 0. */
 export function vitalSigns(course: Course, daysAgo: number, number: number): Values {

@@ -14,7 +14,7 @@ import {
   selectProposedInterventionRequestsForPatient,
 } from './interventionRequestSelectors';
 
-const { CLAES, GOOSSENS } = namedPatients(new Clock());
+const { CLAES, GOOSSENS, OTHER_JEANNE_WILLEMS } = namedPatients(new Clock());
 
 const { server, phone } = setupPhone();
 
@@ -28,20 +28,20 @@ const proposed = ({ resourceId }: typeof CLAES) =>
 
 it('loads all active prescriptions of a patient, and keeps those of others and what was saved meanwhile', async () => {
   await phone.dispatch(getActivePrescriptions(GOOSSENS.resourceId)).unwrap();
-  await phone.dispatch(getActivePrescriptions(CLAES.resourceId)).unwrap();
-  expect(active(CLAES).length).toBeGreaterThan(25);
+  await phone.dispatch(getActivePrescriptions(OTHER_JEANNE_WILLEMS.resourceId)).unwrap();
+  expect(active(OTHER_JEANNE_WILLEMS).length).toBeGreaterThan(25);
   expect(active(GOOSSENS)).not.toEqual([]);
 
-  const request = { ...active(CLAES)[0]!, duration: 20 };
-  const update = { patientId: CLAES.resourceId, interventionRequest: request };
+  const request = { ...active(OTHER_JEANNE_WILLEMS)[0]!, duration: 20 };
+  const update = { patientId: OTHER_JEANNE_WILLEMS.resourceId, interventionRequest: request };
   await server.disturb({ method: 'GET', path: '/patient/', hold: true });
-  const reading = phone.dispatch(getActivePrescriptions(CLAES.resourceId));
+  const reading = phone.dispatch(getActivePrescriptions(OTHER_JEANNE_WILLEMS.resourceId));
   await server.untilHit();
   const stored = await phone.dispatch(updateInterventionRequest(update)).unwrap();
   expect(stored).toMatchObject({ duration: 20, version: request.version + 1 });
   await server.endFaults();
   await reading;
-  expect(active(CLAES)[0]).toEqual(stored);
+  expect(active(OTHER_JEANNE_WILLEMS)[0]).toEqual(stored);
 });
 
 it('drops the proposals that the server has no longer, but only after a complete load', async () => {

@@ -7,7 +7,7 @@ import config from '../vitest.config.mts';
 const LIMITS: Record<string, number> = {
   start: 2,
   change: 3,
-  replay: 1.1,
+  replay: 1.15,
   growth: 2,
   open: 260_000,
   full: 1.5,

@@ -1,7 +1,10 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Routes } from '#/core/navigation/routes.ts';
+import { WEIGHT_CODE } from '#/foundation/codes/observationCodes.ts';
 import type { CarePlan } from '#/foundation/records/CarePlan.ts';
+import type { Observation } from '#/foundation/records/Observation.ts';
+import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEntry.ts';
 import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import { Clock } from '../server/Clock.ts';
@@ -264,6 +267,21 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
     .waitFor();
   await titleAction(page).click();
 
+  // The form for a single value, which is restored among the others of the visit.
+  const { resourceId: patientResourceId } = namedPatients(new Clock()).GODELIEVE_PEETERS;
+  await openScreen(page, 'ObservationOverview', { patientResourceId });
+  await page.getByTestId('vitalParameterOverviewScreen.item1').click();
+  await titleAction(page).click();
+  await page.getByRole('textbox', { name: 'Gewicht' }).fill('65');
+  await endApp(page);
+  await openVisit(page, PATIENT);
+  await press(page, 'Verder invullen');
+  await page
+    .getByRole('button', { name: /^Gewicht/ })
+    .getByText('65 kg')
+    .waitFor();
+  await titleAction(page).click();
+
   await addData(page, 'notes');
   await page.getByRole('textbox').last().fill('Slaapt slecht');
   await endApp(page);
@@ -281,7 +299,7 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
   await pressUpload();
   await endAppBehindCamera(page);
   await openVisit(page, PATIENT);
-  await added(page, 'parameter_0').getByText('64.5 kg').waitFor();
+  await added(page, 'parameter_0').getByText('65 kg').waitFor();
   await added(page, 'note').getByText('Slaapt slecht').waitFor();
   await press(page, 'Verder invullen');
   await page.getByTestId('uploadFile.attachmentItem_1').waitFor();
@@ -559,6 +577,11 @@ test('what she was entering in any other form is there again when the phone has 
   const { GOOSSENS: patient, WOUTERS } = namedPatients(new Clock());
   const { resourceId: patientResourceId } = patient;
   const carePlan = { resourceId: GOOSSENS_PLAN } as CarePlan;
+  const client = await TestClient.signIn(server.url);
+  const latest = await client.read<{ key: ObservationSetEntry; value?: Observation }[]>(
+    `/api/patient/${patientResourceId}/observation/observationSet/BASIC/latest`,
+  );
+  const { key: observationKey, value: observation } = latest.find(({ key }) => key.code === WEIGHT_CODE)!;
   const plan = { patientResourceId, carePlanId: GOOSSENS_PLAN, carePlanResourceId: GOOSSENS_PLAN, carePlan };
   const open =
     <Name extends keyof Routes & string>(name: Name, params: Routes[Name], press?: string) =>
@@ -573,6 +596,11 @@ test('what she was entering in any other form is there again when the phone has 
   const score = page.getByRole('radio').last();
   const forms: { form: () => Promise<void>; field: Locator; entry?: string }[] = [
     { form: open('PatientNoteForm', { patientResourceId }), field: text('Notitie'), entry: 'Slaapt slecht' },
+    {
+      form: open('ObservationDetailsForm', { patientResourceId, observationKey, observation }),
+      field: text('Gewicht'),
+      entry: '70',
+    },
     { form: open('GordonForm', { patientResourceId }, 'Gezondheid'), field: text('Aantal keer gevallen'), entry: '7' },
     { form: open('AnamnesisSelector', { patientResourceId }, 'Vrije tekst'), field: text('Vrije tekst'), entry: 'Ja' },
     { form: open('KatzForm', { patientResourceId }), field: score },

@@ -22,6 +22,7 @@ import { selectMedicationSchemeFeatureFlag } from '#/core/tenant/tenantInfoSelec
 import { IconType } from '#/foundation/theme/IconType';
 import { NavigationListItem } from '#/ui/components/NavigationListItem';
 import { SectionHeader } from '#/ui/components/SectionHeader';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Entry {
@@ -54,6 +55,7 @@ const ids = TestIds.careFileTab;
 /** The parts of a patient's file that the nurse may see. */
 export const CareFileOverview = ({ accessRights, ...onPress }: Props) => {
   const { t } = useTranslation();
+  const { container } = useStyles();
   const hasMedicationScheme = useAppSelector(selectMedicationSchemeFeatureFlag);
 
   const careFile: Entry[] = [
@@ -151,7 +153,7 @@ export const CareFileOverview = ({ accessRights, ...onPress }: Props) => {
   ].filter(({ checkList, entries }) => entries.length > 0 && AccessRightUtil.hasAccess(accessRights, checkList, 'OR'));
 
   return (
-    <ScrollView>
+    <ScrollView contentContainerStyle={container.column}>
       {sections.map(({ title, entries }) => (
         <View key={title}>
           <SectionHeader label={title} />

@@ -85,7 +85,7 @@ export const PatientDetailView = (props: Props) => {
   const { patient, locations, onNotesPressed, onPressFab, ref } = props;
   const { t } = useTranslation();
   const colors = useColors();
-  const { flexContainer } = useStyles();
+  const { container, flexContainer } = useStyles();
   const fabPadding = useFabPadding();
   const { accessRights } = useContext(PatientContext);
   const actions = useActions(props);
@@ -173,7 +173,7 @@ export const PatientDetailView = (props: Props) => {
         keyExtractor={name => name}
         stickySectionHeadersEnabled
         style={{ backgroundColor: colors.background }}
-        contentContainerStyle={actions.length > 0 && fabPadding}
+        contentContainerStyle={[container.column, actions.length > 0 && fabPadding]}
         ListHeaderComponent={<PatientDetailInfoCard {...props} />}
         renderSectionHeader={({ section }) => <SectionHeader testID={section.testID} label={section.title} />}
         renderItem={({ section }) => section.content}

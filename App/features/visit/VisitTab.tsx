@@ -75,7 +75,7 @@ const AutomaticTherapeuticRelation = () => {
 /** Each section reads the form itself, so that a change renders only the sections that it concerns. */
 export const VisitTab = ({ visitResourceId, identityValidation, showFieldErrors, ref, ...actions }: Props) => {
   const { t } = useTranslation();
-  const { flexContainer } = useStyles();
+  const { container, flexContainer } = useStyles();
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const { getValues, setValue } = useFormContext();
@@ -123,7 +123,12 @@ export const VisitTab = ({ visitResourceId, identityValidation, showFieldErrors,
         {showFieldErrors && (
           <Message type="danger" icon={IconType.ALERT} text={t('visitDetailScreen.invalidErrorMessage')} />
         )}
-        <ScrollView ref={scrollView} style={flexContainer} keyboardShouldPersistTaps="handled">
+        <ScrollView
+          ref={scrollView}
+          style={flexContainer}
+          contentContainerStyle={container.column}
+          keyboardShouldPersistTaps="handled"
+        >
           <VisitHeaderSections />
           <VisitInterventions />
           <VisitLinkedItemsList />

@@ -8,7 +8,6 @@ import { useColors } from '#/foundation/theme/useColors';
 import { useBackButton } from '#/ui/forms/useBackButton';
 import { shadow } from '#/ui/styles/shadow';
 import { useIsLandscape } from '#/ui/styles/useIsLandscape';
-import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { FloatingActionButtonItem, type FloatingAction } from './FloatingActionButtonItem';
 import { FloatingActionMainButton, type MainButtonPresses } from './FloatingActionMainButton';
@@ -79,7 +78,6 @@ export const FloatingActionButton = ({
   ...presses
 }: Props) => {
   const colors = useColors();
-  const width = useScreenWidth();
   const isLandscape = useIsLandscape();
   const [isOpen, setIsOpen] = useState(active);
   const [lastActive, setLastActive] = useState(active);
@@ -129,58 +127,54 @@ export const FloatingActionButton = ({
 
   return (
     <View style={[styles.layer, { zIndex }]}>
-      <View style={[styles.screen, { width }]}>
-        <Animated.View
-          style={[
-            styles.backdrop,
-            {
-              backgroundColor: bgColor ?? colors.transparentOverlay,
-              opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, bgOpacity], extrapolate: 'clamp' }),
-            },
-          ]}
+      <Animated.View
+        style={[
+          styles.backdrop,
+          {
+            backgroundColor: bgColor ?? colors.transparentOverlay,
+            opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, bgOpacity], extrapolate: 'clamp' }),
+          },
+        ]}
+      />
+      <View
+        style={[
+          styles.column,
+          { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
+        ]}
+      >
+        {/* Screen readers and keyboards close the menu with the main button instead. */}
+        {isOpen && <Backdrop aria-hidden tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />}
+        {isUp && items}
+        <FloatingActionMainButton
+          {...presses}
+          testID={testID}
+          anim={progress}
+          position={position}
+          zIndex={zIndex}
+          size={size}
+          buttonColor={buttonColor ?? colors.fab}
+          degrees={degrees}
+          icon={icon}
+          isExpanded={actions && isOpen}
+          onPress={() => {
+            if (isOpen && Date.now() - openedAt.current < DOUBLE_TAP_MS) {
+              return;
+            }
+            onPress?.();
+            if (actions) {
+              openedAt.current = Date.now();
+              setIsOpen(!isOpen);
+            }
+          }}
         />
-        <View
-          style={[
-            styles.column,
-            { alignItems: alignItemsMap[position], justifyContent: isUp ? 'flex-end' : 'flex-start' },
-          ]}
-        >
-          {/* Screen readers and keyboards close the menu with the main button instead. */}
-          {isOpen && <Backdrop aria-hidden tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />}
-          {isUp && items}
-          <FloatingActionMainButton
-            {...presses}
-            testID={testID}
-            anim={progress}
-            position={position}
-            zIndex={zIndex}
-            size={size}
-            buttonColor={buttonColor ?? colors.fab}
-            degrees={degrees}
-            icon={icon}
-            isExpanded={actions && isOpen}
-            onPress={() => {
-              if (isOpen && Date.now() - openedAt.current < DOUBLE_TAP_MS) {
-                return;
-              }
-              onPress?.();
-              if (actions) {
-                openedAt.current = Date.now();
-                setIsOpen(!isOpen);
-              }
-            }}
-          />
-          {!isUp && items}
-        </View>
+        {!isUp && items}
       </View>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
-  // As wide as the screen, also on a page with a narrower column.
-  screen: { flex: 1, pointerEvents: 'box-none' },
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   column: { ...StyleSheet.absoluteFill, paddingVertical: SPACING.S, pointerEvents: 'box-none' },
   items: { alignSelf: 'stretch', pointerEvents: 'box-none' },

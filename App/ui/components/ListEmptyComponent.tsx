@@ -5,6 +5,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { BusyIndicator } from './BusyIndicator';
 import { Button, type ButtonProps } from './Button';
@@ -43,6 +44,7 @@ export const ListEmptyComponent = ({
   testID = '',
 }: Props) => {
   const colors = useColors();
+  const { container } = useStyles();
   const keyboardHeight = useKeyboardHeight();
   const message = loading ? (
     <BusyIndicator testID={`${TestIds.listEmptyComponent.LOADING}${testID}`} size="large" />
@@ -66,7 +68,12 @@ export const ListEmptyComponent = ({
   return (
     <ScrollView
       testID={testID}
-      contentContainerStyle={[styles.content, { paddingBottom: SPACING.L + keyboardHeight }, containerStyle]}
+      contentContainerStyle={[
+        container.column,
+        styles.content,
+        { paddingBottom: SPACING.L + keyboardHeight },
+        containerStyle,
+      ]}
       refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
     >
       {!refreshing && message}

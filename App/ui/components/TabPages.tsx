@@ -5,6 +5,7 @@ import { TabView } from 'react-native-tab-view';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
 import { clipOverflow } from './clipOverflow';
+import { inert } from './inert';
 import { TabBar, type TabBarItem } from './TabBar';
 
 export interface TabPage extends TabBarItem {
@@ -40,7 +41,7 @@ const isSwipe = ({ touchHistory: { touchBank, indexOfSingleActiveTouch } }: Gest
 
 /** Pages with tabs above them. Each page mounts when it first becomes visible, and then stays mounted. */
 export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, header, besideTitles }: Props) => {
-  const { container, flexContainer } = useStyles();
+  const { flexContainer } = useStyles();
   const index = Math.max(
     0,
     pages.findIndex(({ key }) => key === selected),
@@ -61,7 +62,8 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
           <View
             // Takes the touch over. On a busy phone, the pager does so too late: what the swipe began on would be pressed.
             onMoveShouldSetResponderCapture={isSwipe}
-            style={[flexContainer, container.column]}
+            {...inert(route.key !== pages[index]?.key)}
+            style={flexContainer}
           >
             {route.content}
           </View>

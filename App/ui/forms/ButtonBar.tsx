@@ -6,7 +6,6 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useBottomInset } from '#/ui/components/AboveNavigationBar';
 import { ButtonBarContext } from '#/ui/components/ButtonBarContext';
-import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import { useStyles } from '#/ui/styles/useStyles';
 
 interface Props {
@@ -18,10 +17,8 @@ interface Props {
 export const ButtonBar = ({ containerStyle, children }: Props) => {
   const colors = useColors();
   const { container } = useStyles();
-  const width = useScreenWidth();
   return (
-    // As wide as the screen, also on a page with a narrower column.
-    <KeyboardStickyView offset={{ closed: 0, opened: useBottomInset() }} style={[styles.place, { width }]}>
+    <KeyboardStickyView offset={{ closed: 0, opened: useBottomInset() }}>
       <View style={[styles.bar, { backgroundColor: colors.background, borderTopColor: colors.border }, containerStyle]}>
         <View style={[container.column, styles.buttons]}>
           <ButtonBarContext value>{children}</ButtonBarContext>
@@ -32,7 +29,6 @@ export const ButtonBar = ({ containerStyle, children }: Props) => {
 };
 
 const styles = StyleSheet.create({
-  place: { alignSelf: 'center' },
   bar: { borderTopWidth: 1 },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: LayoutConstants.SPACING.S },
 });

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { View, type ImageSourcePropType, type StyleProp, type TextStyle } from 'react-native';
+import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
 
 import { getErrorMessage, getErrorTitle } from '#/foundation/feedback/getErrorMessage';
 import { IconType } from '#/foundation/theme/IconType';
@@ -8,7 +8,6 @@ import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { Message } from '#/ui/components/Message';
 import { RecyclingList } from '#/ui/components/RecyclingList';
 import { useKeyboardHeight } from '#/ui/components/useKeyboardHeight';
-import { useStyles } from '#/ui/styles/useStyles';
 import { OptionItem, type OptionIcon } from './OptionItem';
 
 interface OptionRow {
@@ -46,29 +45,26 @@ export const OptionList = ({
 }: Props) => {
   const { t } = useTranslation();
   const keyboardHeight = useKeyboardHeight();
-  const { container, flexContainer } = useStyles();
   const list = (
-    <View style={[flexContainer, container.column]}>
-      <RecyclingList
-        // Other results begin at the top again, although the nurse had scrolled.
-        key={rows.map(({ text }) => text).join()}
-        data={rows}
-        keyExtractor={(row, index) => `${index}_${row.text}`}
-        contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET + keyboardHeight }}
-        renderItem={({ item: { text, ...row }, index }) => (
-          <OptionItem
-            {...row}
-            item={text}
-            index={index}
-            translateItem={translateItems}
-            descriptionStyle={descriptionStyle}
-            showDivider
-            showSeparator={index === priorityCount - 1}
-            onPress={() => onPress(index)}
-          />
-        )}
-      />
-    </View>
+    <RecyclingList
+      // Other results begin at the top again, although the nurse had scrolled.
+      key={rows.map(({ text }) => text).join()}
+      data={rows}
+      keyExtractor={(row, index) => `${index}_${row.text}`}
+      contentContainerStyle={{ paddingBottom: LayoutConstants.KEYBOARD_INPUT_OFFSET + keyboardHeight }}
+      renderItem={({ item: { text, ...row }, index }) => (
+        <OptionItem
+          {...row}
+          item={text}
+          index={index}
+          translateItem={translateItems}
+          descriptionStyle={descriptionStyle}
+          showDivider
+          showSeparator={index === priorityCount - 1}
+          onPress={() => onPress(index)}
+        />
+      )}
+    />
   );
   const empty = !hasFailed && (
     <ListEmptyComponent icon={IconType.SEARCH} loading={isLoading} label={emptyText ?? t('noResultsFound')} />

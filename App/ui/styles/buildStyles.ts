@@ -24,7 +24,10 @@ const buildContainer = (colors: Theme) => {
     listContent: { flexGrow: 1 },
     /** For a section of a longer page, which leaves no room for the keyboard. */
     listEmpty: { alignItems: 'flex-start', paddingHorizontal: SPACING.M, paddingBottom: SPACING.L },
-    /** Limits the width on a tablet, so that lines stay readable. */
+    /**
+     * Limits the width on a tablet, so that lines stay readable. For the content of a list, not for the list itself, which
+     * also scrolls under a thumb at the edge.
+     */
     column: { width: '100%', maxWidth: COLUMN_WIDTH, alignSelf: 'center' },
     navBar: { flex: 1, backgroundColor: colors.headerBackground },
   });

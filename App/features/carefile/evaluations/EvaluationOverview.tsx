@@ -1,9 +1,6 @@
-import { View } from 'react-native';
-
 import { IconType } from '#/foundation/theme/IconType';
 import { PatientPage } from '#/ui/components/PatientPage';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
-import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { HistoryList, type HistoryRow } from '#/features/carefile/observations/HistoryList';
 import type { useObservationDetail } from '#/features/carefile/observations/useObservationDetail';
@@ -24,23 +21,20 @@ interface Props {
 
 /** The history of one kind of evaluation, with a button to add one. */
 export const EvaluationOverview = ({ patientResourceId, title, onAdd, rows, history, emptyText }: Props) => {
-  const { container, flexContainer } = useStyles();
   // Until the server answers, the store may contain only part of the history.
   const isFirstReading = !history.isAnswered && !history.hasFailed;
   return (
     <PatientPage patientResourceId={patientResourceId}>
       <TitleWithActions headerText={title} rightIcon={IconType.ADD} rightAction={onAdd} unavailableOffline />
-      <View style={[flexContainer, container.column]}>
-        <HistoryList
-          rows={(isFirstReading ? [] : rows).map(({ code = '', ...row }) => ({
-            ...row,
-            testID: `${TestIds.vitalParameterOverviewScreen.ITEM}${code}`,
-          }))}
-          history={history}
-          emptyIcon={IconType.TASK}
-          emptyText={emptyText}
-        />
-      </View>
+      <HistoryList
+        rows={(isFirstReading ? [] : rows).map(({ code = '', ...row }) => ({
+          ...row,
+          testID: `${TestIds.vitalParameterOverviewScreen.ITEM}${code}`,
+        }))}
+        history={history}
+        emptyIcon={IconType.TASK}
+        emptyText={emptyText}
+      />
     </PatientPage>
   );
 };

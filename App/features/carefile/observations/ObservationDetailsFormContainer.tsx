@@ -28,12 +28,23 @@ import { useLeave } from '#/ui/components/useLeave';
 import { useHasAccess } from '#/features/context/useHasAccess';
 import { keepChanges } from '#/foundation/util/keepChanges';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
+import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
 import { ObservationDetailsForm } from './ObservationDetailsForm';
-import { putIntoVisit } from './observationFormEntries';
+import { putIntoVisit, type ObservationEdits } from './observationFormEntries';
 import { useVisitValues } from './useVisitValues';
 
 /** The nurse's changes by their position in the form. */
 type Edits = Readonly<Record<number, Observation>>;
+
+/** What is restored when the app was killed while a stored value was being corrected. */
+interface Correction {
+  /** The value as it was when the nurse began. */
+  opened: Observation[];
+  edits: Edits;
+}
+
+const getEditsByCode = (edits: Edits): ObservationEdits =>
+  Object.fromEntries(Object.values(edits).map(observation => [observation.code[0]?.code, observation]));
 
 /** One value, or both of a blood pressure: entered in the open visit, or corrected on the server. */
 export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenProps<'ObservationDetailsForm'>) => {
@@ -48,9 +59,27 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const language = useAppSelector(selectUserLanguage);
   const values = useVisitValues(patientResourceId);
   const visit = values?.visit;
-  const [edits, setEdits] = useState<Edits>({});
 
-  const opened = useMemo(() => [given ?? []].flat(), [given]);
+  const chosen = useMemo(() => [given ?? []].flat(), [given]);
+  // An earlier value is corrected on the server, and that of a visit that can't be saved any more.
+  const isOfVisit =
+    visit !== undefined &&
+    VisitUtil.canSaveToday(visit) &&
+    chosen.every(observation =>
+      values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
+    );
+  const correctedId = isOfVisit ? undefined : chosen[0]?.resourceId;
+  const correction = correctedId ? { form: correctedId } : undefined;
+  const kept = useRestoredInput<Correction>(correction);
+  const [edits, setEdits] = useState(kept?.edits ?? {});
+  const opened = kept?.opened ?? chosen;
+  const isChanged = Object.keys(edits).length > 0;
+  // A value of the visit is restored in the form for all of them, which the visit offers to open.
+  usePersistedInput(isOfVisit ? values?.place : correction, () => {
+    const input: Correction | ObservationEdits = isOfVisit ? getEditsByCode(edits) : { opened, edits };
+    return isChanged ? input : undefined;
+  });
+
   const isNew = opened.length === 0;
   const untouched = useMemo(() => {
     const keys = isBloodPressureCode(observationKey.code)
@@ -73,15 +102,8 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
     observationSetTemplateEntry: templates.find(({ code }) => code === observation.code[0]?.code) ?? observationKey,
   }));
 
-  // An earlier value is corrected on the server, and that of a visit that can't be saved any more.
-  const isOfVisit =
-    visit !== undefined &&
-    VisitUtil.canSaveToday(visit) &&
-    opened.every(observation =>
-      values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
-    );
   const isComplete = observations.length > 0 && observations.every(ObservationUtil.hasValue);
-  const hasChanges = isNew || Array.isArray(given) || Object.keys(edits).length > 0;
+  const hasChanges = isNew || Array.isArray(given) || isChanged;
 
   const goBack = () => navigation.goBack();
 

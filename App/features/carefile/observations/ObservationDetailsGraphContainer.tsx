@@ -11,6 +11,7 @@ import type { Observation } from '#/foundation/records/Observation';
 import { useColors } from '#/foundation/theme/useColors';
 import { Spinner } from '#/ui/components/Spinner';
 import { ValueGraph } from '#/ui/components/ValueGraph';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { getObservationGraph } from './observationHistory';
 
@@ -25,6 +26,7 @@ interface Props {
 
 export const ObservationDetailsGraphContainer = ({ history, loading }: Props) => {
   const colors = useColors();
+  const { container } = useStyles();
   const vitalParameters = useAppSelector(selectVitalParameterTemplates);
   const woundEvaluations = useAppSelector(selectWoundEvaluationTemplates);
   const graph = useMemo(
@@ -40,7 +42,7 @@ export const ObservationDetailsGraphContainer = ({ history, loading }: Props) =>
   };
   return (
     graph && (
-      <ScrollView>
+      <ScrollView contentContainerStyle={container.column}>
         <ValueGraph
           testID={GRAPH}
           labels={graph.labels}

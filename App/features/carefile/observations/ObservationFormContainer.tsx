@@ -64,9 +64,8 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const profile = useAppSelector(selectUserProfile);
   const language = useAppSelector(selectUserLanguage);
   const values = useVisitValues(patientResourceId);
-  const { visit, vitalSignsObservations } = values ?? {};
+  const { visit, vitalSignsObservations, place } = values ?? {};
   const saved = useAppSelector(state => selectObservationsByVisit(state, patientResourceId, visit?.resourceId));
-  const place = visit && { visitResourceId: visit.resourceId, form: 'vitalSigns' };
   const [edits, setEdits] = useState(useRestoredInput<ObservationEdits>(place) ?? {});
   const isChanged = Object.keys(edits).length > 0;
   usePersistedInput(place, () => (isChanged ? edits : undefined));

@@ -1,6 +1,5 @@
 import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { CREATE_PARAMETERS } from '#/core/accessRights/accessRightLists';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -24,7 +23,6 @@ import { FreezeWhileUnfocused } from '#/ui/components/Freeze';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useCanOpen } from '#/ui/components/useCanOpen';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
-import { useStyles } from '#/ui/styles/useStyles';
 import { useAddToVisit } from '#/features/context/useAddToVisit';
 import { useHasAccess } from '#/features/context/useHasAccess';
 import { groupOverviewEntries, type OverviewGroup } from './groupOverviewEntries';
@@ -45,7 +43,6 @@ const HISTORY_SCREENS: Readonly<
 export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<'ObservationOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
-  const { container, flexContainer } = useStyles();
   const dispatch = useAppDispatch();
   const canOpen = useCanOpen();
   const canAdd = useHasAccess(CREATE_PARAMETERS);
@@ -89,15 +86,13 @@ export const ObservationOverviewContainer = ({ route, navigation }: ScreenProps<
           rightIcon={IconType.ADD}
           rightAction={canAdd ? add : undefined}
         />
-        <View style={[flexContainer, container.column]}>
-          <ObservationOverview
-            groups={groups}
-            getOnPress={getOnPress}
-            status={status}
-            isLoading={isLoading}
-            onRefresh={reload}
-          />
-        </View>
+        <ObservationOverview
+          groups={groups}
+          getOnPress={getOnPress}
+          status={status}
+          isLoading={isLoading}
+          onRefresh={reload}
+        />
       </PatientPage>
     </FreezeWhileUnfocused>
   );

@@ -2,10 +2,19 @@ import { useContext } from 'react';
 
 import { VisitContext } from '#/features/context/VisitContext';
 
-/** The open visit and the values entered in it. Undefined when it isn't a visit to this patient. */
+/**
+ * The open visit, the values entered in it, and the place for those that the nurse is still entering, whichever form she
+ * does it in. Undefined when it isn't a visit to this patient.
+ */
 export const useVisitValues = (patientResourceId: string) => {
   const { visit, vitalSignsObservations, setVitalSignsObservations, removeVitalSigns } = useContext(VisitContext);
   return visit?.patient.resourceId === patientResourceId
-    ? { visit, vitalSignsObservations, setVitalSignsObservations, removeVitalSigns }
+    ? {
+        visit,
+        vitalSignsObservations,
+        setVitalSignsObservations,
+        removeVitalSigns,
+        place: { visitResourceId: visit.resourceId, form: 'vitalSigns' },
+      }
     : undefined;
 };

@@ -4,6 +4,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pressable } from '#/ui/components/Pressable';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 
 interface Props {
@@ -20,9 +21,13 @@ const { SPACING, TOUCH_SIZE } = LayoutConstants;
 export const MultiSelect = ({ allSelected, hideCloseButton = false, onSelectAll, onUnselectAll, onClose }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
+  const { container } = useStyles();
   const text = [styles.text, { color: colors.primary }];
   return (
-    <View testID={TestIds.multiSelect.CONTAINER} style={[styles.bar, { backgroundColor: colors.background }]}>
+    <View
+      testID={TestIds.multiSelect.CONTAINER}
+      style={[container.column, styles.bar, { backgroundColor: colors.background }]}
+    >
       <Pressable
         testID={TestIds.multiSelect.SELECT_ALL_BUTTON}
         role="button"

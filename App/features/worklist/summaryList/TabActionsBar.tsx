@@ -22,10 +22,7 @@ export const TabActionsBar = ({ visible, items }: Props) => {
     <SlideUp
       isVisible={visible}
       testID={TestIds.tabActions.CONTAINER}
-      style={[
-        styles.bar,
-        { backgroundColor: headerBackground, left: -margin, right: -margin, paddingHorizontal: SPACING.M + margin },
-      ]}
+      style={[styles.bar, { backgroundColor: headerBackground, paddingHorizontal: SPACING.M + margin }]}
     >
       {items.map(item => (
         <TabItem key={item.label} testID={`${TestIds.tabActions.ITEM}_${item.label}`} {...item} />
@@ -38,6 +35,8 @@ const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
     bottom: 0,
+    left: 0,
+    right: 0,
     height: HEIGHT,
     flexDirection: 'row',
   },

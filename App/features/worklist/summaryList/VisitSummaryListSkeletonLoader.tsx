@@ -3,6 +3,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { Pulse } from '#/ui/components/Pulse';
 import { SectionHeader } from '#/ui/components/SectionHeader';
+import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { PATIENT_WIDTH, ROW_HEIGHT } from './WorkListItem';
 
@@ -16,9 +17,10 @@ interface Props {
 
 export const VisitSummaryListSkeletonLoader = ({ hasSections }: Props) => {
   const colors = useColors();
+  const { container } = useStyles();
   const fill = { backgroundColor: colors.secondaryBackground };
   return (
-    <Pulse testID={TestIds.skeletonLoader.VISIT_SUMMARY_LIST} style={styles.list}>
+    <Pulse testID={TestIds.skeletonLoader.VISIT_SUMMARY_LIST} style={[container.column, styles.list]}>
       {hasSections && <SectionHeader />}
       {ROWS.map(row => (
         <View key={row} style={[styles.row, { borderBottomColor: colors.border }]}>

@@ -1,12 +1,12 @@
 import { registerRootComponent } from 'expo';
 import { App } from '#/root/App';
 import { isReturnFromAuthorizationPage } from '#/device/authorizationPage';
-import { ignoreHiddenLayout } from '#/device/ignoreHiddenLayout';
+import { prepareBrowser } from '#/device/prepareBrowser';
 
 // Before the first text is drawn: by itself a module runs only when something of it is used.
 import '#/localisation/i18n';
 
-ignoreHiddenLayout();
+prepareBrowser();
 
 if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'LOCAL' && window.location?.pathname === '/gallery') {
   // Every element of the screens in its states, for those who work on them.

@@ -257,7 +257,7 @@ test('a wound evaluation made under supervision is saved with it, and the durati
   await colleague.change(request, { duration: 20 }, { record });
   const chooseDuration = async () => {
     await page.getByTestId('Eenvoudige wondzorg.0_taskOption.hourglass').click();
-    await page.getByTestId('durationInput_picker').selectOption('30');
+    await page.locator('select:focus').selectOption('30');
     await press(page, 'Bewaren');
   };
   await chooseDuration();

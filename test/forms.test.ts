@@ -120,6 +120,30 @@ test('a text that could not be saved stays, one that was saved closes the screen
   await expect.poll(result).toBe('"Hond  in de tuin"');
 });
 
+test('more text is written behind the former one', async () => {
+  await press('Text');
+  const editor = page.getByRole('textbox', { name: 'Notitie' });
+  await editor.and(page.locator(':focus')).waitFor();
+  await page.keyboard.type(' links');
+  expect(await editor.inputValue()).toBe('Sleutel bij de buren links');
+});
+
+test('a digit is corrected where it stands in a number with dashes', async () => {
+  const field = page.getByTestId('gallery.ssin');
+  const edit = async (number: string, caret: number, keys: string[]) => {
+    await field.fill(number);
+    await field.evaluate((input: HTMLInputElement, place) => input.setSelectionRange(place, place), caret);
+    for (const key of keys) {
+      await page.keyboard.press(key);
+    }
+    return field.inputValue();
+  };
+  expect(await edit('430211-001-57', 4, ['Backspace', '9'])).toBe('430911-001-57');
+  expect(await edit('430211-001-57', 7, ['Backspace', 'Backspace', '5']), 'over a dash').toBe('430215-001-57');
+  expect(await edit('430211-0', 5, ['8', '9']), 'up to a dash and on').toBe('430218-910');
+  expect(await edit('430211-0', 2, ['x', '8', '9']), 'after a refused letter').toBe('438902-110');
+});
+
 test('a document is handed over with its note and files; a wound needs its act as well', async () => {
   const save = titleAction(page);
   await press('Upload');

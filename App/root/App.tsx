@@ -8,6 +8,7 @@ import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { ThemeModeContext } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
+import { ColorScheme } from '#/ui/components/ColorScheme';
 import { DialogHost } from '#/ui/components/DialogHost';
 import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
 import { useAppFonts } from '#/ui/styles/useAppFonts';
@@ -40,6 +41,7 @@ function ThemedApp() {
     <ThemeModeContext.Provider value={useAppSelector(selectThemeMode)}>
       <MainNavigator />
       <DialogHost />
+      <ColorScheme />
     </ThemeModeContext.Provider>
   );
 }

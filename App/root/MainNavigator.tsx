@@ -1,8 +1,10 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { useEidReader } from '#/data/eid/useEidReader';
+import { onBackButton } from '#/device/backButton';
 import { BluetoothEmitter } from '#/device/cardReader';
 import { hideFlashMessage } from '#/device/flashMessages';
+import { isAndroid } from '#/device/platform';
 import { EidModalContainer } from '#/features/eid/EidModalContainer';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
@@ -16,7 +18,7 @@ import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAnalyticsSetup } from '#/core/analytics/useAnalyticsSetup';
 import { authRefresh, setAppLock } from '#/core/auth/authActions';
 import { selectAppLocked, selectTokenRenewalDate } from '#/core/auth/authSelectors';
-import { attachNavigation, NavigationService } from '#/core/navigation/NavigationService';
+import { attachNavigation, navigationRef, NavigationService } from '#/core/navigation/NavigationService';
 import { Screens } from '#/core/navigation/Screens';
 import { useConnectivity } from '#/startup/useConnectivity';
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
@@ -46,6 +48,12 @@ export function MainNavigator() {
     dispatch(setAppLock(true));
   });
 
+  // On Android, React Navigation does this itself.
+  useEffect(
+    () => (isAndroid() ? undefined : onBackButton(() => navigationRef.canGoBack() && navigationRef.goBack())),
+    [],
+  );
+
   const { handleCardInserted } = useEidReader();
   useEffect(() => {
     const listener = BluetoothEmitter.addListener('card-inserted', handleCardInserted);
@@ -72,7 +80,13 @@ export function MainNavigator() {
 
   return (
     <TouchWatch>
-      <NavigationContainer ref={attachNavigation} theme={theme} onStateChange={handleStateChange}>
+      <NavigationContainer
+        ref={attachNavigation}
+        theme={theme}
+        // A browser's tab bears the name of the app.
+        documentTitle={{ enabled: false }}
+        onStateChange={handleStateChange}
+      >
         <ErrorBoundary>
           <VersionUpdateContainer />
         </ErrorBoundary>

@@ -26,6 +26,13 @@ const shortenAnimations = () => {
   document.adoptedStyleSheets = [sheet];
 };
 
+/** A phone ends the app without telling it. */
+const endWithoutNotice = () => {
+  if (navigator.maxTouchPoints > 0) {
+    addEventListener('beforeunload', event => event.stopImmediatePropagation(), true);
+  }
+};
+
 /** Ignores the errors of routes that were still handling a request when the test ended. */
 async function closePhone(context: BrowserContext) {
   const routed = [context, ...context.pages()];
@@ -68,6 +75,7 @@ export function setupApp(chromiumArgs: string[] = []) {
     });
     await context.addInitScript(holdPresses);
     await context.addInitScript(shortenAnimations);
+    await context.addInitScript(endWithoutNotice);
     endChecks.push(await checkAccessibility(context, seenScreens));
     const page = await context.newPage();
     const errors: string[] = [];

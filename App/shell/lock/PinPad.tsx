@@ -34,7 +34,14 @@ export const PinPad = ({ heightPerRow = 0, onDigit, onDelete }: Props) => {
   const key = [space, { backgroundColor: colors.secondaryBackground }];
 
   const renderDigit = (digit: string) => (
-    <Pressable key={digit} role="button" aria-label={digit} onPress={() => onDigit(digit)} style={key}>
+    <Pressable
+      key={digit}
+      role="button"
+      aria-label={digit}
+      aria-keyshortcuts={digit}
+      onPress={() => onDigit(digit)}
+      style={key}
+    >
       <Text style={text}>{digit}</Text>
     </Pressable>
   );
@@ -49,7 +56,13 @@ export const PinPad = ({ heightPerRow = 0, onDigit, onDelete }: Props) => {
       <View style={styles.row}>
         <View style={space} />
         {renderDigit('0')}
-        <Pressable role="button" aria-label={t('iconName.delete')} onPress={onDelete} style={space}>
+        <Pressable
+          role="button"
+          aria-label={t('iconName.delete')}
+          aria-keyshortcuts="Backspace"
+          onPress={onDelete}
+          style={space}
+        >
           {mapToIcon(IconType.ARROW_LEFT, ICON_SIZE.REGULAR, colors.text)}
         </Pressable>
       </View>

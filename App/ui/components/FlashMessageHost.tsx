@@ -19,13 +19,15 @@ type Params = ToastConfigParams<Pick<FlashMessage, 'onPress'>>;
 /** The shown message, if pressing it does nothing but hide it. */
 const passiveMessage = createRef<ComponentRef<typeof View>>();
 
-const FlashMessageView = ({ type, text1, text2, props: { onPress } }: Params) => {
+const FlashMessageView = ({ type, text1, text2, isVisible, props: { onPress } }: Params) => {
   // The colours are the same in the dark theme.
   const { background, borderLeft, text } = Colors.alert[type as FlashMessage['type']];
   return (
     <View ref={onPress ? undefined : passiveMessage} style={[styles.place, !onPress && styles.passive]}>
       <Pressable
         {...announced}
+        // A hidden message stays in the page.
+        tabIndex={isVisible ? 0 : -1}
         onPress={() => {
           hideFlashMessage();
           onPress?.();

@@ -85,7 +85,7 @@ export const Dropdown = <Value,>({
     if (!row.item) {
       return colors.placeholder;
     }
-    return row === chosen ? colors.primary : Colors.black;
+    return row === chosen ? colors.primary : undefined;
   };
 
   const field = (
@@ -134,6 +134,6 @@ export const Dropdown = <Value,>({
 
 const styles = StyleSheet.create({
   inline: { marginVertical: 0 },
-  // The list follows the phone's theme, not the app's. On a dark background, the text would be unreadable.
-  row: { backgroundColor: Colors.white },
+  // Android's list follows the phone's theme, not the app's. On a dark background, the text would be unreadable.
+  row: { backgroundColor: Colors.white, color: Colors.black },
 });

@@ -6,9 +6,9 @@ import { Colors } from '#/foundation/theme/Colors';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
-import { Pressable } from '#/ui/components/Pressable';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
+import { DropdownFrame } from './DropdownFrame';
 import { PLACEHOLDER_VALUE } from './dropdownRows';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -72,16 +72,13 @@ export const DropdownPicker = ({
   const nameWithValue = [accessibilityLabel, valueText].filter(Boolean).join(' ');
 
   return (
-    <Pressable
+    <DropdownFrame
       testID={testID}
-      // Screen readers use the native list, which invisibly covers the field.
-      accessible={false}
-      tabIndex={-1}
       disabled={disabled}
       onPress={openPicker}
       style={[
-        !inline && [inputField.container, styles.box],
-        // `Pressable` already dims a disabled field.
+        inline ? styles.inline : [inputField.container, styles.box],
+        // The frame already dims a disabled field.
         disabled && !inline && { backgroundColor: colors.disabledBackground },
         styles.row,
         containerStyle,
@@ -110,16 +107,19 @@ export const DropdownPicker = ({
         onValueChange={onPress}
         // Without this, Android cuts off long rows. Browsers don't support it.
         numberOfLines={isWeb ? undefined : MAX_LINES}
-        style={styles.list}
+        // A browser's rows take it over.
+        style={[styles.list, isWeb && { backgroundColor: colors.background }]}
       >
         {children}
       </Picker>
-    </Pressable>
+    </DropdownFrame>
   );
 };
 
 const styles = StyleSheet.create({
   box: { borderRadius: 5, paddingHorizontal: SPACING.S },
+  // Keeps the text in its place, but away from the frame that a browser draws around the focus.
+  inline: { marginHorizontal: -SPACING.XS, paddingHorizontal: SPACING.XS },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   text: { flex: 1 },
   // The disabled background is light in both themes.

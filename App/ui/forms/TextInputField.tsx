@@ -19,6 +19,7 @@ import { FormUtil } from '#/foundation/util/FormUtil';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { focusAtEnd } from './caret';
 import { ClearIcon } from './ClearIcon';
 import { FieldFrame } from './FieldFrame';
 
@@ -86,7 +87,7 @@ export const TextInputField = ({
     if (!autoFocus) {
       return undefined;
     }
-    const timer = setTimeout(() => input.current?.focus(), Keyboard.isVisible() ? 0 : FOCUS_DELAY);
+    const timer = setTimeout(() => input.current && focusAtEnd(input.current), Keyboard.isVisible() ? 0 : FOCUS_DELAY);
     return () => clearTimeout(timer);
   }, [autoFocus]);
 

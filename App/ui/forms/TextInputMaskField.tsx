@@ -1,7 +1,15 @@
-import { useState, type ComponentProps, type ComponentRef, type Ref } from 'react';
+import {
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ComponentProps,
+  type ComponentRef,
+  type Ref,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type TextInput, type ViewStyle } from 'react-native';
-import MaskInput, { type Mask } from 'react-native-mask-input';
+import MaskInput, { formatWithMask, type Mask } from 'react-native-mask-input';
 
 import type { TranslationKey } from '#/localisation/i18n';
 import { reportUserActivity } from '#/device/userActivity';
@@ -14,9 +22,13 @@ import { isBlank } from '#/foundation/util/TextUtil';
 import { mapToIcon } from '#/ui/icons/mapToIcon';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { getCaret, setCaret } from './caret';
 import { FieldFrame } from './FieldFrame';
 
-interface Props extends Omit<ComponentProps<typeof MaskInput>, 'value' | 'onChangeText' | 'style' | 'mask' | 'ref'> {
+interface Props extends Omit<
+  ComponentProps<typeof MaskInput>,
+  'value' | 'onChange' | 'onChangeText' | 'style' | 'mask' | 'ref'
+> {
   /** Fixed characters, which are filled in automatically, and a pattern for each typed character. */
   mask: Mask;
   value?: string;
@@ -59,6 +71,17 @@ export const TextInputMaskField = ({
   const [isFocused, setIsFocused] = useState(false);
   const [text, setText] = useState(value);
   const [givenValue, setGivenValue] = useState(value);
+  const input = useRef<ComponentRef<typeof TextInput>>(null);
+  useImperativeHandle(inputRef, () => input.current!, []);
+  /** A new object at each change, also where the text stays the same. */
+  const [change, setChange] = useState<{ caret: number }>();
+
+  // The mask writes the text anew. A browser then puts the caret at the end, and Android now and then beside another digit.
+  useLayoutEffect(() => {
+    if (change && input.current) {
+      setCaret(input.current, change.caret);
+    }
+  }, [change]);
 
   if (value !== givenValue) {
     setGivenValue(value);
@@ -84,9 +107,13 @@ export const TextInputMaskField = ({
         placeholderTextColor={colors.placeholder}
         {...props}
         // The library's types are for an older `TextInput`.
-        ref={inputRef as ComponentProps<typeof MaskInput>['ref']}
+        ref={input as ComponentProps<typeof MaskInput>['ref']}
         mask={mask}
         value={text}
+        onChange={event => {
+          const typed = event.nativeEvent.text.slice(0, getCaret(event));
+          setChange({ caret: formatWithMask({ text: typed, mask }).masked.length });
+        }}
         onChangeText={(_, unmasked) => {
           reportUserActivity();
           const cleaned = FormUtil.onChangeText(unmasked);

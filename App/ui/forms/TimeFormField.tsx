@@ -1,7 +1,5 @@
-import { StyleSheet, Text } from 'react-native';
+import { useState } from 'react';
 
-import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
-import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ErrorMessageWrapper } from './ErrorMessageWrapper';
 import { LabelledField } from './LabelledField';
@@ -17,25 +15,18 @@ interface Props {
 
 /** A form field with a time, stored as "HH:mm". */
 export const TimeFormField = ({ name, label, required, testID = '' }: Props) => {
-  const { inputField } = useStyles();
   const { value, setValue } = useFormField<string>(name);
+  const [isFocused, setIsFocused] = useState(false);
   return (
     <LabelledField label={label} required={required} testID={`${testID}_label`}>
       <ErrorMessageWrapper
         name={name}
+        isFocused={isFocused}
         testID={`${testID}_wrapper`}
         errorTestID={`${testID}${TestIds.inputField.ERROR}`}
       >
-        <TimeInput value={value} onPick={setValue} label={label}>
-          <Text testID={testID} style={[inputField.text, styles.text]}>
-            {value}
-          </Text>
-        </TimeInput>
+        <TimeInput value={value} onPick={setValue} onFocusChange={setIsFocused} label={label} testID={testID} />
       </ErrorMessageWrapper>
     </LabelledField>
   );
 };
-
-const styles = StyleSheet.create({
-  text: { minHeight: 44, lineHeight: 44, paddingHorizontal: LayoutConstants.SPACING.S },
-});

@@ -1,9 +1,11 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { useTranslation } from 'react-i18next';
-import { Keyboard } from 'react-native';
+import { Keyboard, StyleSheet, Text } from 'react-native';
 
+import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { Pressable } from '#/ui/components/Pressable';
+import { useStyles } from '#/ui/styles/useStyles';
 import type { TimeInputProps } from './TimeInput.types';
 
 const TIME = /^([01]\d|2[0-3]):([0-5]\d)$/;
@@ -15,8 +17,9 @@ const toDate = (time = ''): Date => {
 };
 
 /** Opens the phone's time picker. */
-export const TimeInput = ({ value, onPick, label, children }: TimeInputProps) => {
+export const TimeInput = ({ value, onPick, label, testID }: TimeInputProps) => {
   const { t } = useTranslation();
+  const { inputField } = useStyles();
   const open = () => {
     Keyboard.dismiss();
     DateTimePickerAndroid.open({
@@ -31,7 +34,13 @@ export const TimeInput = ({ value, onPick, label, children }: TimeInputProps) =>
   };
   return (
     <Pressable role="button" aria-label={label && `${label} ${value ?? ''}`.trim()} onPress={open} style={{ flex: 1 }}>
-      {children}
+      <Text testID={testID} style={[inputField.text, styles.text]}>
+        {value}
+      </Text>
     </Pressable>
   );
 };
+
+const styles = StyleSheet.create({
+  text: { minHeight: 44, lineHeight: 44, paddingHorizontal: LayoutConstants.SPACING.S },
+});

@@ -13,7 +13,7 @@ export const useUnforeseenEnd = (keep: () => void) => {
   const end = useEffectEvent(keep);
   // A layout effect is cleaned up while the fields can still be read.
   useLayoutEffect(() => {
-    const stopWatching = onAppStateChange(state => state === 'background' && end());
+    const stopWatching = onAppStateChange(state => state !== 'active' && end());
     return () => {
       stopWatching();
       if (selectAwaitsNurse(getState())) {

@@ -8,6 +8,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { ThemeMode } from '#/foundation/theme/ThemeMode';
 import { ThemeModeContext } from '#/foundation/theme/useColors';
+import { ColorScheme } from '#/ui/components/ColorScheme';
 import { DialogHost } from '#/ui/components/DialogHost';
 import { FlashMessageHost } from '#/ui/components/FlashMessageHost';
 import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
@@ -44,6 +45,7 @@ export const Gallery = () => {
               </Stack.Navigator>
             </NavigationContainer>
             <DialogHost />
+            <ColorScheme />
             <FlashMessageHost />
             <SavingLayer />
           </KeyboardProvider>

@@ -1,0 +1,2 @@
+/** A phone needs none of what `prepareBrowser.web.ts` does. */
+export const prepareBrowser = () => undefined;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addData, openVisit, press, startDay, unlock } from './support/nurse.ts';
+import { addData, openVisit, pickPhoto, press, startDay, unlock } from './support/nurse.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { openPhone } = setupApp();
@@ -46,12 +46,16 @@ test('a page that is loaded anew has kept what stood in an open form', async () 
   const { page, errors } = await openPhone('/', COMPUTER);
   await startDay(page);
   await openVisit(page, PATIENT);
-  await addData(page, 'notes');
-  await page.getByRole('textbox').last().fill('Goed geslapen');
+  await addData(page, 'documents');
+  await page.getByTestId('uploadFile.uploadButton').click();
+  await pickPhoto(page);
+  await page.getByText('ankle1.jpeg').waitFor();
+  await page.getByRole('textbox').last().fill('Goed genezen');
   await page.reload();
   await unlock(page);
   await page.getByText(PATIENT).first().click();
   await press(page, 'Verder invullen');
-  await expect.poll(() => page.getByRole('textbox').last().inputValue()).toBe('Goed geslapen');
+  await page.getByText('ankle1.jpeg').waitFor();
+  expect(await page.getByRole('textbox').last().inputValue()).toBe('Goed genezen');
   expect(errors).toEqual([]);
 });

@@ -94,7 +94,9 @@ test.each(saves)('while %s is being saved, the app takes no press, no key and no
     .last()
     .boundingBox();
   await page.mouse.click(arrow!.x + arrow!.width / 2, arrow!.y + arrow!.height / 2);
-  await page.keyboard.press('Escape');
+  for (const key of ['Escape', 'Tab', 'Space']) {
+    await page.keyboard.press(key);
+  }
   await page.keyboard.type('Late');
   expect(await page.locator('body').innerText()).toBe(shown);
 

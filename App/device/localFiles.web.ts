@@ -43,8 +43,8 @@ export const localFiles: LocalFiles = {
     const files = await entries<string, KeptFile>(database);
     return files.map(([address, { keptAt }]) => ({ address, keptAt }));
   },
-  // A file picked in a browser lasts as long as the page, and so does the form.
-  hold: async address => address,
+  // A file picked in a browser ends with the page, when there is no time left to copy it.
+  hold: address => localFiles.keep(address),
   release: async () => undefined,
   read,
   async remove(address) {

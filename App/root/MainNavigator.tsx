@@ -80,36 +80,37 @@ export function MainNavigator() {
 
   return (
     <TouchWatch>
-      <NavigationContainer
-        ref={attachNavigation}
-        theme={theme}
-        // A browser's tab bears the name of the app.
-        documentTitle={{ enabled: false }}
-        onStateChange={handleStateChange}
-      >
-        <ErrorBoundary>
-          <VersionUpdateContainer />
-        </ErrorBoundary>
-        <ErrorBoundary subject={String(locked)}>
-          <EidModalContainer />
-        </ErrorBoundary>
-        <ErrorBoundary
-          title={i18n.t(hasWorkList ? 'goBackToWorklist' : 'goBackToPatientSearch')}
-          icon={IconType.HOME}
-          onLeave={() => {
-            hideFlashMessage();
-            NavigationService.navigateAndReset(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
-          }}
+      <SavingLayer>
+        <NavigationContainer
+          ref={attachNavigation}
+          theme={theme}
+          // A browser's tab bears the name of the app.
+          documentTitle={{ enabled: false }}
+          onStateChange={handleStateChange}
         >
-          <NavRoot bannerHeight={bannerHeight} />
-        </ErrorBoundary>
-        <ErrorBoundary>
-          <BannerContainer onHeight={setBannerHeight} />
-        </ErrorBoundary>
-      </NavigationContainer>
-      {/* The key removes the last message when the app locks: a hidden one stays in the page. */}
-      <FlashMessageHost key={String(locked)} bannerHeight={bannerHeight} />
-      <SavingLayer />
+          <ErrorBoundary>
+            <VersionUpdateContainer />
+          </ErrorBoundary>
+          <ErrorBoundary subject={String(locked)}>
+            <EidModalContainer />
+          </ErrorBoundary>
+          <ErrorBoundary
+            title={i18n.t(hasWorkList ? 'goBackToWorklist' : 'goBackToPatientSearch')}
+            icon={IconType.HOME}
+            onLeave={() => {
+              hideFlashMessage();
+              NavigationService.navigateAndReset(locked ? Screens.LOCKED : Screens.BOTTOM_TAB_NAVIGATOR);
+            }}
+          >
+            <NavRoot bannerHeight={bannerHeight} />
+          </ErrorBoundary>
+          <ErrorBoundary>
+            <BannerContainer onHeight={setBannerHeight} />
+          </ErrorBoundary>
+        </NavigationContainer>
+        {/* The key removes the last message when the app locks: a hidden one stays in the page. */}
+        <FlashMessageHost key={String(locked)} bannerHeight={bannerHeight} />
+      </SavingLayer>
     </TouchWatch>
   );
 }

@@ -4,7 +4,6 @@ import {
   Animated,
   Easing,
   Platform,
-  Pressable as Backdrop,
   StyleSheet,
   Text,
   View,
@@ -145,8 +144,14 @@ export const BottomSheet = ({
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: colors.transparentOverlay, opacity: backdrop }, touchStyle]}
       >
-        {/* Screen readers and keyboards use the close icon instead. */}
-        <Backdrop aria-hidden tabIndex={-1} onPress={close} style={styles.backdrop} />
+        {/* Not a `Pressable`, which a browser gives the focus when the sheet opens. The close icon is there for keyboards. */}
+        <View
+          collapsable={false}
+          aria-hidden
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={close}
+          style={styles.backdrop}
+        />
       </Animated.View>
       {/* For `collapsable`, see `Covered`. */}
       <View collapsable={false} style={[styles.layer, touchStyle]}>

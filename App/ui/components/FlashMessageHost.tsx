@@ -1,4 +1,4 @@
-import { createRef, type ComponentRef } from 'react';
+import { createRef, type ComponentRef, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Toast, { type ToastConfigParams } from 'react-native-toast-message';
@@ -42,7 +42,9 @@ const FlashMessageView = ({ type, text1, text2, isVisible, props: { onPress } }:
 };
 
 const renderMessage = (params: Params) => <FlashMessageView {...params} />;
-const TOAST_CONFIG: Record<FlashMessage['type'], typeof renderMessage> = {
+const TOAST_CONFIG: Record<FlashMessage['type'] | 'success', (params: Params) => ReactNode> = {
+  // Until the first message, the library has an invisible one of its own in the page.
+  success: () => null,
   danger: renderMessage,
   warning: renderMessage,
   info: renderMessage,

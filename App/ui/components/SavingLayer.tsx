@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { selectAppLocked } from '#/core/auth/authSelectors';
@@ -8,6 +8,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
 import { BusyIndicator } from './BusyIndicator';
+import { inert } from './inert';
 import { useHasBeenTrueFor } from './useHasBeenTrueFor';
 import { useIsAsking } from './useIsAsking';
 import { useIsSaving } from './useIsSaving';
@@ -20,10 +21,10 @@ const DELAY_MS = 1000;
  * Covers the app while it saves what the nurse has pressed, so that she can't leave or change what is being saved.
  * Dialogs lie above it, which it waits for, and the lock screens stay free.
  */
-export const SavingLayer = () => {
+export const SavingLayer = ({ children }: { children: ReactNode }) => {
   const { t } = useTranslation();
   const { background: backgroundColor, transparentOverlay } = useColors();
-  const { text } = useStyles();
+  const { flexContainer, text } = useStyles();
   const isSaving = useIsSaving();
   const isLocked = useAppSelector(selectAppLocked);
   const isAsking = useIsAsking();
@@ -37,21 +38,26 @@ export const SavingLayer = () => {
     return onBackButton(() => undefined);
   }, [isShown]);
   return (
-    isShown && (
-      // Without `collapsable={false}`, Android makes no view of it until it has a colour.
-      <View
-        collapsable={false}
-        aria-live="polite"
-        style={[styles.layer, isLong && { backgroundColor: transparentOverlay }]}
-      >
-        {isLong && (
-          <View style={[styles.box, { backgroundColor }]}>
-            <BusyIndicator size="large" />
-            <Text style={text.value}>{t('saving')}</Text>
-          </View>
-        )}
+    <>
+      <View {...inert(isShown)} style={flexContainer}>
+        {children}
       </View>
-    )
+      {isShown && (
+        // Without `collapsable={false}`, Android makes no view of it until it has a colour.
+        <View
+          collapsable={false}
+          aria-live="polite"
+          style={[styles.layer, isLong && { backgroundColor: transparentOverlay }]}
+        >
+          {isLong && (
+            <View style={[styles.box, { backgroundColor }]}>
+              <BusyIndicator size="large" />
+              <Text style={text.value}>{t('saving')}</Text>
+            </View>
+          )}
+        </View>
+      )}
+    </>
   );
 };
 

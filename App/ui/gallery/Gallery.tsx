@@ -34,20 +34,21 @@ export const Gallery = () => {
       <ThemeModeContext.Provider value={isDark ? ThemeMode.DARK : ThemeMode.NORMAL}>
         <SafeAreaProvider>
           <KeyboardProvider>
-            <NavigationContainer documentTitle={{ enabled: false }}>
-              <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
-                <Stack.Screen name="Gallery">
-                  {() => <GalleryPage isDark={isDark} onToggleDark={() => setIsDark(!isDark)} />}
-                </Stack.Screen>
-                {Object.entries(galleryScreens).map(([name, component]) => (
-                  <Stack.Screen key={name} name={name} component={component as ComponentType} />
-                ))}
-              </Stack.Navigator>
-            </NavigationContainer>
+            <SavingLayer>
+              <NavigationContainer documentTitle={{ enabled: false }}>
+                <Stack.Navigator screenOptions={LayoutConstants.SCREEN_OPTIONS}>
+                  <Stack.Screen name="Gallery">
+                    {() => <GalleryPage isDark={isDark} onToggleDark={() => setIsDark(!isDark)} />}
+                  </Stack.Screen>
+                  {Object.entries(galleryScreens).map(([name, component]) => (
+                    <Stack.Screen key={name} name={name} component={component as ComponentType} />
+                  ))}
+                </Stack.Navigator>
+              </NavigationContainer>
+              <FlashMessageHost />
+            </SavingLayer>
             <DialogHost />
             <ColorScheme />
-            <FlashMessageHost />
-            <SavingLayer />
           </KeyboardProvider>
         </SafeAreaProvider>
       </ThemeModeContext.Provider>

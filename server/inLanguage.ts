@@ -1,5 +1,5 @@
 import { OBSERVATION_CODES } from './seed/observationTemplates.ts';
-import { CODE_SYSTEMS, VALUE_SETS } from './seed/referenceData.ts';
+import { CODE_SYSTEMS, DIAGNOSES, VALUE_SETS } from './seed/referenceData.ts';
 import type { Language, Texts } from './Texts.ts';
 
 /** What was chosen from a list, or a record that contains such a choice. */
@@ -16,7 +16,7 @@ const keyOf = ({ system, code }: Coded) => `${system} ${String(code)}`;
 
 const KNOWN: ReadonlyMap<string, readonly Texts[]> = new Map([
   ...OBSERVATION_CODES.map(({ code, texts }) => [`mv-result-code ${code}`, texts] as const),
-  ...Object.entries({ ...CODE_SYSTEMS, ...VALUE_SETS }).flatMap(([system, concepts]) =>
+  ...Object.entries({ ...CODE_SYSTEMS, ...VALUE_SETS, icpc: DIAGNOSES }).flatMap(([system, concepts]) =>
     concepts.map(({ code, texts }) => [`${system} ${code}`, [texts]] as const),
   ),
 ]);

@@ -34,11 +34,13 @@ test('with a keyboard, a nurse unlocks the app, ticks a care act and closes a li
   await page.keyboard.press('Escape');
   await list.waitFor({ state: 'detached' });
 
-  const hidden = await act.elementHandle();
   await page.getByRole('tab', { name: 'Patiënt' }).click();
-  await act.waitFor({ state: 'detached' });
-  await hidden!.focus();
-  expect(await hidden!.evaluate(element => element === document.activeElement)).toBe(false);
+  const reached = new Set<boolean>();
+  for (let count = 0; count < 25; count++) {
+    await page.keyboard.press('Tab');
+    reached.add(await page.evaluate(() => document.activeElement!.closest('[aria-hidden=true]') === null));
+  }
+  expect([...reached]).toEqual([true]);
   expect(errors).toEqual([]);
 });
 

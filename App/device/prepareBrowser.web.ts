@@ -35,6 +35,19 @@ function ignoreLoneEscape() {
   window.addEventListener('keyup', watch, true);
 }
 
+/** Otherwise the Tab key reaches what isn't shown, such as the pages beside the selected one. */
+function skipHiddenContent() {
+  const skip = ({ key }: KeyboardEvent) => {
+    if (key === 'Tab') {
+      const hidden = document.querySelectorAll<HTMLElement>('div[aria-hidden=true]:not([inert])');
+      hidden.forEach(element => (element.inert = true));
+      // Only until the focus has moved: while a page slides in, it can be pressed already.
+      setTimeout(() => hidden.forEach(element => (element.inert = false)));
+    }
+  };
+  window.addEventListener('keydown', skip, true);
+}
+
 const TICKS = '[role=checkbox], [role=radio], [role=switch], [role=tab]';
 
 /** The control that a key presses: what has the focus, or the button that names the key, such as a digit of the PIN. */
@@ -68,9 +81,10 @@ function pressWithKeys() {
 
 /** Makes a browser do what the app expects of a phone. To be called before the first render. */
 export function prepareBrowser() {
-  // Takes the tabs that aren't shown out of the page: the Tab key would reach them.
+  // Takes the bottom tabs that aren't shown out of the page: keys would reach them.
   enableScreens();
   ignoreHiddenLayout();
+  skipHiddenContent();
   ignoreLoneEscape();
   pressWithKeys();
 }

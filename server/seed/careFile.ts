@@ -37,7 +37,7 @@ export function addCareFile(store: Store, clock: Clock) {
     store.create(CONDITIONS, {
       resourceId: seedId(`condition/${patientResourceId}/${text}`),
       patientResourceId,
-      identification: { codeText: text, code: codes.map(code => ({ code, display: text })) },
+      identification: { codeText: text, code: codes.map(code => ({ system: 'icpc', code, display: text })) },
       description: text,
       clinicalStatus: 'ACTIVE',
       verificationStatus: 'CONFIRMED',

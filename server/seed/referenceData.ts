@@ -140,6 +140,19 @@ const BODY_SITES: Concept[] = [
   ),
 ];
 
+/** What physicians diagnosed, by its code. The app only reads it, and asks for no list. */
+export const DIAGNOSES: readonly Concept[] = concepts(
+  ['A99', 'Palliatieve zorg', 'Soins palliatifs', 'Palliative care'],
+  ['D86', 'Maagzweer', "Ulcère de l'estomac", 'Stomach ulcer'],
+  ['K86', 'Hoge bloeddruk', 'Hypertension artérielle', 'High blood pressure'],
+  ['K94', 'Trombose in het linkerbeen', 'Thrombose de la jambe gauche', 'Thrombosis in the left leg'],
+  ['K95', 'Spataders', 'Varices', 'Varicose veins'],
+  ['L75', 'Heupbreuk', 'Fracture de la hanche', 'Hip fracture'],
+  ['P70', 'Dementie', 'Démence', 'Dementia'],
+  ['R81', 'Longontsteking', 'Pneumonie', 'Pneumonia'],
+  ['T90', 'Diabetes type 2', 'Diabète de type 2', 'Type 2 diabetes'],
+);
+
 export const VALUE_SETS: Readonly<Record<string, readonly Concept[]>> = {
   'mv-wound-origin': concepts(
     ['PRESSURE', 'Druk', 'Pression', 'Pressure'],

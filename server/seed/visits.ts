@@ -214,7 +214,7 @@ export function addVisits(store: Store, clock: Clock, scale: number) {
       ['07:40', neighbour(6), ['MEDIC_1', 'GLYC/1'], early('07:43:00')],
       ['08:10', GOOSSENS, ['MEDIC_1', 'COMPR_1']],
       ['08:50', CLAES, ['MEDIC_1', ...(day === 0 ? pressureUlcers : [])]],
-      ['09:20', LEMAIRE, ['TOILET_1', 'PARAM_1']],
+      ['09:20', LEMAIRE, ['COMPR_1', 'PARAM_1']],
       ['09:50', neighbour(10), ['TOILET_1', 'COMPR_1']],
       ['10:40', neighbour(11), [paperInjection]],
       ['11:20', neighbour(12), ['MEDIC_1']],

@@ -8,7 +8,6 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
 import { useStyles } from '#/ui/styles/useStyles';
 import { BusyIndicator } from './BusyIndicator';
-import { inert } from './inert';
 import { useHasBeenTrueFor } from './useHasBeenTrueFor';
 import { useIsAsking } from './useIsAsking';
 import { useIsSaving } from './useIsSaving';
@@ -39,7 +38,8 @@ export const SavingLayer = ({ children }: { children: ReactNode }) => {
   }, [isShown]);
   return (
     <>
-      <View {...inert(isShown)} style={flexContainer}>
+      {/* Keeps a browser's keys out of it. React Native's types lack this prop. */}
+      <View {...{ inert: isShown }} style={flexContainer}>
         {children}
       </View>
       {isShown && (

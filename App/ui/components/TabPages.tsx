@@ -5,7 +5,6 @@ import { TabView } from 'react-native-tab-view';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useStyles } from '#/ui/styles/useStyles';
 import { clipOverflow } from './clipOverflow';
-import { inert } from './inert';
 import { TabBar, type TabBarItem } from './TabBar';
 
 export interface TabPage extends TabBarItem {
@@ -62,7 +61,6 @@ export const TabPages = ({ pages, selected, onSelect, onTabPress, canSwipe, head
           <View
             // Takes the touch over. On a busy phone, the pager does so too late: what the swipe began on would be pressed.
             onMoveShouldSetResponderCapture={isSwipe}
-            {...inert(route.key !== pages[index]?.key)}
             style={flexContainer}
           >
             {route.content}

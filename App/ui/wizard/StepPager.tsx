@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 
-import { inert } from '#/ui/components/inert';
 import { useScreenWidth } from '#/ui/styles/useScreenWidth';
 import type { useActiveStepScrollHandler } from './useActiveStepScrollHandler';
 
@@ -19,9 +18,8 @@ const Page = ({ index, activeStep, scrollXPosition, children }: PageProps) => {
   const fade = useAnimatedStyle(() => ({
     opacity: interpolate(scrollXPosition.value / width, [index - 1, index, index + 1], [0, 1, 0], Extrapolation.CLAMP),
   }));
-  const isHidden = index !== activeStep - 1;
   return (
-    <Animated.View aria-hidden={isHidden} {...inert(isHidden)} style={[{ width }, fade]}>
+    <Animated.View aria-hidden={index !== activeStep - 1} style={[{ width }, fade]}>
       {index < activeStep && children}
     </Animated.View>
   );

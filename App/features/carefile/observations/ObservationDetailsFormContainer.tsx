@@ -26,6 +26,7 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
 import { useHasAccess } from '#/features/context/useHasAccess';
+import { hasExactly } from '#/foundation/util/containsAll';
 import { keepChanges } from '#/foundation/util/keepChanges';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
@@ -116,13 +117,17 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       updateObservation({ patientId: patientResourceId, observation, set: ObservationSet.BASIC }),
     );
     if (updateObservation.rejected.match(result)) {
+      const newest = isConflictError(result.payload)
+        ? await ObservationAPI.findAgain(patientResourceId, observation).catch(() => undefined)
+        : undefined;
+      // It was saved before, but the app ended without an answer.
+      if (hasExactly(newest, observation)) {
+        return true;
+      }
       showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
-      if (isConflictError(result.payload)) {
+      if (newest) {
         // Somebody else saved first: the next attempt starts from that version.
-        const newest = await ObservationAPI.findAgain(patientResourceId, observation).catch(() => undefined);
-        if (newest) {
-          change(position, keepChanges(observation, untouched[position]!, newest));
-        }
+        change(position, keepChanges(observation, untouched[position]!, newest));
       }
       return false;
     }

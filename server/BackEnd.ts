@@ -60,6 +60,8 @@ export class BackEnd {
   readonly events = new EventEmitter<{ tenant: []; reset: [] }>();
   readonly #options: BackEndOptions;
 
+  /** In milliseconds, of this machine's own clock. */
+  startedAt!: number;
   clock!: Clock;
   store!: Store;
   signIns!: SignIns;
@@ -81,6 +83,7 @@ export class BackEnd {
   }
 
   reset(today = this.#options.today) {
+    this.startedAt = Date.now();
     this.clock = new Clock(today);
     this.store = new Store(this.clock);
     this.signIns = new SignIns();

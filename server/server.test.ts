@@ -29,7 +29,7 @@ type Stored = RelatedPerson & { resourceId: string };
 
 const webRoot = mkdtempSync(join(tmpdir(), 'visitra-web-'));
 beforeAll(() => {
-  writeFileSync(join(webRoot, 'index.html'), 'the app');
+  writeFileSync(join(webRoot, 'index.html'), '<head>the app');
   writeFileSync(join(webRoot, 'reader.wasm'), 'wasm');
   writeFileSync(`${webRoot}-secret.txt`, 'outside');
 });
@@ -296,9 +296,12 @@ describe('what the app loads at the start', () => {
 });
 
 describe('the web app', () => {
+  /** Names the start of its back end. */
+  const theApp: unknown = expect.stringMatching(/^<head><meta name="back-end" content="\d{13}">the app$/);
   it.each([
-    ['/', 200, 'the app', 'text/html; charset=utf-8'],
-    ['/patient/12', 200, 'the app', 'text/html; charset=utf-8'],
+    ['/', 200, theApp, 'text/html; charset=utf-8'],
+    ['/index.html', 200, theApp, 'text/html; charset=utf-8'],
+    ['/patient/12', 200, theApp, 'text/html; charset=utf-8'],
     ['/reader.wasm', 200, 'wasm', 'application/wasm'],
     ['/missing.js', 404, 'There is no such file.', 'text/plain; charset=utf-8'],
     ['/api/unknown', 404, expect.stringContaining('NOT_FOUND'), 'application/json; charset=utf-8'],
@@ -309,8 +312,8 @@ describe('the web app', () => {
       text,
       type,
     ]);
-    // As on other back ends, keeping answers out of caches is up to the app.
-    expect(response.headers.get('cache-control')).toBeNull();
+    // As on other back ends, keeping answers out of caches is up to the app, but for the page that names its back end.
+    expect(response.headers.get('cache-control')).toBe(text === theApp ? 'no-store' : null);
   });
 
   it('sends nothing from outside its folder', async () => {

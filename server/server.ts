@@ -200,7 +200,7 @@ export async function startServer({ port, host = '127.0.0.1', webRoot, ...option
 
   app.setNotFoundHandler((request, reply) =>
     webRoot && ['GET', 'HEAD'].includes(request.method) && !API.test(request.url)
-      ? sendWebFile(webRoot, request.url, reply)
+      ? sendWebFile(webRoot, request.url, reply, backEnd.startedAt)
       : refuse(request, reply, new Refusal('NOT_FOUND')),
   );
 

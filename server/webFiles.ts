@@ -44,9 +44,13 @@ export async function checkWebRoot(webRoot: string) {
   }
 }
 
-/** Sends a file of the web app. Any other path is a screen of the app and gets index.html. */
-export async function sendWebFile(webRoot: string, url: string, reply: FastifyReply) {
+/**
+ * Sends a file of the web app. Any other path is a screen of the app and gets index.html, which names the start of its
+ * back end: what a browser has stored for an earlier one is of no use any more.
+ */
+export async function sendWebFile(webRoot: string, url: string, reply: FastifyReply, startedAt: number) {
   const root = resolve(webRoot);
+  const index = resolve(root, 'index.html');
   let path;
   try {
     path = resolve(root, `.${decodeURIComponent(url.split('?')[0] ?? '/')}`);
@@ -55,11 +59,16 @@ export async function sendWebFile(webRoot: string, url: string, reply: FastifyRe
   }
   const isInside = path.startsWith(root + sep) && !path.includes('\0');
   const type = TYPES[extname(path).toLowerCase()];
-  if (isInside && (await isFile(path))) {
+  if (path !== index && isInside && (await isFile(path))) {
     return reply.type(type ?? 'application/octet-stream').send(await readFile(path));
   }
   // Without this, a missing script would be answered with index.html.
-  return type
-    ? reply.status(404).type(PLAIN).send('There is no such file.')
-    : reply.type(TYPES['.html'] ?? '').send(await readFile(resolve(root, 'index.html')));
+  if (path !== index && type) {
+    return reply.status(404).type(PLAIN).send('There is no such file.');
+  }
+  const page = await readFile(index, 'utf8');
+  return reply
+    .type(TYPES['.html'] ?? '')
+    .header('cache-control', 'no-store')
+    .send(page.replace('<head>', `$&<meta name="back-end" content="${startedAt}">`));
 }

@@ -69,16 +69,16 @@ async function turn(page: Page, visibilityState: 'hidden' | 'visible') {
 
 /** What the app has stored of the open forms. */
 const readStoredForms = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<string>(resolve => {
-        const opening = indexedDB.open(localStorage.getItem('visitra-database') ?? 'visitra');
-        opening.onsuccess = () => {
-          const reading = opening.result.transaction('state').objectStore('state').get('slice/keptForms');
-          reading.onsuccess = () => resolve(String(reading.result));
-        };
-      }),
-  );
+  page.evaluate(async () => {
+    const stored = (await indexedDB.databases()).find(({ name }) => name?.startsWith('visitra'));
+    return new Promise<string>(resolve => {
+      const opening = indexedDB.open(stored!.name!);
+      opening.onsuccess = () => {
+        const reading = opening.result.transaction('state').objectStore('state').get('slice/keptForms');
+        reading.onsuccess = () => resolve(String(reading.result));
+      };
+    });
+  });
 
 /** Android kills the app in the background. */
 async function endApp(page: Page) {
@@ -307,6 +307,62 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
   await titleAction(page).click();
   await added(page, 'document_1').waitFor();
   expect(await added(page, 'document_2').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a stored value that she was correcting is back in its own form only, and replaces none that was saved since', async () => {
+  const { page, errors } = await startAtVisit('Goossens');
+  const { resourceId: patientResourceId } = namedPatients(new Clock()).GOOSSENS;
+  const weight = page.getByRole('textbox', { name: 'Gewicht' });
+  const weightAmongAll = page.getByRole('button', { name: /^Gewicht/ });
+  const openThisMorning = async () => {
+    await workList(page).click();
+    await page.getByText('Goossens').last().click();
+    await page.getByText('Interventies & taken').waitFor();
+  };
+  const openWeight = async () => {
+    await openScreen(page, 'ObservationOverview', { patientResourceId });
+    await page.getByTestId('vitalParameterOverviewScreen.item1').click();
+    await page.getByRole('tab', { name: 'Overzicht' }).last().click();
+    await page.getByTestId('container0').click();
+  };
+  await goBack(page);
+  await openThisMorning();
+  await openWeight();
+  await weight.fill('70');
+  await endApp(page);
+
+  await openThisMorning();
+  await addData(page, 'parameters');
+  await weightAmongAll.getByText('64.5 kg').waitFor();
+  await enterValue(page, 'Gewicht', '80');
+  await endApp(page);
+
+  // To the next visit, it is an earlier value, which is corrected on the server.
+  await openVisit(page, 'Goossens');
+  await openWeight();
+  await waitForMessage(page, /staat weer in dit formulier/);
+  expect(await weight.inputValue()).toBe('70');
+  await weight.fill('90');
+  await server.disturb({ method: 'PUT', path: '/observation/', hold: true });
+  await titleAction(page).click();
+  await server.untilHit();
+  await endApp(page);
+  await server.endFaults();
+
+  await openThisMorning();
+  await page.getByText('90 kg').waitFor();
+  await press(page, 'Verder invullen');
+  await weightAmongAll.getByText('90 kg').waitFor();
+  await goBack(page);
+  await press(page, 'Ok');
+  // The BMI hasn't followed yet.
+  await openWeight();
+  await expect.poll(() => weight.inputValue()).toBe('90');
+  await titleAction(page).click();
+  await weight.waitFor({ state: 'detached' });
+  await goBack(page);
+  await page.getByTestId('vitalParameterOverviewScreen.item7').getByText('34.3 kg/m²').waitFor();
   expect(errors).toEqual([]);
 });
 

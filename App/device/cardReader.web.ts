@@ -12,8 +12,9 @@ declare global {
 /** The time that a fast card takes to answer. */
 const LATENCY_MS = 300;
 
-const { reader, emitter, controls } = createInventedCardReader(LATENCY_MS);
+const { reader, emitter, controls, slot } = createInventedCardReader(LATENCY_MS);
 window.cardReader = { ...controls, setBluetooth };
 
 export const EidReaderModule: CardReader = reader;
 export const BluetoothEmitter: CardReaderEmitter = emitter;
+export const cardSlot = slot;

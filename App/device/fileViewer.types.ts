@@ -2,6 +2,8 @@ export interface ViewableFile {
   /** Also valid as the source of an image. */
   address: string;
   contentType?: string;
+  /** Under which a browser stores a file that it can't show. */
+  name?: string;
 }
 
 interface FileToView {
@@ -12,7 +14,7 @@ interface FileToView {
   contentType?: string;
 }
 
-/** Opens files from the server in other apps. */
+/** Opens files in other apps. */
 export interface FileViewer {
   /** Writes the file, under its own name, where other apps have no access. */
   save(file: FileToView): Promise<ViewableFile>;

@@ -15,6 +15,7 @@ export function createInventedCardReader(latencyMs: number) {
   const pendingStops = new Set<(code: string) => void>();
   const failures: string[] = [];
   const attemptsLeft = new Map<EidCard, number>();
+  const watchers = new Set<() => void>();
   let card: EidCard | undefined;
   let isOn = true;
   let isInitialised = false;
@@ -47,6 +48,10 @@ export function createInventedCardReader(latencyMs: number) {
       pendingStops.add(stop);
     });
 
+  const swap = (next?: EidCard) => {
+    card = next;
+    watchers.forEach(watch => watch());
+  };
   const emitCard = (isCardInserted: boolean) => isInitialised && isOn && emit('card-inserted', { isCardInserted });
   const emitConnection = () => {
     emit('reader-connection', { isReaderConnected: isOn });
@@ -101,7 +106,7 @@ export function createInventedCardReader(latencyMs: number) {
         throw new Error(`No card of ${owner}. There are: ${EID_CARDS.map(({ data }) => data.lastName).join(', ')}`);
       }
       const put = () => {
-        card = next;
+        swap(next);
         emitCard(true);
       };
       if (card) {
@@ -113,7 +118,7 @@ export function createInventedCardReader(latencyMs: number) {
     },
     remove() {
       if (card) {
-        card = undefined;
+        swap();
         isPinVerified = false;
         stopPending('noCard');
         emitCard(false);
@@ -142,7 +147,16 @@ export function createInventedCardReader(latencyMs: number) {
       settings.pin = pin;
     },
   };
-  return { reader, emitter, controls };
+  /** What can be seen of the reader. */
+  const slot = {
+    cards: EID_CARDS,
+    getCard: () => card,
+    watch(watcher: () => void) {
+      watchers.add(watcher);
+      return () => void watchers.delete(watcher);
+    },
+  };
+  return { reader, emitter, controls, slot };
 }
 
 export type CardReaderControls = ReturnType<typeof createInventedCardReader>['controls'];

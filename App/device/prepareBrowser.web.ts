@@ -79,6 +79,16 @@ function pressWithKeys() {
   });
 }
 
+/** Tells a resting mouse the name of what shows only an icon. */
+function nameIcons() {
+  window.addEventListener('pointerover', ({ target }) => {
+    const named = (target as Element).closest<HTMLElement>('[role][aria-label]');
+    if (named?.textContent === '') {
+      named.title = named.ariaLabel ?? '';
+    }
+  });
+}
+
 /** Makes a browser do what the app expects of a phone. To be called before the first render. */
 export function prepareBrowser() {
   // Takes the bottom tabs that aren't shown out of the page: keys would reach them.
@@ -87,4 +97,5 @@ export function prepareBrowser() {
   skipHiddenContent();
   ignoreLoneEscape();
   pressWithKeys();
+  nameIcons();
 }

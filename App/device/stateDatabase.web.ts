@@ -1,5 +1,6 @@
 import { createDatabaseFileName, wasCreatedDaysAgo } from './databaseFileName';
 import type { OpenStateDatabase } from './stateDatabase.types';
+import { untilOnlyTab } from './untilOnlyTab.web';
 
 const TABLE = 'state';
 
@@ -19,8 +20,12 @@ function settled(transaction: IDBTransaction): Promise<void> {
   });
 }
 
+/** When the local back end was started that has served this page. Each has a database of its own. */
+const backEnd = document.querySelector<HTMLMetaElement>('meta[name=back-end]')?.content;
+
 /** For development and tests, with invented patients: a browser has no place for a key, so nothing is encrypted. */
-export const openStateDatabase: OpenStateDatabase = name => {
+export const openStateDatabase: OpenStateDatabase = product => {
+  const name = backEnd ? `${product}-${backEnd}` : product;
   const pointer = `${name}-database`;
   let file = localStorage.getItem(pointer) ?? name;
   let opening: Promise<IDBDatabase> | undefined;
@@ -34,6 +39,7 @@ export const openStateDatabase: OpenStateDatabase = name => {
 
   return {
     async readAll() {
+      await untilOnlyTab();
       const transaction = (await getDatabase()).transaction(TABLE, 'readonly');
       const table = transaction.objectStore(TABLE);
       const ids = table.getAllKeys();
@@ -47,6 +53,8 @@ export const openStateDatabase: OpenStateDatabase = name => {
       const table = transaction.objectStore(TABLE);
       rows.forEach(({ id, value }) => table.put(value, id));
       deletedIds.forEach(id => table.delete(id));
+      // By itself, the browser would wait for the page, which may be ending.
+      transaction.commit();
       await settled(transaction);
     },
     async setAside() {
@@ -56,11 +64,11 @@ export const openStateDatabase: OpenStateDatabase = name => {
       localStorage.setItem(pointer, file);
     },
     async deleteSetAside(days) {
-      if (wasCreatedDaysAgo(file, days)) {
-        const others = (await indexedDB.databases()).filter(
-          other => other.name?.startsWith(name) && other.name !== file,
-        );
-        others.forEach(other => indexedDB.deleteDatabase(other.name!));
+      const isOld = wasCreatedDaysAgo(file, days);
+      for (const { name: other = '' } of await indexedDB.databases()) {
+        if (other.startsWith(product) && other !== file && (isOld || !other.startsWith(name))) {
+          indexedDB.deleteDatabase(other);
+        }
       }
     },
   };

@@ -8,6 +8,7 @@ import { showAlertWithButtons } from '#/foundation/feedback/alerts';
 import { EnvironmentType } from '#/foundation/codes/EnvironmentType';
 import { ThemeModeContext } from '#/foundation/theme/useColors';
 import { i18n } from '#/localisation/i18n';
+import { CardSlot } from '#/ui/components/CardSlot';
 import { ColorScheme } from '#/ui/components/ColorScheme';
 import { DialogHost } from '#/ui/components/DialogHost';
 import { KeyboardProvider } from '#/ui/components/KeyboardProvider';
@@ -41,6 +42,7 @@ function ThemedApp() {
     <ThemeModeContext.Provider value={useAppSelector(selectThemeMode)}>
       <MainNavigator />
       <DialogHost />
+      <CardSlot />
       <ColorScheme />
     </ThemeModeContext.Provider>
   );
@@ -60,9 +62,9 @@ export function App() {
   const isRestored = useIsRestored();
   // Layout effects are cleaned up first: otherwise the screens' cleanups would count as the nurse leaving her visit.
   useLayoutEffect(() => () => void store.dispatch(windowClosed()), []);
-  // The splash screen stays until the first render.
+  // On a phone, the splash screen stays until the first render. A browser shows why it waits.
   if (!areFontsReady || !isRestored) {
-    return null;
+    return <DialogHost />;
   }
   return (
     <Provider store={store}>

@@ -63,8 +63,9 @@ export async function startDay(page: Page, nurse?: RegExp) {
 export async function restart(page: Page) {
   await page.evaluate(async () => {
     await new Promise(resolve => setTimeout(resolve));
+    const stored = (await indexedDB.databases()).find(({ name }) => name?.startsWith('visitra'));
     const database = await new Promise<IDBDatabase>((resolve, reject) => {
-      const request = indexedDB.open(localStorage.getItem('visitra-database') ?? 'visitra');
+      const request = indexedDB.open(stored!.name!);
       request.onsuccess = () => resolve(request.result);
       request.onerror = () => reject(request.error);
     });

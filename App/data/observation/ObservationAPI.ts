@@ -1,6 +1,7 @@
 import { getApi } from '#/core/http/clients';
 import type { RequestDescriptor } from '#/core/http/doRequest';
 import { requireOutcome, requireRecord } from '#/core/http/foreignAnswers';
+import { isConflictError } from '#/core/http/transportErrors';
 import { writeOnline } from '#/core/http/writeOnline';
 import type { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
 import type { ObservationSet } from '#/foundation/codes/ObservationSet';
@@ -79,13 +80,25 @@ export const ObservationAPI = {
     return (await getApi().get<PagedContent<Observation>>(url, { params, signal })).data;
   },
 
-  /** Searches its history, as the server has no address to read a single observation. */
-  async findAgain(patientId: string, observation: Observation, page = 1): Promise<Observation | undefined> {
-    const codes = observation.code.flatMap(({ code }) => code ?? []);
+  /** Returns the newest that `isWanted` accepts. */
+  async findInHistory(
+    patientId: string,
+    codes: readonly string[],
+    isWanted: (observation: Observation) => boolean,
+    page = 1,
+  ): Promise<Observation | undefined> {
     const { content, hasMore } = (await ObservationAPI.findObservationDetail(patientId, codes, page)).page;
-    const found = content.find(({ resourceId }) => resourceId === observation.resourceId);
-    return found ?? (hasMore ? ObservationAPI.findAgain(patientId, observation, page + 1) : undefined);
+    const found = content.find(isWanted);
+    return found ?? (hasMore ? ObservationAPI.findInHistory(patientId, codes, isWanted, page + 1) : undefined);
   },
+
+  /** Searches its history, as the server has no address to read a single observation. */
+  findAgain: (patientId: string, { code, resourceId }: Observation): Promise<Observation | undefined> =>
+    ObservationAPI.findInHistory(
+      patientId,
+      code.flatMap(each => each.code ?? []),
+      other => other.resourceId === resourceId,
+    ),
 
   createOffline: (patientId: string, observations: Observation[]): RequestDescriptor => ({
     method: RequestMethod.POST,
@@ -93,16 +106,29 @@ export const ObservationAPI = {
     body: observations,
   }),
 
-  update(patientId: string, observation: Observation, set: ObservationSet): Promise<Observation> {
-    const { localId: _ownId, ...sent } = observation;
+  async update(patientId: string, observation: Observation, set: ObservationSet): Promise<Observation> {
+    const { localId: _ownId, ...body } = observation;
     const headers = { 'If-Match': String(observation.version) };
-    const url = `${observationPath(patientId, observation)}/${set}`;
-    return writeOnline<Observation>({ method: RequestMethod.PUT, url, headers, body: sent }, requireRecord, {
-      async findStored({ body }) {
-        const stored = await ObservationAPI.findAgain(patientId, observation);
-        return hasExactly(stored, body) ? stored : undefined;
-      },
-    });
+    const request = {
+      method: RequestMethod.PUT,
+      url: `${observationPath(patientId, observation)}/${set}`,
+      headers,
+      body,
+    };
+    const findStored = async () => {
+      const stored = await ObservationAPI.findAgain(patientId, observation);
+      return hasExactly(stored, body) ? stored : undefined;
+    };
+    try {
+      return await writeOnline<Observation>(request, requireRecord, { findStored });
+    } catch (error) {
+      // It may have been saved before, if the app ended without an answer.
+      const stored = isConflictError(error) ? await findStored().catch(() => undefined) : undefined;
+      if (stored) {
+        return stored;
+      }
+      throw error;
+    }
   },
 
   delete: (patientId: string, observation: Pick<Observation, 'resourceId'>): Promise<ActionResponse> =>

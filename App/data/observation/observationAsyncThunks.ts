@@ -4,7 +4,7 @@ import { createRead } from '#/core/store/createRead';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { RootState } from '#/core/store/RootState';
 import { ObservationCategoryCode } from '#/foundation/codes/ObservationCategoryCode';
-import { HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
+import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { mapActionResponseToErrorResponse } from '#/foundation/records/ActionResponse';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
@@ -206,7 +206,16 @@ async function findBmiAfter(
       DateUtil.compare(other.startDate, startDate) === 0 && ObservationUtil.isRecordedBy(other, author?.resourceId),
   );
   const others = before.filter(other => other.resourceId !== resourceId);
-  return ObservationUtil.findChangedBmi([...changed, ...others], before);
+  const codes = before.map(other => other.code[0]?.code);
+  // Only weighed in that visit. The former weight can't tell the height: the server may have the new one already.
+  const height =
+    codes.includes(BMI_CODE) && !codes.includes(HEIGHT_CODE)
+      ? await ObservationAPI.findInHistory(patientId, [HEIGHT_CODE], measured =>
+          DateUtil.isDateAfterOrEqual(measured.startDate, startDate),
+        )
+      : undefined;
+  const after = [...changed, ...others, height].flatMap(other => other ?? []);
+  return ObservationUtil.findChangedBmi(after, before);
 }
 
 function correctBmi(bmi: Observation, { dispatch }: OperationApi): Promise<unknown> {

@@ -280,11 +280,14 @@ describe('the BMI of a visit in which the patient was only weighed', () => {
       [WEIGHT_CODE, HEIGHT_CODE, BMI_CODE].flatMap(id => content.filter(({ code }) => code[0]?.code === id)),
     );
   };
-  async function correctWeight(): Promise<Observation> {
+  async function correctWeight(isSavedBefore = false): Promise<Observation> {
     const answer = await phone.dispatch(findObservationDetail({ patientId: GOOSSENS, observationCode: WEIGHT_CODE }));
     const { observations } = answer.payload as { observations: Observation[] };
     const [, weight] = observations.filter(({ visitResourceId }) => visitResourceId);
     const observation = { ...weight!, value: { valueQuantity: { value: KILOS } } };
+    if (isSavedBefore) {
+      await ObservationAPI.update(GOOSSENS, observation, 'BASIC');
+    }
     const update = phone.dispatch(updateObservation({ patientId: GOOSSENS, observation, set: 'BASIC' }));
     return (await update.unwrap()).observations[0]!;
   }
@@ -298,6 +301,10 @@ describe('the BMI of a visit in which the patient was only weighed', () => {
     await phone.unlock();
     await allSent();
     expect(await readVisit(weight)).toEqual([KILOS, BMI]);
+  });
+
+  it('follows a weight that was saved when the app ended before the answer', async () => {
+    expect(await readVisit(await correctWeight(true))).toEqual([KILOS, BMI]);
   });
 
   it('shows an error when the server refuses to correct it', async () => {

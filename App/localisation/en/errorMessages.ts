@@ -24,6 +24,10 @@ export const errorMessages = {
       title: 'Secure storage unavailable',
       message: `Your device doesn't release the app's data yet. Nothing is lost. If its storage is full, free up some space, then try again. If that doesn't help, restart your device or call the helpdesk on ${SERVICE_DESK_PHONE_NUMBER}.`,
     },
+    openInAnotherTab: {
+      title: 'Visitra is open in another tab',
+      message: 'Close that one to continue here.',
+    },
     severeError: {
       title: 'An error has occurred',
       message: 'Please try again later',

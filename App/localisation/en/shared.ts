@@ -48,6 +48,7 @@ export const shared = {
   update: 'Update',
   search: 'Search',
   goBackToPatientSearch: 'Back to patient search',
+  noCard: 'No card',
   processingData: 'Processing eID data...',
   photoUpload: 'Uploading patient photo...',
   updatePatientData: 'Updating patient data...',

@@ -24,6 +24,10 @@ export const errorMessages = {
       title: 'Stockage sécurisé inaccessible',
       message: `Votre appareil ne donne pas encore accès aux données de l'application. Rien n'est perdu. Si la mémoire est pleine, libérez de l'espace, puis réessayez. Si cela n'aide pas, redémarrez votre appareil ou appelez le helpdesk au ${SERVICE_DESK_PHONE_NUMBER}.`,
     },
+    openInAnotherTab: {
+      title: 'Visitra est ouvert dans un autre onglet',
+      message: 'Fermez-le pour continuer ici.',
+    },
     severeError: {
       title: "Une erreur s'est produite",
       message: 'Veuillez réessayer plus tard',

@@ -48,6 +48,7 @@ export const shared = {
   update: 'Mettre à jour',
   search: 'Rechercher',
   goBackToPatientSearch: 'Retour à la recherche de patients',
+  noCard: 'Pas de carte',
   processingData: "Traitement des données de l'eID...",
   photoUpload: 'Envoi de la photo du patient...',
   updatePatientData: 'Mise à jour des données du patient...',

@@ -24,6 +24,10 @@ export const errorMessages = {
       title: 'Beveiligde opslag niet bereikbaar',
       message: `Uw toestel geeft de gegevens van de app nog niet vrij. Er is niets verloren. Maak plaats vrij als het geheugen vol is en probeer het opnieuw. Helpt dat niet, start dan uw toestel opnieuw op of bel de helpdesk op ${SERVICE_DESK_PHONE_NUMBER}.`,
     },
+    openInAnotherTab: {
+      title: 'Visitra is open in een ander tabblad',
+      message: 'Sluit dat tabblad om hier verder te gaan.',
+    },
     severeError: {
       title: 'Er is een fout opgetreden',
       message: 'Probeer het later opnieuw a.u.b.',

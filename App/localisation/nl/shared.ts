@@ -48,6 +48,7 @@ export const shared = {
   update: 'Aanpassen',
   search: 'Zoeken',
   goBackToPatientSearch: 'Terug naar patiënt zoeken',
+  noCard: 'Geen kaart',
   processingData: 'eID-gegevens verwerken...',
   photoUpload: 'Patiëntfoto uploaden...',
   updatePatientData: 'Patiëntgegevens bijwerken...',

@@ -48,41 +48,44 @@ export const TitleWithActions = ({
 
   return (
     <View style={[styles.bar, container.bottomBorder, { backgroundColor: colors.background }]}>
-      <Text testID={ids.TITLE} role="heading" style={[styles.title, { color: colors.text }]}>
-        {headerText}
-      </Text>
-      {subHeaderText && (
-        <Text testID={ids.SUB_TITLE} style={[styles.subtitle, { color: colors.secondaryText }]}>
-          {subHeaderText}
+      <View style={[container.column, styles.content]}>
+        <Text testID={ids.TITLE} role="heading" style={[styles.title, { color: colors.text }]}>
+          {headerText}
         </Text>
-      )}
-      {leftIcon && leftAction && (
-        <PressableIcon
-          {...shared}
-          testID={ids.LEFT_ICON}
-          icon={leftIcon}
-          color={colors.secondaryText}
-          onPress={leftAction}
-          style={[styles.action, styles.left]}
-        />
-      )}
-      {loading && <Spinner size="small" style={[styles.action, styles.right]} />}
-      {rightIcon && rightAction && !loading && (
-        <PressableIcon
-          {...shared}
-          testID={ids.RIGHT_ICON}
-          icon={rightIcon}
-          color={enabledRightIconColor ?? colors.primary}
-          onPress={rightAction}
-          style={[styles.action, styles.right]}
-        />
-      )}
+        {subHeaderText && (
+          <Text testID={ids.SUB_TITLE} style={[styles.subtitle, { color: colors.secondaryText }]}>
+            {subHeaderText}
+          </Text>
+        )}
+        {leftIcon && leftAction && (
+          <PressableIcon
+            {...shared}
+            testID={ids.LEFT_ICON}
+            icon={leftIcon}
+            color={colors.secondaryText}
+            onPress={leftAction}
+            style={[styles.action, styles.left]}
+          />
+        )}
+        {loading && <Spinner size="small" style={[styles.action, styles.right]} />}
+        {rightIcon && rightAction && !loading && (
+          <PressableIcon
+            {...shared}
+            testID={ids.RIGHT_ICON}
+            icon={rightIcon}
+            color={enabledRightIconColor ?? colors.primary}
+            onPress={rightAction}
+            style={[styles.action, styles.right]}
+          />
+        )}
+      </View>
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  bar: { minHeight: ACTION_SIZE, justifyContent: 'center', paddingVertical: SPACING.S, paddingHorizontal: ACTION_SIZE },
+  bar: { minHeight: ACTION_SIZE },
+  content: { flexGrow: 1, justifyContent: 'center', paddingVertical: SPACING.S, paddingHorizontal: ACTION_SIZE },
   title: { ...Typography.fontStyleHeader4, fontWeight: 'bold', textAlign: 'center' },
   subtitle: { ...Typography.fontStyleBase, fontWeight: 'bold', textAlign: 'center' },
   action: {

@@ -71,7 +71,7 @@ export const useOpenDocument = () => {
     openAttachment: (patientResourceId: string, attachment: Attachment, document?: Document) => {
       const { fileId, fileName, url, contentType } = attachment;
       if (url && DocumentUtil.isLocalAttachment(attachment)) {
-        void openFile({ address: url, contentType });
+        void openFile({ address: url, contentType, name: fileName });
       } else if (document?.resourceId) {
         void openDocument(patientResourceId, document.resourceId, fileId, true, fileName);
       }

@@ -26,7 +26,6 @@ import { VisitUtil } from '#/foundation/util/VisitUtil';
 import { useConnection } from '#/ui/components/useConnection';
 import { useLeave } from '#/ui/components/useLeave';
 import { useHasAccess } from '#/features/context/useHasAccess';
-import { hasExactly } from '#/foundation/util/containsAll';
 import { keepChanges } from '#/foundation/util/keepChanges';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { usePersistedInput, useRestoredInput } from '#/ui/forms/usePersistedInput';
@@ -62,24 +61,28 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const visit = values?.visit;
 
   const chosen = useMemo(() => [given ?? []].flat(), [given]);
-  // An earlier value is corrected on the server, and that of a visit that can't be saved any more.
-  const isOfVisit =
-    visit !== undefined &&
-    VisitUtil.canSaveToday(visit) &&
-    chosen.every(observation =>
-      values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
-    );
-  const correctedId = isOfVisit ? undefined : chosen[0]?.resourceId;
-  const correction = correctedId ? { form: correctedId } : undefined;
+  const storedId = chosen[0]?.resourceId;
+  const correction = storedId ? { form: storedId } : undefined;
   const kept = useRestoredInput<Correction>(correction);
   const [edits, setEdits] = useState(kept?.edits ?? {});
   const opened = kept?.opened ?? chosen;
   const isChanged = Object.keys(edits).length > 0;
-  // A value of the visit is restored in the form for all of them, which the visit offers to open.
-  usePersistedInput(isOfVisit ? values?.place : correction, () => {
-    const input: Correction | ObservationEdits = isOfVisit ? getEditsByCode(edits) : { opened, edits };
+  // A new value is restored in the form for all those of the visit, which the visit offers to open.
+  usePersistedInput(correction ?? values?.place, () => {
+    const input: Correction | ObservationEdits = correction ? { opened, edits } : getEditsByCode(edits);
     return isChanged ? input : undefined;
   });
+
+  // The server corrects an earlier value, and that of a visit that can't be saved any more. It also notices when a value
+  // was saved again since the nurse began.
+  const isOfVisit =
+    visit !== undefined &&
+    VisitUtil.canSaveToday(visit) &&
+    chosen.every(
+      (observation, position) =>
+        observation.version === opened[position]?.version &&
+        values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
+    );
 
   const isNew = opened.length === 0;
   const untouched = useMemo(() => {
@@ -117,14 +120,10 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
       updateObservation({ patientId: patientResourceId, observation, set: ObservationSet.BASIC }),
     );
     if (updateObservation.rejected.match(result)) {
+      showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
       const newest = isConflictError(result.payload)
         ? await ObservationAPI.findAgain(patientResourceId, observation).catch(() => undefined)
         : undefined;
-      // It was saved before, but the app ended without an answer.
-      if (hasExactly(newest, observation)) {
-        return true;
-      }
-      showErrorResponseMessage(ErrorMessageKey.UPDATE_VITAL_PARAMETER, result.payload);
       if (newest) {
         // Somebody else saved first: the next attempt starts from that version.
         change(position, keepChanges(observation, untouched[position]!, newest));

@@ -23,6 +23,7 @@ import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationForm } from './ObservationForm';
 import {
   applyEdits,
+  findCurrentEdits,
   isBloodPressureComplete,
   isSavedValueEmptied,
   putIntoVisit,
@@ -66,7 +67,8 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const values = useVisitValues(patientResourceId);
   const { visit, vitalSignsObservations, place } = values ?? {};
   const saved = useAppSelector(state => selectObservationsByVisit(state, patientResourceId, visit?.resourceId));
-  const [edits, setEdits] = useState(useRestoredInput<ObservationEdits>(place) ?? {});
+  const kept = useRestoredInput<ObservationEdits>(place);
+  const [edits, setEdits] = useState(() => findCurrentEdits(kept ?? {}, vitalSignsObservations));
   const isChanged = Object.keys(edits).length > 0;
   usePersistedInput(place, () => (isChanged ? edits : undefined));
 

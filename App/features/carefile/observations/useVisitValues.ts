@@ -3,8 +3,8 @@ import { useContext } from 'react';
 import { VisitContext } from '#/features/context/VisitContext';
 
 /**
- * The open visit, the values entered in it, and the place for those that the nurse is still entering, whichever form she
- * does it in. Undefined when it isn't a visit to this patient.
+ * The open visit, the values entered in it, and the place of the form for all of them, which also restores a new one that
+ * the nurse was entering by itself. Undefined when it isn't a visit to this patient.
  */
 export const useVisitValues = (patientResourceId: string) => {
   const { visit, vitalSignsObservations, setVitalSignsObservations, removeVitalSigns } = useContext(VisitContext);

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import type { FormPlace } from '#/data/keptForms/keptFormsSlice';
-import { localFiles } from '#/device/localFiles';
 import { AvatarColor, mapToColor } from '#/foundation/codes/AvatarColor';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { Avatar } from '#/ui/components/Avatar';
@@ -13,6 +12,7 @@ import { Pressable } from '#/ui/components/Pressable';
 import { EidPhoto } from '#/ui/documents/EidPhoto';
 import { useRestoredPhotos } from '#/ui/documents/leftPhotos';
 import { SelectPhoto, TakePhoto } from '#/ui/documents/PhotoItems';
+import { useViewable } from '#/ui/documents/useViewable';
 import { usePermissions } from '#/ui/permissions/usePermissions';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { useEidPhoto } from './useEidPhoto';
@@ -35,7 +35,7 @@ export const ImagePicker = ({ image, loading, onSelectImage, place }: Props) => 
   const { hasCameraPermission, checkCameraPermission } = usePermissions();
 
   const { isReading, readPhoto } = useEidPhoto(onSelectImage);
-  useRestoredPhotos(photos => void localFiles.toViewable(photos.at(-1)!.file.url).then(onSelectImage), place);
+  useRestoredPhotos(photos => onSelectImage(photos.at(-1)!.file.url), place);
 
   const open = () => {
     setIsOpen(true);
@@ -60,7 +60,7 @@ export const ImagePicker = ({ image, loading, onSelectImage, place }: Props) => 
           testID={`${IMAGE_PICKER}_avatar`}
           avatarSize="big"
           iconSize={LayoutConstants.ICON_SIZE.XXL}
-          avatar={image}
+          avatar={useViewable(image)}
           backgroundColor={mapToColor(AvatarColor.GRAY)}
           canSelectPicture
           loading={loading || isReading}

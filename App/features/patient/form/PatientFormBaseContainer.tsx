@@ -10,7 +10,6 @@ import { addOrUpdatePatient } from '#/data/patient/patientActions';
 import { refreshPatientById } from '#/data/patient/patientAsyncThunks';
 import { selectPatientById } from '#/data/patient/patientSelectors';
 import { usePatientPhoto } from '#/data/patient/usePatientPhoto';
-import { localFiles } from '#/device/localFiles';
 import {
   defaultPatientDomicile,
   patientCreateRequestValidation,
@@ -80,8 +79,8 @@ export const PatientFormBaseContainer = ({
   const scroll = useRef<FieldScroll>(null);
   const stored = useAppSelector(state => selectPatientById(state, resourceId));
   const { patientPhoto, loading } = usePatientPhoto(resourceId);
-  const [pickedPhoto, setPickedPhoto] = useState<string>();
   const kept = useRestoredInput<KeptPatient>(place);
+  const [pickedPhoto, setPickedPhoto] = useState(kept?.photo);
   const readDraft = useRef<() => NonNullable<KeptPatient['form']>>(null);
   usePersistedInput(place, async (isBeingSent): Promise<KeptPatient | undefined> => {
     const form = isBeingSent ? undefined : readDraft.current?.();
@@ -89,11 +88,6 @@ export const PatientFormBaseContainer = ({
     const photo = pickedPhoto && !(isNew && isBeingSent) ? await keepFile(pickedPhoto) : undefined;
     return photo || !isSame(form?.values, form?.record) ? { form, photo } : undefined;
   });
-  useEffect(() => {
-    if (kept?.photo) {
-      void localFiles.toViewable(kept.photo).then(setPickedPhoto);
-    }
-  }, [kept]);
   const { patients, isDuplicate, isDeviceOnly, search, isKnown } = usePatientSuggestions();
   const newPhoto = pickedPhoto ?? initialPhoto;
 

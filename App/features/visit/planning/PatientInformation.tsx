@@ -11,6 +11,7 @@ import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Age } from '#/ui/components/Age';
 import { Avatar } from '#/ui/components/Avatar';
 import { Gender } from '#/ui/components/Gender';
+import { useViewable } from '#/ui/documents/useViewable';
 import { useStyles } from '#/ui/styles/useStyles';
 
 const { ICON_SIZE, SPACING } = LayoutConstants;
@@ -25,13 +26,14 @@ export const PatientInformation = ({ patient, photo }: Props) => {
   const colors = useColors();
   const { text } = useStyles();
   const { patientPhoto, loading } = usePatientPhoto(patient.resourceId);
+  const newPhoto = useViewable(photo);
   const { firstName, lastName, birthDate, gender, ssin } = patient;
   return (
     <View style={styles.block}>
       <Avatar
         type="photo"
         avatarSize="big"
-        avatar={photo ?? patientPhoto}
+        avatar={newPhoto ?? patientPhoto}
         loading={!photo && loading}
         backgroundColor={mapToColor(AvatarColor.GRAY)}
       />

@@ -310,11 +310,10 @@ test('unconfirmed values, notes and photos are back in their forms after the pho
   expect(errors).toEqual([]);
 });
 
-test('a stored value that she was correcting is back in its own form only, and replaces none that was saved since', async () => {
+test('a correction replaces none that she saves later, and the BMI follows one whose answer was lost', async () => {
   const { page, errors } = await startAtVisit('Goossens');
   const { resourceId: patientResourceId } = namedPatients(new Clock()).GOOSSENS;
   const weight = page.getByRole('textbox', { name: 'Gewicht' });
-  const weightAmongAll = page.getByRole('button', { name: /^Gewicht/ });
   const openThisMorning = async () => {
     await workList(page).click();
     await page.getByText('Goossens').last().click();
@@ -332,37 +331,32 @@ test('a stored value that she was correcting is back in its own form only, and r
   await weight.fill('70');
   await endApp(page);
 
-  await openThisMorning();
-  await addData(page, 'parameters');
-  await weightAmongAll.getByText('64.5 kg').waitFor();
-  await enterValue(page, 'Gewicht', '80');
-  await endApp(page);
-
   // To the next visit, it is an earlier value, which is corrected on the server.
   await openVisit(page, 'Goossens');
   await openWeight();
-  await waitForMessage(page, /staat weer in dit formulier/);
-  expect(await weight.inputValue()).toBe('70');
   await weight.fill('90');
   await server.disturb({ method: 'PUT', path: '/observation/', hold: true });
   await titleAction(page).click();
   await server.untilHit();
   await endApp(page);
   await server.endFaults();
-
-  await openThisMorning();
-  await page.getByText('90 kg').waitFor();
-  await press(page, 'Verder invullen');
-  await weightAmongAll.getByText('90 kg').waitFor();
-  await goBack(page);
-  await press(page, 'Ok');
-  // The BMI hasn't followed yet.
+  await openVisit(page, 'Goossens');
   await openWeight();
-  await expect.poll(() => weight.inputValue()).toBe('90');
+  await waitForMessage(page, /staat weer in dit formulier/);
+  expect(await weight.inputValue()).toBe('90');
   await titleAction(page).click();
   await weight.waitFor({ state: 'detached' });
   await goBack(page);
   await page.getByTestId('vitalParameterOverviewScreen.item7').getByText('34.3 kg/m²').waitFor();
+
+  await goBack(page);
+  await goBack(page);
+  await openThisMorning();
+  await addData(page, 'parameters');
+  await page
+    .getByRole('button', { name: /^Gewicht/ })
+    .getByText('90 kg')
+    .waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -4,6 +4,8 @@ import { userChanged } from '#/core/auth/authActions';
 import type { PickedFile } from '#/device/filePicker';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
+import type { Observation } from '#/foundation/records/Observation';
+import { createObservations, updateObservation } from '#/data/observation/observationAsyncThunks';
 import { MAX_INPUT_DAYS } from '#/data/outbox/queueObject';
 import { removeOutdatedFailedQueueEntries } from '#/data/outbox/syncActions';
 import { mergeVisit } from '#/data/workList/workListAsyncThunks';
@@ -15,6 +17,9 @@ export interface FormPlace {
   /** Absent for a form that doesn't belong to a visit. */
   visitResourceId?: string;
 }
+
+/** The form for all vital signs of a visit, whose input is a table of values. */
+export const VITAL_SIGNS_FORM = 'vitalSigns';
 
 /** The form for which the camera is open. */
 export interface OpenCamera extends FormPlace {
@@ -100,6 +105,21 @@ const keptFormsSlice = createSlice({
             kept.visitResourceId = merged.resourceId;
           }
         }
+      })
+      // What the nurse saves ends her older input for the same value: in a form of its own, or among those of its visit.
+      .addCase(createObservations.fulfilled, (state, { payload: { observations } }) => {
+        state.forms = state.forms.filter(({ form }) => !observations.some(({ resourceId }) => resourceId === form));
+      })
+      .addCase(updateObservation.fulfilled, (state, { payload: { observations } }) => {
+        state.forms = state.forms.flatMap(kept => {
+          if (kept.form !== VITAL_SIGNS_FORM) {
+            return kept;
+          }
+          const older = Object.entries(kept.input as Record<string, Observation>).filter(
+            ([, { resourceId }]) => !observations.some(saved => saved.resourceId === resourceId),
+          );
+          return older.length > 0 ? { ...kept, input: Object.fromEntries(older) } : [];
+        });
       })
       .addCase(removeOutdatedFailedQueueEntries, state => {
         state.forms = state.forms.filter(({ since }) => DateUtil.daysFromToday(since) <= MAX_INPUT_DAYS);

@@ -207,12 +207,12 @@ async function findBmiAfter(
   );
   const others = before.filter(other => other.resourceId !== resourceId);
   const codes = before.map(other => other.code[0]?.code);
-  // Only weighed in that visit. The former weight can't tell the height: the server may have the new one already.
+  // Only weighed in that visit. The former weight tells the height too, but the server may have the new one already.
   const height =
     codes.includes(BMI_CODE) && !codes.includes(HEIGHT_CODE)
       ? await ObservationAPI.findInHistory(patientId, [HEIGHT_CODE], measured =>
           DateUtil.isDateAfterOrEqual(measured.startDate, startDate),
-        )
+        ).catch(() => undefined)
       : undefined;
   const after = [...changed, ...others, height].flatMap(other => other ?? []);
   return ObservationUtil.findChangedBmi(after, before);

@@ -15,6 +15,7 @@ import { defaultObservationFromSetEntry, type Observation } from '#/foundation/r
 import type { Visit } from '#/foundation/records/Visit';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
+import { keepInput } from '#/data/keptForms/keptFormsSlice';
 import { undoChange } from '#/data/outbox/undoChange';
 import { cancelVisit, deleteVisit, resetVisit } from '#/data/workList/workListAsyncThunks';
 import { selectVisit, selectVisitsOfToday } from '#/data/workList/workListSelectors';
@@ -73,6 +74,14 @@ const disturb = (fault: object) => server.disturb({ path: 'createObservationValu
 const allSent = () => phone.until(() => selectCanPerformOnline(phone.state));
 
 describe('measurements of a visit that is saved again', () => {
+  it('end an older correction of the same value, which would come back later', async () => {
+    await save([measure(70)]);
+    const [stored] = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT);
+    phone.dispatch(keepInput({ form: stored!.resourceId, input: 65 }));
+    await save([measure(71)]);
+    expect(phone.state.keptForms.forms).toEqual([]);
+  });
+
   it.each(['online', 'offline'])('are stored once, with the newest value, %s', async where => {
     if (where === 'offline') {
       phone.goOffline();

@@ -4,6 +4,7 @@ import { useFormContext } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
 import { Screens } from '#/core/navigation/Screens';
+import { VITAL_SIGNS_FORM } from '#/data/keptForms/keptFormsSlice';
 import { DocumentType } from '#/foundation/codes/DocumentType';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
@@ -44,7 +45,7 @@ export const FormFinder = ({ patientResourceId, ref }: Props) => {
     switch (form) {
       case 'note':
         return { name: t('patientNotesForm.title'), open: editNote };
-      case 'vitalSigns':
+      case VITAL_SIGNS_FORM:
         return {
           name: t('vitalParametersOverviewScreen.title'),
           open: () => navigation.navigate(Screens.OBSERVATION_FORM, { patientResourceId }),

@@ -10,6 +10,8 @@ import { useColumnMargin } from '#/ui/styles/useColumnMargin';
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
 const WIDTH = 250;
 
+const put = (owner: string) => (owner ? window.cardReader.insert(owner) : window.cardReader.remove());
+
 /** A list beside the column, from which a card is put into the invented reader. */
 const CardList = () => {
   const { t } = useTranslation();
@@ -46,7 +48,11 @@ const CardList = () => {
         <select
           ref={list}
           value={card?.data.ssin ?? ''}
-          onChange={({ target: { value } }) => (value ? window.cardReader.insert(value) : window.cardReader.remove())}
+          onChange={({ target }) => {
+            // Otherwise the next key would change the card.
+            target.blur();
+            put(target.value);
+          }}
           style={{
             font: 'inherit',
             width: '100%',

@@ -61,28 +61,24 @@ export const ObservationDetailsFormContainer = ({ route, navigation }: ScreenPro
   const visit = values?.visit;
 
   const chosen = useMemo(() => [given ?? []].flat(), [given]);
-  const storedId = chosen[0]?.resourceId;
-  const correction = storedId ? { form: storedId } : undefined;
+  // An earlier value is corrected on the server, and that of a visit that can't be saved any more.
+  const isOfVisit =
+    visit !== undefined &&
+    VisitUtil.canSaveToday(visit) &&
+    chosen.every(observation =>
+      values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
+    );
+  const correctedId = isOfVisit ? undefined : chosen[0]?.resourceId;
+  const correction = correctedId ? { form: correctedId } : undefined;
   const kept = useRestoredInput<Correction>(correction);
   const [edits, setEdits] = useState(kept?.edits ?? {});
   const opened = kept?.opened ?? chosen;
   const isChanged = Object.keys(edits).length > 0;
-  // A new value is restored in the form for all those of the visit, which the visit offers to open.
-  usePersistedInput(correction ?? values?.place, () => {
-    const input: Correction | ObservationEdits = correction ? { opened, edits } : getEditsByCode(edits);
+  // A value of the visit is restored in the form for all of them, which the visit offers to open.
+  usePersistedInput(isOfVisit ? values?.place : correction, () => {
+    const input: Correction | ObservationEdits = isOfVisit ? getEditsByCode(edits) : { opened, edits };
     return isChanged ? input : undefined;
   });
-
-  // The server corrects an earlier value, and that of a visit that can't be saved any more. It also notices when a value
-  // was saved again since the nurse began.
-  const isOfVisit =
-    visit !== undefined &&
-    VisitUtil.canSaveToday(visit) &&
-    chosen.every(
-      (observation, position) =>
-        observation.version === opened[position]?.version &&
-        values?.vitalSignsObservations?.some(own => ObservationUtil.isSameObservation(own, observation)),
-    );
 
   const isNew = opened.length === 0;
   const untouched = useMemo(() => {

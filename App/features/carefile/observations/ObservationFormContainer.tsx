@@ -23,7 +23,6 @@ import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { ObservationForm } from './ObservationForm';
 import {
   applyEdits,
-  findCurrentEdits,
   isBloodPressureComplete,
   isSavedValueEmptied,
   putIntoVisit,
@@ -67,8 +66,7 @@ export const ObservationFormContainer = ({ route, navigation }: ScreenProps<'Obs
   const values = useVisitValues(patientResourceId);
   const { visit, vitalSignsObservations, place } = values ?? {};
   const saved = useAppSelector(state => selectObservationsByVisit(state, patientResourceId, visit?.resourceId));
-  const kept = useRestoredInput<ObservationEdits>(place);
-  const [edits, setEdits] = useState(() => findCurrentEdits(kept ?? {}, vitalSignsObservations));
+  const [edits, setEdits] = useState(useRestoredInput<ObservationEdits>(place) ?? {});
   const isChanged = Object.keys(edits).length > 0;
   usePersistedInput(place, () => (isChanged ? edits : undefined));
 

@@ -15,13 +15,6 @@ type Entries = readonly ObservationSetFormEntry[];
 /** The nurse's changes by template code. */
 export type ObservationEdits = Readonly<Record<string, Observation>>;
 
-/** Leaves out the changes of values that were saved again since. */
-export const findCurrentEdits = (edits: ObservationEdits, present: readonly Observation[] = []): ObservationEdits => {
-  const isOutdated = ({ resourceId, version }: Observation) =>
-    present.some(now => resourceId && now.resourceId === resourceId && now.version !== version);
-  return Object.fromEntries(Object.entries(edits).filter(([, edit]) => !isOutdated(edit)));
-};
-
 const findEntry = (entries: Entries, code: string) =>
   entries.find(({ observationSetTemplateEntry }) => observationSetTemplateEntry.code === code);
 

@@ -1,10 +1,11 @@
 import { useContext } from 'react';
 
+import { VITAL_SIGNS_FORM } from '#/data/keptForms/keptFormsSlice';
 import { VisitContext } from '#/features/context/VisitContext';
 
 /**
- * The open visit, the values entered in it, and the place of the form for all of them, which also restores a new one that
- * the nurse was entering by itself. Undefined when it isn't a visit to this patient.
+ * The open visit, the values entered in it, and the place for those that the nurse is still entering, whichever form she
+ * does it in. Undefined when it isn't a visit to this patient.
  */
 export const useVisitValues = (patientResourceId: string) => {
   const { visit, vitalSignsObservations, setVitalSignsObservations, removeVitalSigns } = useContext(VisitContext);
@@ -14,7 +15,7 @@ export const useVisitValues = (patientResourceId: string) => {
         vitalSignsObservations,
         setVitalSignsObservations,
         removeVitalSigns,
-        place: { visitResourceId: visit.resourceId, form: 'vitalSigns' },
+        place: { visitResourceId: visit.resourceId, form: VITAL_SIGNS_FORM },
       }
     : undefined;
 };

@@ -109,14 +109,15 @@ test("the browser's own button goes back step by step, and a list beside the scr
   await note.waitFor();
   await page.goBack();
   await note.waitFor({ state: 'detached' });
-  await press(page, 'Lees kaart in');
+  await page.goBack();
+  await page.getByRole('button', { name: /^Kaartlezer verbonden/ }).click();
+  await page.getByText('Geen eID-kaart gevonden').waitFor();
   const card = page.getByRole('combobox', { name: 'eID' });
   await card.focus();
-  // The dialog that asks for a card would take it back.
+  // The dialog would take it back.
   expect(await card.evaluate(list => list === document.activeElement)).toBe(true);
   await page.goBack();
   await page.locator('[aria-modal]').waitFor({ state: 'detached' });
-  await page.goBack();
   await openVisit(page, 'Goossens Maria');
   await card.selectOption({ label: 'Goossens Maria' });
   await page.getByText('Chip ingelezen').waitFor();

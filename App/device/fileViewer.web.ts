@@ -1,8 +1,8 @@
 import type { FileViewer } from './fileViewer.types';
 import { localFiles } from './localFiles.web';
 
-/** Types that can't contain scripts, which would run with the rights of the app. All others are downloaded. */
-const SAFE_TYPES = /^(application\/pdf|text\/plain|video\/.*|image\/(?!svg).*)$/;
+/** What a browser can show and can't contain scripts, which would run with the rights of the app. The rest is downloaded. */
+const SAFE_TYPES = /^(application\/pdf|text\/plain|video\/(mp4|webm|ogg)|image\/(avif|bmp|gif|jpeg|png|webp))$/;
 const addresses = new Set<string>();
 
 function toAddress(data: BlobPart, contentType = ''): string {

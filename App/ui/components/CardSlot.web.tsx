@@ -9,6 +9,7 @@ import { useColumnMargin } from '#/ui/styles/useColumnMargin';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
 const WIDTH = 250;
+const ABOVE_BARS = 105;
 
 const put = (owner: string) => (owner ? window.cardReader.insert(owner) : window.cardReader.remove());
 
@@ -18,6 +19,7 @@ const CardList = () => {
   const colors = useColors();
   const card = useSyncExternalStore(cardSlot.watch, cardSlot.getCard);
   const list = useRef<HTMLSelectElement>(null);
+  const formerFocus = useRef<HTMLElement | null>(null);
   useEffect(() => {
     // An open dialog, which may be waiting for the card, would take the focus back.
     const keepFocus = (event: FocusEvent) => event.target === list.current && event.stopPropagation();
@@ -32,7 +34,7 @@ const CardList = () => {
       ref={slot => slot?.showPopover()}
       style={{
         ...Typography.fontStyleBase,
-        inset: 'auto auto 45% 0',
+        inset: `auto auto ${ABOVE_BARS}px 0`,
         margin: SPACING.M,
         padding: SPACING.M,
         width: WIDTH,
@@ -48,10 +50,14 @@ const CardList = () => {
         <select
           ref={list}
           value={card?.data.ssin ?? ''}
+          onFocus={({ relatedTarget }) => {
+            formerFocus.current = relatedTarget as HTMLElement | null;
+          }}
           onChange={({ target }) => {
-            // Otherwise the next key would change the card.
-            target.blur();
             put(target.value);
+            // The next key isn't meant for the list: it may be the first of the card's PIN.
+            target.blur();
+            formerFocus.current?.focus();
           }}
           style={{
             font: 'inherit',

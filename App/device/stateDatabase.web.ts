@@ -36,6 +36,14 @@ export const openStateDatabase: OpenStateDatabase = product => {
     });
     return opening;
   };
+  // The browser may keep a page that was left, and show it again as it was. What is stored may be newer by then: the page
+  // writes nothing more, and is loaded anew.
+  window.addEventListener('pagehide', ({ persisted }) => {
+    if (persisted) {
+      opening = new Promise(() => undefined);
+    }
+  });
+  window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload());
 
   return {
     async readAll() {

@@ -5,11 +5,24 @@ import { closeDialogs, openDialog } from './dialogs';
 /** A page that was loaded anew waits this long at most for its former self to end. */
 const RELOAD_MS = 1000;
 
-/**
- * Waits until the app isn't open in another tab: each would overwrite what the other has stored. Where the connection
- * isn't secure, a browser has no locks.
- */
-export async function untilOnlyTab(): Promise<void> {
+/** Resolves with the lock, which this page holds until it ends. */
+const takeLock = () =>
+  new Promise<void>(resolve => {
+    const hold = () => {
+      if (document.hidden) {
+        // A tab that is loaded anew in front of this one needs it more.
+        document.addEventListener('visibilitychange', request, { once: true });
+        return undefined;
+      }
+      resolve();
+      return new Promise<void>(release => window.addEventListener('pagehide', () => release()));
+    };
+    // Where the connection isn't secure, a browser has no locks.
+    const request = () => void (navigator.locks?.request('visitra', hold) ?? hold());
+    request();
+  });
+
+async function wait(): Promise<void> {
   const explaining = setTimeout(
     () =>
       openDialog({
@@ -19,16 +32,12 @@ export async function untilOnlyTab(): Promise<void> {
       }),
     RELOAD_MS,
   );
-  await new Promise<void>(resolve => {
-    const hold = () => {
-      resolve();
-      return new Promise<void>(release => window.addEventListener('pagehide', () => release()));
-    };
-    void (navigator.locks?.request('visitra', hold) ?? hold());
-  });
+  await takeLock();
   clearTimeout(explaining);
   closeDialogs();
 }
 
-// The browser may keep a page that was left, and show it again as it was: what is stored may be newer by then.
-window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload());
+let waiting: Promise<void> | undefined;
+
+/** Waits until the app isn't open in another tab: each would overwrite what the other has stored. */
+export const untilOnlyTab = (): Promise<void> => (waiting ??= wait());

@@ -112,6 +112,7 @@ test("the browser's own button goes back step by step, and a list beside the scr
   await page.goBack();
   await page.getByRole('button', { name: /^Kaartlezer verbonden/ }).click();
   await page.getByText('Geen eID-kaart gevonden').waitFor();
+  await page.waitForFunction(() => document.activeElement?.closest('[aria-modal]'));
   const card = page.getByRole('combobox', { name: 'eID' });
   await card.focus();
   // The dialog would take it back.

@@ -74,6 +74,7 @@ const MISSING_METHODS = [
 export default defineConfig({
   plugins: ['typescript', 'react', 'import', 'unicorn', 'vitest'],
   categories: { correctness: 'error' },
+  options: { reportUnusedDisableDirectives: 'error' },
   rules: {
     curly: 'error',
     'import/no-cycle': 'error',

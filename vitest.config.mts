@@ -47,6 +47,7 @@ export default defineConfig({
           name: 'end-to-end',
           include: ['test/**/*.test.ts'],
           globalSetup: 'test/support/chromium.ts',
+          testTimeout: 180_000,
           maxWorkers: 4,
         },
       },

@@ -316,8 +316,7 @@ test('a correction replaces none that she saves later, and the BMI follows one w
   const weight = page.getByRole('textbox', { name: 'Gewicht' });
   const openThisMorning = async () => {
     await workList(page).click();
-    await page.getByText('Goossens').last().click();
-    await page.getByText('Interventies & taken').waitFor();
+    await openVisit(page, 'Goossens');
   };
   const openWeight = async () => {
     await openScreen(page, 'ObservationOverview', { patientResourceId });
@@ -645,7 +644,6 @@ test('what she was entering in any other form is there again when the phone has 
   const time = page.getByLabel('Tijdstip').last();
   const score = page.getByRole('radio').last();
   const forms: { form: () => Promise<void>; field: Locator; entry?: string }[] = [
-    { form: open('PatientNoteForm', { patientResourceId }), field: text('Notitie'), entry: 'Slaapt slecht' },
     {
       form: open('ObservationDetailsForm', { patientResourceId, observationKey, observation }),
       field: text('Gewicht'),
@@ -668,16 +666,23 @@ test('what she was entering in any other form is there again when the phone has 
       field: page.getByRole('combobox').last(),
       entry: 'family',
     },
+    { form: open('PatientNoteForm', { patientResourceId }), field: text('Notitie'), entry: 'Slaapt slecht' },
   ];
   for (const { form, field, entry } of forms) {
     await form();
     await (entry === 'family' ? field.selectOption(entry) : entry ? field.fill(entry) : field.click());
   }
+  // The server stores the note, but its answer is lost.
+  await server.disturb({ path: '/patientNote', times: 99, acts: true, drop: true });
+  await titleAction(page).click();
+  await page.getByRole('alert').last().waitFor();
+  await server.endFaults();
   await endApp(page);
   await openVisit(page, 'Goossens');
   for (const { form, field, entry } of forms) {
     await form();
     await expect.poll(() => (entry ? field.inputValue() : field.getAttribute('aria-checked'))).toBe(entry ?? 'true');
+    await waitForMessage(page, form === forms.at(-1)!.form ? /of het al bewaard is/ : /nog niet bewaard/);
   }
   expect(errors).toEqual([]);
 });

@@ -93,16 +93,17 @@ export async function unlock(page: Page) {
   await enterPin(page);
 }
 
-/** From the worklist to the care file of a patient who is visited today. */
-export async function openCareFile(page: Page, patient: string) {
-  await page.getByText(patient).first().click();
-  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
-}
-
 /** From the worklist to a visit of today. */
 export async function openVisit(page: Page, patient: string) {
-  await page.getByText(patient).first().click();
+  // By its role, so that one in the other tab, which lies beside the screen, isn't found.
+  await page.getByRole('button', { name: patient }).first().click();
   await page.getByText('Interventies & taken').waitFor();
+}
+
+/** From the worklist to the care file of a patient who is visited today. */
+export async function openCareFile(page: Page, patient: string) {
+  await openVisit(page, patient);
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
 }
 
 /** On an open visit. */

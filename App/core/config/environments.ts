@@ -45,7 +45,8 @@ function environment(type: EnvironmentType, addresses: Addresses, matomoSiteId: 
       redirectUrl,
       scopes: ['offline_access'],
       serviceConfiguration: {
-        authorizationEndpoint: `${authorization}/oauth/authorize?brand=MIREVAL_NURSE`,
+        // The browser may remember the nurse: whoever holds her unlocked phone must not get in without her PIN.
+        authorizationEndpoint: `${authorization}/oauth/authorize?brand=MIREVAL_NURSE&prompt=login`,
         tokenEndpoint: `${authorization}/oauth/token`,
         revocationEndpoint: `${authorization}/oauth/revoke`,
       },

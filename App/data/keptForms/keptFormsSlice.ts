@@ -38,6 +38,8 @@ interface KeptForm extends FormPlace {
   /** The local date and time of the first moment with this input. */
   since: string;
   input?: unknown;
+  /** She had pressed Save, and the form was still open when it was kept. */
+  mayBeSaved?: boolean;
   photos?: LeftPhoto[];
 }
 
@@ -63,13 +65,14 @@ const keptFormsSlice = createSlice({
      * Replaces the form's earlier input and photos: the nurse may have removed a photo since. Without `input`, only
      * removes them.
      */
-    keepInput(state, { payload }: PayloadAction<FormPlace & Pick<KeptForm, 'input'>>) {
+    keepInput(state, { payload }: PayloadAction<FormPlace & Pick<KeptForm, 'input' | 'mayBeSaved'>>) {
       const former = findKeptForm(state, payload);
       state.forms = state.forms.filter(kept => !isSamePlace(kept, payload));
       if (payload.input !== undefined) {
         // A form that stays open overnight is kept again in the morning, but was filled in yesterday.
         const isSame = former && equal(former.input, payload.input);
-        state.forms.push({ ...payload, since: isSame ? former.since : DateFormatter.formatIsoNow() });
+        const since = isSame ? former.since : DateFormatter.formatIsoNow();
+        state.forms.push({ ...payload, since, mayBeSaved: payload.mayBeSaved || former?.mayBeSaved });
       }
     },
     cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {

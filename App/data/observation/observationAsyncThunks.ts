@@ -159,7 +159,7 @@ async function record(
   if (recorded.length === 0) {
     return { patientId, observations: [] };
   }
-  const { record: saved = recorded } = await carryOutChange(
+  await carryOutChange(
     {
       action,
       // Changes of this visit must reach the server in order.
@@ -171,7 +171,7 @@ async function record(
     api,
     inBackground,
   );
-  return { patientId, observations: saved };
+  return { patientId, observations: recorded };
 }
 
 const createRecording = (name: string, action: ObservationChange) =>

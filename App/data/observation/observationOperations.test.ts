@@ -74,12 +74,14 @@ const disturb = (fault: object) => server.disturb({ path: 'createObservationValu
 const allSent = () => phone.until(() => selectCanPerformOnline(phone.state));
 
 describe('measurements of a visit that is saved again', () => {
-  it('end an older correction of the same value, which would come back later', async () => {
-    await save([measure(70)]);
-    const [stored] = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT);
-    phone.dispatch(keepInput({ form: stored!.resourceId, input: 65 }));
+  it('end an older correction of the same value, and of no other, also when their answer was lost', async () => {
+    await save([measure(70), measure(80, getVisit(), PULSE_CODE)]);
+    const stored = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT);
+    stored.forEach(({ resourceId }) => phone.dispatch(keepInput({ form: resourceId, input: 65 })));
+    await disturb({ acts: true, drop: true });
     await save([measure(71)]);
-    expect(phone.state.keptForms.forms).toEqual([]);
+    const pulse = stored.find(({ code }) => code[0]?.code === PULSE_CODE)!;
+    expect(phone.state.keptForms.forms.map(({ form }) => form)).toEqual([pulse.resourceId]);
   });
 
   it.each(['online', 'offline'])('are stored once, with the newest value, %s', async where => {

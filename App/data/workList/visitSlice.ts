@@ -7,6 +7,7 @@ import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
 import { ObservationUtil } from '#/foundation/util/ObservationUtil';
 import { getRecorded } from '#/data/observation/changedObservations';
+import { updateObservation } from '#/data/observation/observationAsyncThunks';
 import { isChangeOf } from '#/data/outbox/changeKinds';
 import { MAX_INPUT_DAYS, type QueueObject } from '#/data/outbox/queueObject';
 import {
@@ -144,6 +145,14 @@ const visitSlice = createSlice({
         if (draft && saved === meta.arg.visit && hasForm(state, saved.resourceId)) {
           draft.savedIn = meta.requestId;
           delete draft.form;
+        }
+      })
+      // What she corrects in the care file ends her older input for the same value.
+      .addCase(updateObservation.fulfilled, ({ drafts }, { payload: { observations } }) => {
+        for (const draft of Object.values(drafts)) {
+          draft.vitalSigns = draft.vitalSigns?.filter(
+            entered => !observations.some(saved => ObservationUtil.isSameObservation(saved, entered)),
+          );
         }
       })
       .addCase(sendingStarted, (state, { payload: { queueObject } }) => {

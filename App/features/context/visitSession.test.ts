@@ -34,13 +34,15 @@ let session: VisitSession;
 let operations: ReturnType<typeof createVisitSession>;
 let visit: Visit;
 
-beforeEach(async () => {
+function openVisit() {
   operations = createVisitSession({ dispatch: phone.dispatch, getState: () => phone.state }, next => {
     session = next;
   });
   visit = findVisit('09:30', DESMET);
   operations.setVisit(visit);
-});
+}
+
+beforeEach(openVisit);
 
 const findVisit = (...[time, patient]: [string, typeof DESMET]) =>
   selectVisit(phone.state, { visitResourceId: seedVisitId(0, time, patient) })!;
@@ -136,6 +138,27 @@ it('has the BMI follow every change of weight and height, and saves it so', asyn
   await phone.dispatch(deleteObservation({ patientId, observation })).unwrap();
   operations.removeVitalSigns([observation]);
   expect([session.vitalSigns, await onServer(visit)]).toEqual([[], [170]]);
+});
+
+it('corrects a weight in the care file for good, although the app had ended with an older one in the visit', async () => {
+  operations.setVitalSignsObservations([measure(70), measure(170, HEIGHT_CODE), measure(80, PULSE_CODE)]);
+  await operations.saveLinkedItems(visit);
+  const [weight, pulse] = [WEIGHT_CODE, PULSE_CODE].map(code => getStored().find(each => each.code[0]?.code === code)!);
+  const correct = (observation: Observation, value: number) => ({
+    ...observation,
+    value: { valueQuantity: { value } },
+  });
+  operations.setVitalSignsObservations([correct(weight!, 72), correct(pulse!, 82)]);
+  await phone.whenStored();
+  await phone.restart();
+  await phone.unlock();
+  const patientId = visit.patient.resourceId;
+  await phone.dispatch(updateObservation({ patientId, observation: correct(weight!, 90), set: 'BASIC' })).unwrap();
+  openVisit();
+  operations.recalculate();
+  expect(valuesOf(session.vitalSigns ?? [])).toEqual([82]);
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([170, 31.1, 82, 90]);
 });
 
 /** The visit's form shows this day. */

@@ -108,6 +108,8 @@ export const shared = {
     continueWith: 'Continue with {{name}}',
     unnamed: 'this patient',
     restoredOn: 'What you entered here on {{day}} is back in this form. It isn’t saved yet.',
+    alreadySaved: 'Already saved?',
+    mayBeSavedOn: 'What you entered here on {{day}} is back in this form. First check whether it was saved already.',
     restored: 'What you entered here before is back in this form. It isn’t saved yet.',
     cancelled: 'Visit cancelled',
     cannotSave: 'A colleague has cancelled this visit in the meantime. What you entered can no longer be saved.',

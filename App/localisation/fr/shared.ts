@@ -111,6 +111,9 @@ export const shared = {
     unnamed: 'ce patient',
     restoredOn:
       'Ce que vous aviez saisi ici le {{day}} est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
+    alreadySaved: 'Déjà sauvegardé ?',
+    mayBeSavedOn:
+      'Ce que vous aviez saisi ici le {{day}} est de nouveau dans ce formulaire. Vérifiez d’abord si c’est déjà sauvegardé.',
     restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
     cancelled: 'Visite annulée',
     cannotSave: 'Un collègue a annulé cette visite entre-temps. Votre saisie ne peut plus être sauvegardée.',

@@ -109,6 +109,8 @@ export const shared = {
     continueWith: 'Verder met {{name}}',
     unnamed: 'deze patiënt',
     restoredOn: 'Wat u hier op {{day}} invoerde, staat weer in dit formulier. Het is nog niet bewaard.',
+    alreadySaved: 'Al bewaard?',
+    mayBeSavedOn: 'Wat u hier op {{day}} invoerde, staat weer in dit formulier. Kijk eerst na of het al bewaard is.',
     restored: 'Wat u hier eerder invoerde, staat weer in dit formulier. Het is nog niet bewaard.',
     cancelled: 'Bezoek geannuleerd',
     cannotSave: 'Een collega heeft dit bezoek intussen geannuleerd. Wat u invoerde, kan niet meer bewaard worden.',

@@ -8,8 +8,8 @@ import { useColors } from '#/foundation/theme/useColors';
 import { useColumnMargin } from '#/ui/styles/useColumnMargin';
 
 const { BORDER_RADIUS, SPACING } = LayoutConstants;
-const WIDTH = 250;
-const ABOVE_BARS = 105;
+const WIDTH = 280;
+const ABOVE_BARS = 110;
 
 const put = (owner: string) => (owner ? window.cardReader.insert(owner) : window.cardReader.remove());
 

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { selectAwaitsNurse } from '#/core/auth/authSelectors';
 import { describeFailure } from '#/core/http/transportErrors';
@@ -18,15 +18,19 @@ import { useUnforeseenEnd } from './useUnforeseenEnd';
 /** Returns the input that `usePersistedInput` stored when the form ended without the nurse closing it. */
 export const useRestoredInput = <Input>(place?: FormPlace): Input | undefined => {
   const { getState } = useAppStore();
-  const [{ input, since } = {}] = useState(() => findKeptForm(getState().keptForms, place));
+  const [{ input, since, mayBeSaved } = {}] = useState(() => findKeptForm(getState().keptForms, place));
   // A visit asks before it opens the form again.
   const isUnexpected = input !== undefined && !place?.visitResourceId;
   useEffect(() => {
     if (isUnexpected) {
       const day = DateFormatter.formatToReadableDay(since);
-      showInfoMessage(i18n.t('visitUnsavedChangesAlert.title'), i18n.t('unsavedInput.restoredOn', { day }));
+      if (mayBeSaved) {
+        showInfoMessage(i18n.t('unsavedInput.alreadySaved'), i18n.t('unsavedInput.mayBeSavedOn', { day }));
+      } else {
+        showInfoMessage(i18n.t('visitUnsavedChangesAlert.title'), i18n.t('unsavedInput.restoredOn', { day }));
+      }
     }
-  }, [isUnexpected, since]);
+  }, [isUnexpected, since, mayBeSaved]);
   return input as Input | undefined;
 };
 
@@ -39,9 +43,10 @@ export const usePersistedInput = (place: FormPlace | undefined, read: (isBeingSe
   const navigation = useNavigation();
   const isMounted = useIsMounted();
   const isSaving = useIsSaving();
+  const wasSaving = useRef(false);
   const keep = (input?: unknown) => {
     if (place) {
-      dispatch(keepInput({ ...place, input }));
+      dispatch(keepInput({ ...place, input, mayBeSaved: wasSaving.current }));
       dispatch(whenStored()).catch(() => undefined);
     }
   };
@@ -57,13 +62,16 @@ export const usePersistedInput = (place: FormPlace | undefined, read: (isBeingSe
     }
   };
   useUnforeseenEnd(() => void persist());
-  const persistAgain = useEffectEvent(persist);
-  useEffect(() => {
-    // The save has failed in the background, since the form is still open.
-    if (!isSaving && !isAppInForeground()) {
-      void persistAgain();
+  const followSaving = useEffectEvent(() => {
+    if (isSaving) {
+      // Not when she saves another form, which covers this one.
+      wasSaving.current ||= navigation.isFocused();
+    } else if (!isAppInForeground()) {
+      // The save has failed in the background, since the form is still open.
+      void persist();
     }
-  }, [isSaving]);
+  });
+  useEffect(() => followSaving(), [isSaving]);
   const clear = useEffectEvent(() => keep());
   useEffect(
     () =>

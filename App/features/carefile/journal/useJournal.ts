@@ -31,7 +31,6 @@ export const useJournal = () => {
     let entries = journalEntries;
     do {
       // The pages can't load in parallel: each one says where the next starts.
-      // oxlint-disable-next-line no-await-in-loop
       const page = await JournalAPI.findAll(patientId, startDate, conditionResourceId, signal);
       if (signal.aborted) {
         return;

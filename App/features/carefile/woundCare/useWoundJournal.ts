@@ -15,7 +15,6 @@ async function findLatest(patientResourceId: string, woundConditionId: string, s
   let shouldLoadMore = true;
   while (shouldLoadMore) {
     // The pages can't load in parallel: each one says where the next starts.
-    // oxlint-disable-next-line no-await-in-loop
     const page = await JournalAPI.findAll(patientResourceId, startDate, woundConditionId, signal);
     evaluations = JournalUtil.mapToWoundJournal(page.journalEntries);
     shouldLoadMore =

@@ -341,7 +341,7 @@ test('a correction replaces none that she saves later, and the BMI follows one w
   await server.endFaults();
   await openVisit(page, 'Goossens');
   await openWeight();
-  await waitForMessage(page, /staat weer in dit formulier/);
+  await waitForMessage(page, /of het al bewaard is/);
   expect(await weight.inputValue()).toBe('90');
   await titleAction(page).click();
   await weight.waitFor({ state: 'detached' });
@@ -643,7 +643,13 @@ test('what she was entering in any other form is there again when the phone has 
   const text = (name: string) => page.getByRole('textbox', { name }).last();
   const time = page.getByLabel('Tijdstip').last();
   const score = page.getByRole('radio').last();
-  const forms: { form: () => Promise<void>; field: Locator; entry?: string }[] = [
+  const forms: { form: () => Promise<void>; field: Locator; entry?: string; isSent?: boolean }[] = [
+    {
+      form: open('PatientNoteForm', { patientResourceId }),
+      field: text('Notitie'),
+      entry: 'Slaapt slecht',
+      isSent: true,
+    },
     {
       form: open('ObservationDetailsForm', { patientResourceId, observationKey, observation }),
       field: text('Gewicht'),
@@ -666,23 +672,24 @@ test('what she was entering in any other form is there again when the phone has 
       field: page.getByRole('combobox').last(),
       entry: 'family',
     },
-    { form: open('PatientNoteForm', { patientResourceId }), field: text('Notitie'), entry: 'Slaapt slecht' },
   ];
-  for (const { form, field, entry } of forms) {
+  for (const { form, field, entry, isSent } of forms) {
     await form();
     await (entry === 'family' ? field.selectOption(entry) : entry ? field.fill(entry) : field.click());
+    if (isSent) {
+      // The server stores it, but its answer is lost.
+      await server.disturb({ path: '/patientNote', times: 99, acts: true, drop: true });
+      await titleAction(page).click();
+      await waitForMessage(page, /mislukt/);
+      await server.endFaults();
+    }
   }
-  // The server stores the note, but its answer is lost.
-  await server.disturb({ path: '/patientNote', times: 99, acts: true, drop: true });
-  await titleAction(page).click();
-  await page.getByRole('alert').last().waitFor();
-  await server.endFaults();
   await endApp(page);
   await openVisit(page, 'Goossens');
-  for (const { form, field, entry } of forms) {
+  for (const { form, field, entry, isSent } of forms) {
     await form();
     await expect.poll(() => (entry ? field.inputValue() : field.getAttribute('aria-checked'))).toBe(entry ?? 'true');
-    await waitForMessage(page, form === forms.at(-1)!.form ? /of het al bewaard is/ : /nog niet bewaard/);
+    await waitForMessage(page, isSent ? /of het al bewaard is/ : /nog niet bewaard/);
   }
   expect(errors).toEqual([]);
 });

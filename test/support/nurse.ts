@@ -93,17 +93,19 @@ export async function unlock(page: Page) {
   await enterPin(page);
 }
 
-/** From the worklist to a visit of today. */
-export async function openVisit(page: Page, patient: string) {
-  // By its role, so that one in the other tab, which lies beside the screen, isn't found.
-  await page.getByRole('button', { name: patient }).first().click();
-  await page.getByText('Interventies & taken').waitFor();
-}
+/** In the worklist. By its role, so that a visit in another tab, which lies beside the screen, isn't found. */
+const pressVisit = (page: Page, patient: string) => page.getByRole('button', { name: patient }).first().click();
 
 /** From the worklist to the care file of a patient who is visited today. */
 export async function openCareFile(page: Page, patient: string) {
-  await openVisit(page, patient);
+  await pressVisit(page, patient);
   await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+}
+
+/** From the worklist to a visit of today. */
+export async function openVisit(page: Page, patient: string) {
+  await pressVisit(page, patient);
+  await page.getByText('Interventies & taken').waitFor();
 }
 
 /** On an open visit. */

@@ -63,6 +63,9 @@ export interface WriteOptions<Answer> {
  */
 export const getStart = () => Date.now() - 60_000;
 
+/** Whether the server may have carried out a write whose answer was lost. `since` is what `getStart` returned. */
+export const hasUnanswered = (since: number): boolean => [...unanswered].some(write => write.since >= since);
+
 /**
  * For writes that can't wait in the queue. When an answer is lost, the server may have carried out the write. It is then
  * sent once more, and again when the nurse tries again, always with the same key, so that it isn't carried out twice.

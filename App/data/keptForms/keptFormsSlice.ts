@@ -38,7 +38,7 @@ interface KeptForm extends FormPlace {
   /** The local date and time of the first moment with this input. */
   since: string;
   input?: unknown;
-  /** She had pressed Save, and the form was still open when it was kept. */
+  /** She had pressed Save, and the answer hadn't come. */
   mayBeSaved?: boolean;
   photos?: LeftPhoto[];
 }

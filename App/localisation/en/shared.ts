@@ -104,7 +104,7 @@ export const shared = {
     unfinished: 'You were filling in "{{name}}".',
     unfinishedOn: 'You were filling in "{{name}}" on {{day}}.',
     continue: 'Continue',
-    newPatient: "You were adding {{name}}. That isn't saved yet, and is lost if you add a new patient.",
+    newPatient: 'You were adding {{name}}. What you entered is lost if you add a new patient.',
     continueWith: 'Continue with {{name}}',
     unnamed: 'this patient',
     restoredOn: 'What you entered here on {{day}} is back in this form. It isn’t saved yet.',

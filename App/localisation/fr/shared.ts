@@ -105,13 +105,12 @@ export const shared = {
     unfinished: 'Vous étiez en train de remplir «\u00a0{{name}}\u00a0».',
     unfinishedOn: 'Le {{day}}, vous étiez en train de remplir «\u00a0{{name}}\u00a0».',
     continue: 'Continuer la saisie',
-    newPatient:
-      "Vous étiez en train d'ajouter {{name}}. Ce n'est pas encore sauvegardé et sera perdu si vous ajoutez un nouveau patient.",
+    newPatient: "Vous étiez en train d'ajouter {{name}}. Votre saisie sera perdue si vous ajoutez un nouveau patient.",
     continueWith: 'Continuer avec {{name}}',
     unnamed: 'ce patient',
     restoredOn:
       'Ce que vous aviez saisi ici le {{day}} est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',
-    alreadySaved: 'Déjà sauvegardé ?',
+    alreadySaved: 'Déjà sauvegardé\u00a0?',
     mayBeSavedOn:
       'Ce que vous aviez saisi ici le {{day}} est de nouveau dans ce formulaire. Vérifiez d’abord si c’est déjà sauvegardé.',
     restored: 'Ce que vous aviez saisi ici est de nouveau dans ce formulaire. Ce n’est pas encore sauvegardé.',

@@ -104,8 +104,7 @@ export const shared = {
     unfinished: 'U was bezig met {{name}}.',
     unfinishedOn: 'U was op {{day}} bezig met {{name}}.',
     continue: 'Verder invullen',
-    newPatient:
-      'U was {{name}} aan het toevoegen. Dat is nog niet bewaard en gaat verloren als u een nieuwe patiënt toevoegt.',
+    newPatient: 'U was {{name}} aan het toevoegen. Wat u invoerde, gaat verloren als u een nieuwe patiënt toevoegt.',
     continueWith: 'Verder met {{name}}',
     unnamed: 'deze patiënt',
     restoredOn: 'Wat u hier op {{day}} invoerde, staat weer in dit formulier. Het is nog niet bewaard.',

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { selectAwaitsNurse } from '#/core/auth/authSelectors';
 import { describeFailure } from '#/core/http/transportErrors';
+import { getStart, hasUnanswered } from '#/core/http/writeOnline';
 import { useAppStore } from '#/core/store/hooks';
 import { whenStored } from '#/core/store/whenStored';
 import { findKeptForm, keepInput, type FormPlace } from '#/data/keptForms/keptFormsSlice';
@@ -43,10 +44,10 @@ export const usePersistedInput = (place: FormPlace | undefined, read: (isBeingSe
   const navigation = useNavigation();
   const isMounted = useIsMounted();
   const isSaving = useIsSaving();
-  const wasSaving = useRef(false);
+  const [openedAt] = useState(getStart);
   const keep = (input?: unknown) => {
     if (place) {
-      dispatch(keepInput({ ...place, input, mayBeSaved: wasSaving.current }));
+      dispatch(keepInput({ ...place, input, mayBeSaved: isSaving || hasUnanswered(openedAt) }));
       dispatch(whenStored()).catch(() => undefined);
     }
   };
@@ -62,16 +63,13 @@ export const usePersistedInput = (place: FormPlace | undefined, read: (isBeingSe
     }
   };
   useUnforeseenEnd(() => void persist());
-  const followSaving = useEffectEvent(() => {
-    if (isSaving) {
-      // Not when she saves another form, which covers this one.
-      wasSaving.current ||= navigation.isFocused();
-    } else if (!isAppInForeground()) {
-      // The save has failed in the background, since the form is still open.
-      void persist();
+  const persistAgain = useEffectEvent(persist);
+  useEffect(() => {
+    // The save has failed in the background, since the form is still open.
+    if (!isSaving && !isAppInForeground()) {
+      void persistAgain();
     }
-  });
-  useEffect(() => followSaving(), [isSaving]);
+  }, [isSaving]);
   const clear = useEffectEvent(() => keep());
   useEffect(
     () =>

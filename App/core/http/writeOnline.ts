@@ -11,6 +11,8 @@ interface Write {
   request: RequestDescriptor;
   /** When it was first tried. */
   since: number;
+  /** When its last answer was missing. */
+  lostAt?: number;
 }
 
 /** The nurse's writes that the server may or may not have carried out. */
@@ -63,8 +65,8 @@ export interface WriteOptions<Answer> {
  */
 export const getStart = () => Date.now() - 60_000;
 
-/** Whether the server may have carried out a write whose answer was lost. `since` is what `getStart` returned. */
-export const hasUnanswered = (since: number): boolean => [...unanswered].some(write => write.since >= since);
+/** Whether an answer has been lost since then, so that the server may have carried out the write. */
+export const hasLostAnswer = (since: number): boolean => [...unanswered].some(({ lostAt = 0 }) => lostAt >= since);
 
 /**
  * For writes that can't wait in the queue. When an answer is lost, the server may have carried out the write. It is then
@@ -118,6 +120,7 @@ export async function writeOnline<Answer = unknown>(
       writes.delete(write);
     } else {
       // Also when her sign-in has ended: the server may have carried it out before.
+      write.lostAt = Date.now();
       writes.add(write);
     }
     throw error;

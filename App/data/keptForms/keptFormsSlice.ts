@@ -71,8 +71,7 @@ const keptFormsSlice = createSlice({
       if (payload.input !== undefined) {
         // A form that stays open overnight is kept again in the morning, but was filled in yesterday.
         const isSame = former && equal(former.input, payload.input);
-        const since = isSame ? former.since : DateFormatter.formatIsoNow();
-        state.forms.push({ ...payload, since, mayBeSaved: payload.mayBeSaved || former?.mayBeSaved });
+        state.forms.push({ ...payload, since: isSame ? former.since : DateFormatter.formatIsoNow() });
       }
     },
     cameraOpened(state, { payload }: PayloadAction<OpenCamera | undefined>) {

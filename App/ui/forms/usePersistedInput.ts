@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { selectAwaitsNurse } from '#/core/auth/authSelectors';
 import { describeFailure } from '#/core/http/transportErrors';
-import { getStart, hasUnanswered } from '#/core/http/writeOnline';
+import { hasLostAnswer } from '#/core/http/writeOnline';
 import { useAppStore } from '#/core/store/hooks';
 import { whenStored } from '#/core/store/whenStored';
 import { findKeptForm, keepInput, type FormPlace } from '#/data/keptForms/keptFormsSlice';
@@ -44,10 +44,11 @@ export const usePersistedInput = (place: FormPlace | undefined, read: (isBeingSe
   const navigation = useNavigation();
   const isMounted = useIsMounted();
   const isSaving = useIsSaving();
-  const [openedAt] = useState(getStart);
+  const [openedAt] = useState(Date.now);
+  const [wasSent] = useState(() => findKeptForm(getState().keptForms, place)?.mayBeSaved);
   const keep = (input?: unknown) => {
     if (place) {
-      dispatch(keepInput({ ...place, input, mayBeSaved: isSaving || hasUnanswered(openedAt) }));
+      dispatch(keepInput({ ...place, input, mayBeSaved: wasSent || isSaving || hasLostAnswer(openedAt) }));
       dispatch(whenStored()).catch(() => undefined);
     }
   };

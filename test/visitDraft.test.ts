@@ -643,12 +643,12 @@ test('what she was entering in any other form is there again when the phone has 
   const text = (name: string) => page.getByRole('textbox', { name }).last();
   const time = page.getByLabel('Tijdstip').last();
   const score = page.getByRole('radio').last();
-  const forms: { form: () => Promise<void>; field: Locator; entry?: string; isSent?: boolean }[] = [
+  const forms: { form: () => Promise<void>; field: Locator; entry?: string; lost?: string }[] = [
     {
       form: open('PatientNoteForm', { patientResourceId }),
       field: text('Notitie'),
       entry: 'Slaapt slecht',
-      isSent: true,
+      lost: '/patientNote',
     },
     {
       form: open('ObservationDetailsForm', { patientResourceId, observationKey, observation }),
@@ -673,12 +673,12 @@ test('what she was entering in any other form is there again when the phone has 
       entry: 'family',
     },
   ];
-  for (const { form, field, entry, isSent } of forms) {
+  for (const { form, field, entry, lost } of forms) {
     await form();
     await (entry === 'family' ? field.selectOption(entry) : entry ? field.fill(entry) : field.click());
-    if (isSent) {
+    if (lost) {
       // The server stores it, but its answer is lost.
-      await server.disturb({ path: '/patientNote', times: 99, acts: true, drop: true });
+      await server.disturb({ path: lost, times: 99, acts: true, drop: true });
       await titleAction(page).click();
       await waitForMessage(page, /mislukt/);
       await server.endFaults();
@@ -686,10 +686,10 @@ test('what she was entering in any other form is there again when the phone has 
   }
   await endApp(page);
   await openVisit(page, 'Goossens');
-  for (const { form, field, entry, isSent } of forms) {
+  for (const { form, field, entry, lost } of forms) {
     await form();
     await expect.poll(() => (entry ? field.inputValue() : field.getAttribute('aria-checked'))).toBe(entry ?? 'true');
-    await waitForMessage(page, isSent ? /of het al bewaard is/ : /nog niet bewaard/);
+    await waitForMessage(page, lost ? /of het al bewaard is/ : /nog niet bewaard/);
   }
   expect(errors).toEqual([]);
 });

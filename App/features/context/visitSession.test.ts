@@ -64,6 +64,8 @@ function measure(value: number, code = WEIGHT_CODE, interventionResourceId?: str
   };
 }
 
+const correct = (observation: Observation, value: number) => ({ ...observation, value: { valueQuantity: { value } } });
+
 const getStored = () => selectObservationsByVisit(phone.state, visit.patient.resourceId, visit.resourceId);
 const hasUnsaved = () => hasUnsavedItems(session, getStored());
 const valuesOf = (observations: Observation[]) => observations.map(({ value }) => value?.valueQuantity?.value);
@@ -92,9 +94,8 @@ it.each(['before', 'after'])(
     operations.setVitalSignsObservations([measure(70)]);
     await operations.saveLinkedItems(visit);
     const [known] = getStored();
-    const correct = (value: number) => ({ ...known!, value: { valueQuantity: { value } } });
     const patientId = visit.patient.resourceId;
-    await ObservationAPI.update(patientId, correct(77), 'BASIC');
+    await ObservationAPI.update(patientId, correct(known!, 77), 'BASIC');
     const read = () =>
       phone.dispatch(
         findObservationsByVisit({ patientId, visitResourceId: visit.resourceId, category: 'vital-signs' }),
@@ -102,7 +103,7 @@ it.each(['before', 'after'])(
     if (moment === 'after') {
       await read();
     }
-    operations.setVitalSignsObservations([correct(61)]);
+    operations.setVitalSignsObservations([correct(known!, 61)]);
     await read();
     operations.recalculate();
     expect([valuesOf(getStored()), hasUnsaved()]).toEqual([[77], true]);
@@ -144,10 +145,6 @@ it('corrects a weight in the care file for good, although the app had ended with
   operations.setVitalSignsObservations([measure(70), measure(170, HEIGHT_CODE), measure(80, PULSE_CODE)]);
   await operations.saveLinkedItems(visit);
   const [weight, pulse] = [WEIGHT_CODE, PULSE_CODE].map(code => getStored().find(each => each.code[0]?.code === code)!);
-  const correct = (observation: Observation, value: number) => ({
-    ...observation,
-    value: { valueQuantity: { value } },
-  });
   operations.setVitalSignsObservations([correct(weight!, 72), correct(pulse!, 82)]);
   await phone.whenStored();
   await phone.restart();
@@ -268,10 +265,6 @@ it("saves only what she has changed of a wound, beside a colleague's correction"
   await operations.saveLinkedItems(visit);
   const isOfWound = (other: Observation) => other.interventionResourceId === interventionResourceId;
   const [length, width] = selectAllObservations(phone.state).filter(isOfWound) as [Observation, Observation];
-  const correct = (observation: Observation, value: number) => ({
-    ...observation,
-    value: { valueQuantity: { value } },
-  });
   confirm(length, correct(width, 4));
   expect(hasUnsaved()).toBe(true);
   confirm(length, width);

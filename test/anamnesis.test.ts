@@ -51,9 +51,11 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
   await press(page, 'Slapen');
   const howOften = page.getByRole('textbox', { name: 'Specificeer' });
   await howOften.fill('');
+  await press(page, 'Voeding');
   await press(page, 'Bevestigen');
   await page.getByText('Gelieve alle verplichte velden in te vullen a.u.b.').waitFor();
-  await howOften.fill('0');
+  await howOften.and(page.locator(':focus')).waitFor();
+  await page.keyboard.type('0');
   await press(page, 'Gezondheid');
   expect(await page.getByRole('textbox', { name: 'Aantal keer gevallen dit jaar' }).inputValue()).toBe('0');
   await page.getByRole('button', { name: 'Bevestigen' }).dblclick();
@@ -126,6 +128,8 @@ test('the free text of an anamnesis is stored once, with what a colleague has wr
   await page.getByRole('alert').last().waitFor();
   expect(await text.inputValue()).toBe('Woont bij haar zoon.');
   await server.endFaults();
+  // It can't be read again afterwards.
+  await server.disturb({ path: '/latest$', status: 500, skip: 1 });
   await press(page, 'Bewaren');
 
   await page.getByTestId('anamnesis.freeText').click();

@@ -137,8 +137,8 @@ test("a patient's photo comes from her own card", async () => {
   await page.getByRole('button', { name: CONNECTED }).last().waitFor();
   await cardReader(page, 'insert', 'Wouters');
   await page.getByRole('button', { name: CONNECTED }).last().waitFor({ state: 'detached' });
+  await cardReader(page, 'slow', 1000);
   await takePhoto();
-  await page.getByTestId('mediaPicker_avatarphotoAvatar').waitFor();
   await page.getByTestId('form.save').last().click();
   await expect
     .poll(async () => (await server.readLedger()).filter(({ path }) => path.endsWith('/photo')).length)

@@ -14,7 +14,12 @@ const { server, openPhone, startAtVisit } = setupApp();
 const mark = (page: Page, act: string | RegExp) => page.getByRole('checkbox', { name: act, exact: true });
 
 test('an act that a care assistant may not give stays open, and tells her why', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['nurse.enableCareAssistant'] });
+  await server.disturb({ path: 'validateInterventions', hold: true });
   const { page, errors } = await startAtVisit('Goossens', /Fatima/);
+  await mark(page, 'Uitgevoerd: Inspuiting van insuline').click();
+  await press(page, 'Ok');
+  await server.endFaults();
   await page.getByText('Een zorgkundige mag deze zorg niet uitvoeren.').waitFor();
   await mark(page, 'Uitgevoerd: Inspuiting van insuline').click();
   await page.getByText(/^De interventie kan niet worden uitgevoerd/).waitFor();
@@ -70,7 +75,8 @@ test('an act leads to its wound when the reference data say that it comes with w
   expect(errors).toEqual([]);
 });
 
-test('the treatments that a visit could not load offline appear once there is a connection', async () => {
+test('what a visit could not load offline appears once there is a connection', async () => {
+  await server.control('PUT', 'tenant', { featureFlags: ['visitra.reminder'] });
   const { page, errors } = await openPhone();
   await startDay(page);
   await page.getByText('Lemaire').first().waitFor();
@@ -81,6 +87,7 @@ test('the treatments that a visit could not load offline appear once there is a 
   expect(await treatments.count()).toBe(0);
   await restoreConnection(page);
   await treatments.first().waitFor();
+  await page.getByRole('button', { name: 'Taken', exact: true }).waitFor();
   expect(errors).toEqual([]);
 });
 

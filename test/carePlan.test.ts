@@ -49,7 +49,11 @@ test('a problem gets a goal and a result, each stored once, and all can be taken
   await page.getByRole('alert').getByText('beperkt tot 255 tekens').waitFor();
   expect(await titleAction(page).isDisabled()).toBe(true);
   await chooseTitle(page, 'problemForm.titleInput', 'Slecht slapen');
+  await server.disturb({ path: '/carePlan/', status: 500 });
   await save(page);
+  // The plan below the form lacks the problem until it can be read again.
+  await page.getByText('Misschien niet meer juist').waitFor();
+  await press(page, 'Vernieuwen');
   await page.getByTestId('problem').getByText('Slecht slapen').click();
 
   await add(page, 'Voeg resultaat toe');

@@ -40,9 +40,12 @@ test('three planned visits go to a colleague, who finds them in her worklist', a
   expect(await colleague(page, 'Verhelst Marijke').count()).toBe(0);
   expect(await page.getByRole('button', { name: /^Werklijst: / }).count()).toBe(0);
   // The connection is lost before the worklist could be refetched.
+  await server.disturb({ path: 'summary/paged', hold: true, times: 100 });
   await server.disturb({ method: 'GET', path: '/visit', drop: true, times: 100 });
   await colleague(page, 'Nollet Pieter').click();
   await waitForMessage(page, 'Nollet Pieter neemt 3 bezoeken over.');
+  // After 15 seconds, the request would have failed, and the stored day been shown in any case.
+  await visitOf(page, 'Wouters Firmin').waitFor({ state: 'detached', timeout: 10_000 });
   await goOffline(page);
   await waitForPlanned(page, 6);
   await server.endFaults();
@@ -90,9 +93,18 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
     await route.continue();
   });
   await press(page, 'Transférer');
+  await server.disturb({ path: '/visit/summary', hold: true, times: 100 });
   await colleague(page, 'Delvaux Nathalie').click();
   await page.getByRole('tab', { name: 'Liste de travail', selected: true }).waitFor();
   await page.getByRole('tab', { name: 'Planifiées 5', exact: true }).waitFor();
+  // Her colleague's list shows what is left, before the server has answered.
+  await page.getByRole('tab', { name: 'Plus' }).click();
+  await page.getByRole('tab', { name: 'Planifiées 8', exact: true }).waitFor();
+  await visitOf(page, 'Lemaire Achille').waitFor();
+  expect(await visitOf(page, 'Wouters Firmin').count()).toBe(0);
+  await server.endFaults();
+  await page.setViewportSize({ width: 360, height: 800 });
+  await page.getByRole('tab', { name: 'Liste de travail' }).click();
   await expect.poll(async () => (await server.readRequests()).every(({ status }) => status)).toBe(true);
 
   await goOffline(page);

@@ -103,10 +103,16 @@ test("what a colleague changed stays when the nurse's change from the queue is r
   await field(page, 'Achternaam').fill('Lemaire-Ost');
   const findSabine = await changeSabine({ cellphone: '0400 00 88 88' });
 
+  await page.getByTestId('relationshipOption').click();
   await restoreConnection(page);
   await waitForMessage(page, /geweigerd/);
+  await page.getByText('Kleinkind').click();
   await press(page, 'Bevestigen');
-  await expect.poll(findSabine).toMatchObject({ lastName: 'Lemaire-Ost', cellphone: '0400 00 88 88' });
+  await expect.poll(findSabine).toMatchObject({
+    lastName: 'Lemaire-Ost',
+    relationship: 'GRANDCHILD',
+    cellphone: '0400 00 88 88',
+  });
   expect(errors).toEqual([]);
 });
 

@@ -70,6 +70,18 @@ test('a file that the server refuses, or that needs a connection, opens nothing 
   await cutConnection(page);
   await preview.click();
   await waitForMessage(page, 'Deze functie werkt niet offline');
+
+  // One that comes late doesn't open elsewhere either.
+  await restoreConnection(page);
+  await server.endFaults();
+  await server.disturb({ path: '/download/', hold: true });
+  const asking = page.waitForRequest(/\/download\//);
+  await preview.click();
+  const request = await asking;
+  await goBack(page);
+  await server.endFaults();
+  await (await request.response())!.finished();
+  await page.waitForTimeout(500);
   expect(context.pages()).toHaveLength(1);
   expect(errors).toEqual([]);
 });

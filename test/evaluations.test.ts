@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { goOffline, restoreConnection } from './support/connection.ts';
-import { openCareFile, press, startDay } from './support/nurse.ts';
+import { openCareFile, press, startDay, waitForMessage } from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -50,7 +50,9 @@ test('a Katz of a visit is stored once, although the answers to its first attemp
   await server.endFaults();
   // The request contains the time in seconds. The server only recognises a repeat that is identical.
   await page.waitForTimeout(1100);
+  await server.disturb({ path: 'KATZ/latest', status: 504 });
   await press(page, SAVE);
+  await waitForMessage(page, 'Bewaard in het zorgdossier.');
   await press(page, 'Toevoegen');
   await press(page, 'Terug');
 

@@ -62,10 +62,14 @@ test('a visit that the nurse executes is on the server as she entered it', async
     Object.assign(window, { count });
     window.addEventListener('click', () => count.taps++, true);
   });
+  await page.getByText('Peeters Godelieve').first().waitFor();
+  await server.disturb({ path: 'summary/paged', hold: true, times: 9 });
   const [start, end] = await execute(page, 'Peeters Godelieve', ['Uitgevoerd: Toilet']);
   expect(await page.evaluate('window.count.taps')).toBe(6);
+  // It is there before the server has listed it.
   await getTab(page, 'Uitgevoerd').click();
   await page.getByText('Peeters Godelieve').first().waitFor();
+  await server.endFaults();
   const requests = (await server.readRequests()).map(({ path }) => path);
   const sinceThen = requests.slice(requests.findIndex(path => path.endsWith('/execute')));
   expect(sinceThen.filter(path => path.includes('/statusCount'))).toHaveLength(1);

@@ -31,6 +31,9 @@ test('without a therapeutic relation only the local scheme opens', async () => {
   await server.disturb({ path: '/medicationScheme/local', status: 200, body: {} });
   await press(page, 'Openen');
   await expect.poll(() => error(page)).toBe('Geen medicatieschema beschikbaar');
+  await choose(page, 'Kluis');
+  await page.getByText(WARNING).waitFor();
+  expect(await page.getByTestId('medicationScheme.error').count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

@@ -143,5 +143,8 @@ test('prescriptions are "none" only when all has been read', async () => {
   await page.getByText('Voorschriftvoorstellen').waitFor();
   await page.getByRole('button', { name: 'Toevoegen' }).click();
   await page.getByTestId('prescriptionProposalForm.interventionSelect').waitFor();
+  await server.disturb({ ...proposed, status: 500 });
+  await goBack(page);
+  await page.getByText('Misschien niet meer juist').waitFor();
   expect(errors).toEqual([]);
 });

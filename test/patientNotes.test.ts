@@ -42,7 +42,9 @@ test('a note is written once, changed and deleted, and a refusal loses nothing o
   await page.getByRole('button', { name: /^Bel twee keer/ }).click();
   await text(page).fill('Bel drie keer.');
   await page.getByRole('combobox').selectOption('Auteur');
+  await server.disturb({ path: '/patientNote\\?', status: 500, skip: 1 });
   await titleAction(page).click();
+  await press(page, 'Vernieuwen');
   await page.getByText('Bel drie keer.').waitFor();
   await expect.poll(() => page.getByText(/^Bel /).count()).toBe(1);
 

@@ -12,6 +12,7 @@ import {
   addData,
   enterValue,
   executeVisit,
+  goBack,
   identifyWithoutCard,
   isInView,
   press,
@@ -133,6 +134,7 @@ test('the nurse proposes prescriptions for new acts, and merges them into the vi
   await setTime(page, '19:00');
   await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
   await page.getByRole('alert').first().waitFor();
+  await goBack(page);
 
   await addActs(page, 'Toilet', /^Inspuiting van insuline \(/);
   await page.getByText('- Toilet').waitFor();
@@ -149,6 +151,21 @@ test('the nurse proposes prescriptions for new acts, and merges them into the vi
   await addActs(page, /^Toilet \(/);
   await addActs(page, /^Toilet \(/);
   await expect.poll(() => toilets.count()).toBe(2);
+
+  const date = page.getByRole('button', { name: /^Bezoek \d/ });
+  const body = [{ code: 'OTHER', description: 'Van een andere dag' }];
+  await server.disturb({ path: 'ON_EXECUTE_VISIT_MOBILE', status: 200, body, delay: 1000, times: 9 });
+  await date.click();
+  await page
+    .getByRole('button', { name: /^[a-z]+ \d{4}$/ })
+    .locator('xpath=following-sibling::*')
+    .click();
+  await page.getByRole('button', { name: /^[a-z]+ 15 / }).click();
+  await page.getByRole('button', { name: 'Interventies toevoegen' }).click();
+  await page.getByText('Van een andere dag').waitFor();
+  await goBack(page);
+  await date.click();
+  await press(page, 'vandaag');
   await save(page);
   await page.getByText(/Er staat al een bezoek gepland/).waitFor();
   await press(page, 'Ja');

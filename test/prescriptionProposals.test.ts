@@ -38,8 +38,11 @@ beforeEach(async () => {
 
 test('a proposal is sent with the fields of the chosen options only, and stays in the form when refused', async () => {
   const bodies = collectProposals();
+  await server.disturb({ path: 'ON_PLAN_VISIT_MOBILE', hold: true });
   await openScreen(page, 'CreatePrescriptionProposal', undefined);
   await page.getByTestId(`${ids}.interventionSelect`).click();
+  await page.getByRole('dialog').getByTestId('listEmptyComponent.loading').waitFor();
+  await server.endFaults();
   await page.getByRole('dialog').getByText('Toilet', { exact: true }).first().click();
   await choose('Herhaal elke');
   await choose('Einddatum');

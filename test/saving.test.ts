@@ -71,6 +71,17 @@ const saves: [string, string, (page: Page) => Promise<void>][] = [
     },
   ],
   [
+    'a report',
+    '/WOUND_CARE_REPORT/save$',
+    async page => {
+      await openCareFile(page, 'Lemaire');
+      await page.getByTestId('careFileTab.careplan').click();
+      await page.getByText('Wondzorg linkerenkel').click();
+      await press(page, 'Toevoegen');
+      await press(page, 'Maak wondzorgverslag');
+    },
+  ],
+  [
     'a deletion',
     '/api/visit/[^/]+$',
     async page => {

@@ -305,6 +305,17 @@ test('a visit of tomorrow can be filled in once a colleague has moved it to toda
   expect(errors).toEqual([]);
 });
 
+test('a visit that the nurse was given a moment ago opens, although her day could not be read again', async () => {
+  const { page, errors } = await startOnline();
+  const body = [{ resourceId: seedVisitId(0, '16:00', namedPatients(clock).LEMAIRE), executor: ROLES.MARIJKE }];
+  await colleague.send('/api/visit/transfer', { method: 'POST', body });
+  await server.disturb({ path: '/api/visit\\?', status: 500, times: 3 });
+  await press(page, 'Vernieuwen');
+  await page.getByText('16:00').click();
+  await acts(page).first().waitFor();
+  expect(errors).toEqual([]);
+});
+
 test('a visit of after midnight that the nurse has opened before can be filled in', async () => {
   await change({ time: '00:15', date: clock.day(1) });
   const { page, errors } = await openPhone();
@@ -319,6 +330,26 @@ test('a visit of after midnight that the nurse has opened before can be filled i
   await page.clock.setSystemTime(midnight + 60_000);
   await acts(page).first().click();
   await expect.poll(() => acts(page).first().isChecked()).toBe(true);
+  expect(errors).toEqual([]);
+});
+
+test('after midnight, the file of a patient whom the nurse has searched stays open', async () => {
+  const { page, errors } = await openPhone();
+  const midnight = new Date().setHours(24, 0, 0, 0);
+  await page.clock.install({ time: midnight - 5 * 60_000 });
+  await startDay(page);
+  await server.untilDayIsLoaded();
+  await page.getByRole('tab', { name: 'Meer' }).click();
+  await press(page, 'Patiënten');
+  await page.getByRole('searchbox').fill('verbeke');
+  await page.getByRole('button', { name: /^Verbeke Emiel/ }).click();
+  const name = page.getByTestId('patientInformationFullName');
+  await name.getByText('Verbeke Emiel').waitFor();
+  const synced = page.waitForResponse(/offlineReport\/sync/);
+  await page.clock.setSystemTime(midnight + 60_000);
+  await synced;
+  await name.getByText('Verbeke Emiel').waitFor();
+  expect(await page.getByText('Patiënt niet gevonden').count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

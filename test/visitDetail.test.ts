@@ -4,7 +4,17 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
 import { setupApp } from './support/setupApp.ts';
-import { goBack, identifyWithoutCard, isInView, press, startDay } from './support/nurse.ts';
+import {
+  addData,
+  enterValue,
+  goBack,
+  identifyWithoutCard,
+  isInView,
+  openVisit,
+  press,
+  startDay,
+  titleAction,
+} from './support/nurse.ts';
 import { openScreen } from './support/openScreen.ts';
 
 const { server, openPhone, startAtVisit } = setupApp();
@@ -35,6 +45,18 @@ test('a changed visit is left only when the nurse says so', async () => {
   await press(page, 'Wijzigingen niet bewaren');
   await page.getByRole('tab', { name: 'Werklijst' }).waitFor();
   await expect.poll(() => question.count()).toBe(0);
+
+  await openVisit(page, 'Wouters');
+  await addData(page, 'parameters');
+  await enterValue(page, 'Temperatuur', '39,4');
+  const message = page.getByRole('alert').filter({ hasText: 'samen met het bezoek bewaard' });
+  // A hidden message stays in the page.
+  const shown = message.and(page.locator('[tabindex="0"]')).waitFor();
+  await titleAction(page).click();
+  await shown;
+  await goBack(page);
+  await question.waitFor();
+  expect(await message.getAttribute('tabindex')).toBe('-1');
   expect(errors).toEqual([]);
 });
 

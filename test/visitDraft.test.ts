@@ -666,12 +666,12 @@ test('what she was entering in any other form is there again when the phone has 
     { form: open('TreatmentForm', { ...plan, index: 1 }), field: text('Posologie'), entry: '2 tabletten' },
     { form: open('WoundCareForm', plan), field: text('Omschrijving'), entry: 'Diep' },
     { form: open('CreateVisitForm', { patient }), field: time, entry: '20:15' },
-    { form: open('EditVisitForm', { visitResourceId: seedVisitId(0, '11:15', WOUTERS) }), field: time, entry: '07:45' },
     {
       form: open('ContactPersonForm', { patientResourceId }),
       field: page.getByRole('combobox').last(),
       entry: 'family',
     },
+    { form: open('EditVisitForm', { visitResourceId: seedVisitId(0, '11:15', WOUTERS) }), field: time, entry: '07:45' },
   ];
   for (const { form, field, entry, lost } of forms) {
     await form();
@@ -684,6 +684,11 @@ test('what she was entering in any other form is there again when the phone has 
       await server.endFaults();
     }
   }
+  // The last one asks whether to merge, before anything is sent.
+  const visitEligibleForMerge = await client.read<Visit>(`/api/visit/${seedVisitId(0, '18:30', patient)}`);
+  await server.disturb({ path: '/visit/validate', status: 200, body: { visitEligibleForMerge } });
+  await press(page, 'Bewaren');
+  await page.getByText(/Er staat al een bezoek gepland/).waitFor();
   await endApp(page);
   await openVisit(page, 'Goossens');
   for (const { form, field, entry, lost } of forms) {

@@ -61,6 +61,8 @@ test('a nurse sees her day by what is done and what is not, and finds a visit in
   await expectNames(page, 'Peeters Godelieve');
   await getTab(page, 'Uitgevoerd').click();
   await expectNames(page, 'Peeters Jozef');
+  await page.getByRole('searchbox').fill('niemand');
+  await page.getByText('Geen resultaten gevonden', { exact: true }).first().waitFor();
   await press(page, 'Sluiten');
   // The latest visit comes first.
   await expectNames(page, 'Peeters Jozef', 'Goossens Maria');
@@ -206,6 +208,11 @@ test('without a connection the day is there after a restart, and can be searched
   await expectNames(page, 'Lemaire Achille');
   await waitForCount(page, 'Gepland', 1);
   await expect.poll(() => getTab(page, 'Geannuleerd').count()).toBe(0);
+  await page.getByRole('searchbox').fill('niemand');
+  await page
+    .getByText(/^Geen resultaten gevonden. Misschien zijn nog niet alle bezoeken/)
+    .first()
+    .waitFor();
   await press(page, 'Sluiten');
   await waitForCount(page, 'Geannuleerd', 1);
 

@@ -1,13 +1,21 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import { startUpTakesLong } from '#/core/app/appSlice';
-import { authRefresh } from '#/core/auth/authActions';
+import { authRefresh, userChanged } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { selectCanPerformOnline, selectIsDayLoaded } from '#/core/connection/connectionSelectors';
+import { selectCanPerformOnline, selectHasSyncedToday, selectIsDayLoaded } from '#/core/connection/connectionSelectors';
+import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
+import { loadAdditionalWoundCareInterventions, loadInterventions } from '#/core/referenceData/referenceDataAsyncThunks';
+import type { createRead } from '#/core/store/createRead';
 import type { AppDispatch, RootState } from '#/core/store/RootState';
 import type { StartAppListening } from '#/core/store/startAppListening';
+import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
+import { findUserInfo } from '#/core/user/userAsyncThunks';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { syncInBackground } from '#/data/outbox/syncActions';
+import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { isCancelled } from '#/foundation/records/ErrorResponse';
 import { initialize, initializeOnline } from './startupAsyncThunks';
 
 const FIRST_RETRY_MS = 2000;
@@ -35,9 +43,12 @@ export function setupConnectionListeners(startListening: StartAppListening) {
 
   startListening({
     actionCreator: initialize.pending,
-    effect: async (_, { delay, dispatch }) => {
+    effect: async (_, { delay, getState, dispatch }) => {
       await delay(LONGEST_WAIT_MS);
       dispatch(startUpTakesLong());
+      if (!selectHasSyncedToday(getState()) && selectVisitsOfToday(getState()).length > 0) {
+        dispatch(syncInBackground());
+      }
     },
   });
 
@@ -102,4 +113,41 @@ export function setupConnectionListeners(startListening: StartAppListening) {
       }
     },
   });
+
+  /**
+   * The start goes on without what fails, and asks for it again here. The server may lack it for good, so each attempt
+   * comes later than the last.
+   */
+  const repeatFailed = <Result>(
+    load: ReturnType<typeof createRead<Result>>,
+    isIncomplete: (state: RootState) => unknown = () => false,
+  ) => {
+    let pauseMs = FIRST_RETRY_MS;
+    startListening({
+      matcher: isAnyOf(userChanged, load.fulfilled, load.rejected),
+      effect: async (action, { cancelActiveListeners, delay, getState, dispatch }) => {
+        cancelActiveListeners();
+        const hasFailed = load.rejected.match(action)
+          ? !isCancelled(action.payload)
+          : load.fulfilled.match(action) && action.payload && isIncomplete(getState());
+        if (!hasFailed) {
+          pauseMs = FIRST_RETRY_MS;
+          return;
+        }
+        await delay(pauseMs);
+        pauseMs *= 2;
+        void dispatch(load());
+      },
+    });
+  };
+  repeatFailed(findUserInfo);
+  repeatFailed(findTenantInfo);
+  repeatFailed(loadTours);
+  repeatFailed(loadDayParts);
+  repeatFailed(loadInterventions);
+  repeatFailed(loadObservationTemplates, state => state.observationTemplates.incomplete);
+  repeatFailed(
+    loadAdditionalWoundCareInterventions,
+    state => state.referenceData.additionalInterventionCodes.outdated?.length,
+  );
 }

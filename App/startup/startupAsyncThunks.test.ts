@@ -1,11 +1,23 @@
-import { expect, it, onTestFinished, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { selectCanShowDay } from '#/core/app/appSelectors';
 import { setAppLock } from '#/core/auth/authActions';
+import { setConnection } from '#/core/connection/connectionSlice';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue } from '#/data/outbox/syncActions';
+import { selectProcessingSync, selectSyncCoversApp } from '#/data/outbox/syncSelectors';
 import { setupPhone } from '#/test/support/setupPhone';
+import { initialize } from './startupAsyncThunks';
 
 const { server, phone } = setupPhone();
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const beginNextDay = () => {
+  phone.dispatch(setAppLock(true));
+  vi.setSystemTime(Date.now() + 24 * 3_600_000);
+};
 
 const unsentChange = {
   id: '5c4f5b1e-6a0f-4f53-9a31-0d1f8f6f2a11',
@@ -18,9 +30,7 @@ it.each([
   { sent: 'no change waits', held: '/api/', isSyncAsked: true },
   { sent: 'one change waits', held: '/selected', isSyncAsked: false },
 ])('the day is loaded in parallel, but its records only once no change waits to be sent: $sent', async test => {
-  phone.dispatch(setAppLock(true));
-  vi.setSystemTime(Date.now() + 24 * 3_600_000);
-  onTestFinished(() => void vi.useRealTimers());
+  beginNextDay();
   if (!test.isSyncAsked) {
     phone.dispatch(addToQueue({ queueObject: unsentChange }));
   }
@@ -40,3 +50,28 @@ it.each([
   expect(selectCanShowDay(phone.state)).toBe(true);
   expect(await readPaths()).toContain('/api/sync');
 });
+
+it.each([true, false])(
+  'a sync covers the stored day for ten seconds at most, connected from the start: %s',
+  async isConnected => {
+    beginNextDay();
+    const { setTimeout } = globalThis;
+    let endLongestWait = () => {};
+    vi.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms) => {
+      endLongestWait = ms === 10_000 ? work : endLongestWait;
+      return setTimeout(work, ms);
+    });
+    await server.disturb({ path: '/api/sync', hold: true });
+    phone.dispatch(setConnection(isConnected));
+    const start = phone.dispatch(initialize());
+    phone.dispatch(setAppLock(false));
+    await (isConnected ? server.untilHit() : start);
+    expect(selectSyncCoversApp(phone.state)).toBe(isConnected);
+
+    endLongestWait();
+    await phone.until(() => selectCanShowDay(phone.state));
+    phone.dispatch(setConnection(true));
+    await server.untilHit();
+    expect([selectProcessingSync(phone.state), selectSyncCoversApp(phone.state)]).toEqual([true, false]);
+  },
+);

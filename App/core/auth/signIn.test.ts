@@ -131,6 +131,16 @@ test('with a sign-in server that gives only an access token, the nurse signs in 
   await phone.until(() => phone.state.auth.error === 'homeScreen.sessionExpired');
 });
 
+test('a sign-in server that sends the refresh token only once can renew her token again and again', async () => {
+  const refresh = { grant_type: 'refresh_token', refresh_token: phone.state.auth.loginData!.refreshToken };
+  const { access_token } = (await requestTokens(server.url, refresh)).body;
+  await server.disturb({ path: '/oauth/token', status: 200, body: { access_token } });
+  phone.dispatch(authRefresh());
+  await phone.until(() => phone.state.auth.loginData?.accessToken === access_token);
+  await server.control('POST', 'expire', {});
+  expect(await getApi().get('/user/me')).toMatchObject({ status: 200 });
+});
+
 test('a change that waits for a new token is sent as soon as there is one', async () => {
   // Disables the retry after five seconds, which would send the change too.
   const { setTimeout } = globalThis;
@@ -243,6 +253,19 @@ test('a request of the nurse before is never sent again in the name of the next 
   await server.endFaults();
   await expect(late).rejects.toMatchObject({ reason: 'CANCELLED' });
   expect(await countProfiles()).toBe(before);
+});
+
+test('a token that is renewed for the nurse before is never used by the next one', async () => {
+  await server.disturb({ path: '/oauth/token', hold: true });
+  phone.dispatch(authRefresh());
+  const renewal = phone.dispatch(refreshAccessToken());
+  await server.untilHit();
+  phone.dispatch(resetAuthState());
+  await phone.logIn('PNO');
+  await server.endFaults();
+  await renewal;
+  const { data } = await getApi().get('/user/me');
+  expect(data).toMatchObject({ danteroPersonId: selectPersonId(phone.state) });
 });
 
 test('nothing of the nurse before is sent in the name of the one who is signing in', async () => {

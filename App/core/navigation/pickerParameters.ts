@@ -13,6 +13,8 @@ export interface ChoiceParams<Option> {
   title?: string;
   patientResourceId?: string;
   list?: readonly Option[];
+  /** Loads the list when the screen is open. */
+  load?: () => readonly Option[] | Promise<readonly Option[]>;
   /** Always on top, above a separator. */
   priorityList?: readonly Option[];
   searchable?: boolean;

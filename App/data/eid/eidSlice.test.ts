@@ -106,6 +106,11 @@ it('knows whether the reader is ready and connected, and whether a card is inser
   store.dispatch(readCard.pending(READING));
   store.dispatch(setReaderConnection(false));
   expect(eid().eidProgress).toBeUndefined();
+  // The card has been read: the app still asks the server, and then opens its patient.
+  store.dispatch(readCard.pending(READING));
+  store.dispatch(readCard.fulfilled({ eidData }, READING));
+  store.dispatch(setReaderConnection(false));
+  expect(eid().eidProgress).toBe(EidProgress.READING_EID);
   store.dispatch(setInitialized(false));
   expect(flags()).toEqual([false, false, false]);
 });

@@ -80,7 +80,8 @@ const eidSlice = createSlice({
       },
       reducer(state, { payload }: PayloadAction<boolean>) {
         state.isReaderConnected = payload;
-        if (!payload) {
+        // Once the card is read, only the server is being asked: what follows still opens its patient.
+        if (!payload && (!state.eidData || state.showEidInfoMatchesAlert)) {
           state.eidProgress = undefined;
         }
       },

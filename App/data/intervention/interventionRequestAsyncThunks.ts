@@ -1,8 +1,6 @@
 import { doPagedCall } from '#/core/http/APIService';
 import { createOperation } from '#/core/store/createOperation';
 import { createRead } from '#/core/store/createRead';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
@@ -14,14 +12,9 @@ const createPrescriptionsRead = (
   findPage: (patientId: string, page: number) => Promise<PagedContent<InterventionRequest>>,
 ) =>
   createRead(`interventionRequest/${name}`, selectCanPerformOnline, async (patientId: string, getState) => {
-    try {
-      const loaded = await doPagedCall(page => findPage(patientId, page));
-      const state = getState();
-      return keepLocalChanges(loaded, state.interventionRequest.interventionRequests, state);
-    } catch (error) {
-      showErrorResponseMessage(ErrorMessageKey.PRESCRIPTIONS, error);
-      throw error;
-    }
+    const loaded = await doPagedCall(page => findPage(patientId, page));
+    const state = getState();
+    return keepLocalChanges(loaded, state.interventionRequest.interventionRequests, state);
   });
 
 export const getActivePrescriptions = createPrescriptionsRead(

@@ -2,7 +2,6 @@ import { beforeEach, expect, it } from 'vitest';
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
-import { getFlashMessage } from '#/device/flashMessages.node';
 import {
   getActivePrescriptions,
   getProposedPrescriptions,
@@ -53,7 +52,6 @@ it('drops the proposals that the server has no longer, but only after a complete
 
   await server.disturb({ path: '/proposed', status: 500 });
   await load(CLAES);
-  expect(getFlashMessage()).toMatchObject({ type: 'danger' });
   phone.goOffline();
   await load(CLAES);
   expect(proposed(CLAES)).toEqual(before);

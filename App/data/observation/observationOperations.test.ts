@@ -170,11 +170,12 @@ it.each([
 );
 
 it.each(['online', 'offline'])('adds a corrected value again that a colleague deleted, %s', async where => {
-  const { observations } = await save([measure(70)]);
-  const [weight] = observations as [Observation];
+  await save([measure(70)]);
+  const [weight] = selectObservationsByVisit(phone.state, getVisit().patient.resourceId, VISIT) as [Observation];
   const colleague = await TestClient.signIn(server.url, 'JDE');
   const path = `/api/patient/${weight.patientResourceId}/observation/${weight.resourceId}`;
   await colleague.send(path, { method: 'DELETE' });
+  expect(await onServer()).toEqual([]);
   if (where === 'offline') {
     phone.goOffline();
   }

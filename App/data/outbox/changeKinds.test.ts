@@ -227,6 +227,18 @@ it('sends a wound evaluation after the changes of its visit, also when one of th
   ]);
 });
 
+it('sends a visit after the new wound that it refers to, also when that has to be repeated', async () => {
+  const visit = planned().find(each => each.interventions.some(({ carePlanResourceId }) => carePlanResourceId))!;
+  phone.goOffline();
+  const { resourceId: woundConditionResourceId } = await createWound(visit);
+  await execute({ ...visit, interventions: visit.interventions.map(each => ({ ...each, woundConditionResourceId })) });
+  await server.disturb({ path: '/woundCondition', status: 500 });
+  await phone.unlock();
+  await phone.unlock();
+  await queueEmpties();
+  expect((await readLedger()).map(({ path }) => path.split('/').at(-1))).toEqual(['woundCondition', 'execute']);
+});
+
 it('sends photos again when a maintenance page has answered in place of the server', async () => {
   const visit = first();
   const [portrait] = writePhotos('portret.jpg');

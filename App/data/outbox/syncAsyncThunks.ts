@@ -4,7 +4,7 @@ import { createAppAsyncThunk } from '#/core/store/createAppAsyncThunk';
 import type { OperationApi } from '#/core/store/OperationApi';
 import type { AppDispatch } from '#/core/store/RootState';
 import { selectCanAskServer } from '#/core/connection/connectionSelectors';
-import { dropVisitSummaries } from '#/data/workList/visitService';
+import { forgetVisitSummaries } from '#/data/workList/visitService';
 import { acceptAttempt } from './acceptChange';
 import { attemptChange, type Failure } from './attemptChange';
 import { isChangeOf } from './changeKinds';
@@ -60,7 +60,9 @@ export const replayQueue = createAppAsyncThunk<ReplayResult, void>('sync/process
   if (waiting.size > 0) {
     result.connectionErrors = true;
   }
-  api.dispatch(dropVisitSummaries(getState().workList.selectedDate));
+  if (result.succeeded + result.failed > 0) {
+    api.dispatch(forgetVisitSummaries());
+  }
   console.log(`[SyncAsyncThunks] Finished: ${result.succeeded} succeeded, ${result.failed} failed`);
   return result;
 });

@@ -66,7 +66,7 @@ export interface SyncState {
   processingSync?: boolean;
   /** A percentage. */
   syncProgress?: number;
-  /** Records are missing, or it is midnight: syncs run in the background until one has read them all. */
+  /** After midnight, a slow start or a missing record: syncs run in the background until one has read all records. */
   isRepeatingSync?: boolean;
   /** A connection problem stopped sending the queue. */
   pauseOfflineExecution?: boolean;

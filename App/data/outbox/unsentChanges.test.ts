@@ -18,6 +18,7 @@ import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { uploadPhoto } from '#/data/patient/patientPhotoAsyncThunks';
 import { VisitAPI } from '#/data/workList/VisitAPI';
 import type { ApiVisit } from '#/data/workList/VisitMapper';
+import { visitService } from '#/data/workList/visitService';
 import { findVisitById, loadVisits, saveVisit } from '#/data/workList/workListAsyncThunks';
 import { sendFiles } from './sendFiles';
 import { processOfflineQueue } from './syncAsyncThunks';
@@ -326,8 +327,9 @@ it('keeps what a nurse saves when her sign-in has expired, and sends it once she
   await expectAgreement(visit);
 });
 
-it('a change made while the queue is being sent follows right after it', async () => {
+it('a change made while the queue is being sent follows right after it, and older lists are forgotten', async () => {
   const [first, second] = planned() as [Visit, Visit];
+  await phone.dispatch(visitService.endpoints.findCounts.initiate({ date: first.date, executorId: 'MVE' }));
   phone.goOffline();
   await execute(first);
   await server.disturb({ path: '/execute', hold: true });
@@ -338,6 +340,7 @@ it('a change made while the queue is being sent follows right after it', async (
   await unlocked;
   expect(selectCanPerformOnline(phone.state)).toBe(true);
   expect(await readPaths()).toEqual([`/visit/${first.resourceId}/execute`, `/visit/${second.resourceId}/execute`]);
+  expect(phone.state.visitService.queries).toEqual({});
 });
 
 it('keeps unsent changes on the screen while the day is loaded again', async () => {

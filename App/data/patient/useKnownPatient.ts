@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { useAppDispatch } from '#/core/store/hooks';
 import { refreshPatientById } from './patientAsyncThunks';
-import { selectPatientById } from './patientSelectors';
+import { useStoredPatient } from './useStoredPatient';
 
 /** Returns the stored patient, and fetches her first if she isn't stored. */
 export function useKnownPatient(patientId: string) {
   const dispatch = useAppDispatch();
-  const patient = useAppSelector(state => selectPatientById(state, patientId));
+  const patient = useStoredPatient(patientId);
   const isKnown = patient !== undefined;
   const [missingId, setMissingId] = useState<string>();
   useEffect(() => {

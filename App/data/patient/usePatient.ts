@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
-import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
+import { useAppDispatch } from '#/core/store/hooks';
 import type { Patient } from '#/foundation/records/Patient';
 import { refreshPatientById } from './patientAsyncThunks';
-import { selectPatientById } from './patientSelectors';
+import { useStoredPatient } from './useStoredPatient';
 
 /** Returns the stored patient. She is read from the server when she isn't stored or when `refreshes` is set. */
 export function usePatient(patientResourceId?: string, refreshes = false, fallback?: Patient): Patient | undefined {
   const dispatch = useAppDispatch();
-  const patient = useAppSelector(state => selectPatientById(state, patientResourceId));
+  const patient = useStoredPatient(patientResourceId);
   const isNeeded = refreshes || !patient;
   useEffect(() => {
     if (patientResourceId && isNeeded) {

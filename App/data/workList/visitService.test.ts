@@ -8,7 +8,7 @@ import { SortingOrder } from '#/foundation/codes/SortingOrder';
 import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatus';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
-import { dropVisitSummaries, visitService, type VisitSummariesQuery } from './visitService';
+import { dropVisitSummaries, removeVisitSummaries, visitService, type VisitSummariesQuery } from './visitService';
 
 const TODAY = DateFormatter.formatToInternationalDate();
 const PLANNED: VisitSummariesQuery = {
@@ -78,7 +78,18 @@ it('loads the list of a day again when that day has changed, not when another on
   await list;
   dispatch(dropVisitSummaries('2026-01-01'));
   expect(await countReads()).toBe(1);
-  dispatch(dropVisitSummaries(undefined, TODAY, TODAY));
+  dispatch(dropVisitSummaries(TODAY));
   await expect.poll(countReads).toBe(2);
   list.unsubscribe();
+});
+
+it("a visit that has gone from a colleague's list doesn't come back with an older answer", async () => {
+  const { dispatch, read } = createCache();
+  const { data = [] } = await read();
+  await server.disturb({ path: '/summary', hold: true });
+  const older = read();
+  await server.untilHit();
+  dispatch(removeVisitSummaries(PLANNED, data.slice(0, 1)));
+  await server.endFaults();
+  expect(namesOf((await older).data)).toEqual(namesOf(data.slice(1)));
 });

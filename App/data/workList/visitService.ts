@@ -1,4 +1,4 @@
-import { original } from '@reduxjs/toolkit';
+import { original, type Dispatch } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing, createApi } from '@reduxjs/toolkit/query/react';
 import { httpBaseQuery } from '#/core/http/httpBaseQuery';
 import type { AppDispatch } from '#/core/store/RootState';
@@ -8,6 +8,7 @@ import { EXECUTED_STATUS_LIST, VisitStatus } from '#/foundation/codes/VisitStatu
 import type { PagedContent } from '#/foundation/records/PagedContent';
 import type { VisitSummary } from '#/foundation/records/VisitSummary';
 import { completeVisits } from '#/foundation/util/completeRecords';
+import { remove } from '#/foundation/util/recordLists';
 import { RSQLUtil } from '#/foundation/util/RSQLUtil';
 import { splitWords } from '#/foundation/util/TextUtil';
 import { describeVisits } from './visitSearch';
@@ -95,16 +96,41 @@ export const visitService = createApi({
 
 export const { useFindVisitSummariesQuery, useFindCountsQuery } = visitService;
 
-/** Refetches the lists and counts of these days if a screen shows them, and removes the others from the cache. */
-export const dropVisitSummaries = (...dates: (string | undefined)[]) =>
-  visitService.util.invalidateTags(
-    [...new Set(dates)].filter(date => date !== undefined).map(id => ({ type: VISIT_SUMMARIES, id })),
-  );
+/** Refetches the lists and counts of a day if a screen shows them. They stay in use until the answer comes. */
+export const dropVisitSummaries = (date: string) =>
+  visitService.util.invalidateTags([{ type: VISIT_SUMMARIES, id: date }]);
 
-/** Clears the whole cache at once; invalidating tags would first wait for running requests. */
+/**
+ * For a change of the nurse's: what is cached lacks it, and so may answers that are under way. Until there are new ones,
+ * her own lists show the stored day.
+ */
 export const forgetVisitSummaries = visitService.util.resetApiState;
 
 type CachedState = Parameters<typeof visitService.util.selectInvalidatedBy>[0];
+
+/**
+ * Takes visits that have gone out of a colleague's list, and refetches it. That day isn't stored: if its list were
+ * forgotten, the nurse would wait after each change. Answers that are under way may still have these visits: they are
+ * ignored.
+ */
+export const removeVisitSummaries =
+  (query: VisitSummariesQuery, gone: VisitSummary[]) => (dispatch: Dispatch, getState: () => unknown) => {
+    const { date, executorId } = query;
+    const { findVisitSummaries, findCounts } = visitService.endpoints;
+    const state = getState() as CachedState;
+    const { data: listed } = findVisitSummaries.select(query)(state);
+    const { data: counted } = findCounts.select({ date, executorId })(state);
+    const counts = { ...counted };
+    for (const { status } of gone) {
+      counts[status] = (counts[status] ?? 1) - 1;
+    }
+    const left = [
+      listed && { endpointName: 'findVisitSummaries' as const, arg: query, value: remove(listed, gone) },
+      counted && { endpointName: 'findCounts' as const, arg: { date, executorId }, value: counts },
+    ].filter(entry => entry !== undefined);
+    dispatch(visitService.util.upsertQueryEntries(left, { ignoreEarlierFetches: true, keepRequestState: true }));
+    dispatch(dropVisitSummaries(date));
+  };
 
 const JUST_READ_MS = 5_000;
 

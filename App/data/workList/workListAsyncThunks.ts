@@ -37,7 +37,7 @@ import {
 } from './prepareVisit';
 import { TourAPI } from './TourAPI';
 import { VisitAPI } from './VisitAPI';
-import { dropVisitSummaries } from './visitService';
+import { forgetVisitSummaries } from './visitService';
 import { deleteVisits, updateVisit } from './workListActions';
 import { selectAllVisits, selectVisit } from './workListSelectors';
 
@@ -104,10 +104,7 @@ const findStored = (state: RootState, visit: Visit): Visit =>
 const findReplaced = ({ visit }: RootState, { resourceId }: Visit): string | undefined =>
   visit.drafts[resourceId]?.replaces;
 
-/**
- * Returns the changed visit, whether the server has accepted the change or it is queued. Also refetches the day's lists,
- * and those of the old day when the visit has moved.
- */
+/** Returns the changed visit, whether the server has accepted the change or it is queued. */
 async function changeVisit(
   change: Omit<Change<VisitChange>, 'resourceId'> & { record: Visit },
   api: OperationApi,
@@ -117,7 +114,7 @@ async function changeVisit(
   if (isQueued) {
     return record;
   }
-  api.dispatch(dropVisitSummaries(change.originally?.date, change.record.date, record.date));
+  api.dispatch(forgetVisitSummaries());
   // The visit may not be in the store, if the nurse saved it after it had left her worklist.
   return addUnsentFiles(record, api.getState());
 }
@@ -266,7 +263,7 @@ export const deleteVisit = createOperation<ActionResponse, Visit>(
       api,
     );
     if (!isQueued) {
-      api.dispatch(dropVisitSummaries(visit.date));
+      api.dispatch(forgetVisitSummaries());
     }
     return { success: true, errors: [] };
   },
@@ -331,7 +328,7 @@ export const mergeVisit = createAppAsyncThunk<Visit, VisitMerge>(
       dispatch(deleteVisits(gone));
       // Persists the photos still to be uploaded, and the removal of the visit that was merged into the other one.
       await storeFiles(merged, false, api);
-      dispatch(dropVisitSummaries(visitToMerge.date, merged.date));
+      dispatch(forgetVisitSummaries());
       return addUnsentFiles(saved, getState());
     } catch (error) {
       console.error('[WorkListAsyncThunks] Exception merging visits', describeFailure(error));

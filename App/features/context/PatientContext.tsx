@@ -12,7 +12,10 @@ import {
 import { NO_RESTRICTION, type GrantedRights } from '#/core/accessRights/AccessRightUtil';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { createPatientSelection, LOADING, type RightsByPatient } from './createPatientSelection';
+
+const RETRY_MS = 30_000;
 
 interface PatientContextValue {
   /** The nurse's rights in the file of the screen's patient. Undefined while they load: then nothing is allowed. */
@@ -71,7 +74,16 @@ export const PatientScreenProvider = ({ children }: { children: ReactNode }) => 
     },
     [navigation, select],
   );
-  useFocusEffect(useCallback(() => select(latest.current), [select]));
+  const canPerformOnline = useCanPerformOnline();
+  useFocusEffect(
+    useCallback(() => {
+      const selectLatest = () => select(latest.current);
+      selectLatest();
+      // Selected again, the same patient gets what couldn't be loaded.
+      const timer = canPerformOnline ? setInterval(selectLatest, RETRY_MS) : undefined;
+      return () => clearInterval(timer);
+    }, [select, canPerformOnline]),
+  );
 
   const value = useMemo(
     () => ({ accessRights, setSelectedPatient, patientResourceId }),

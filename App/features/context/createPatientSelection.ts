@@ -15,6 +15,9 @@ export const LOADING = 'LOADING';
 /** The nurse's rights for single patients. Without an entry, her general rights apply. */
 export type RightsByPatient = Record<string, AccessRight[] | typeof LOADING | undefined>;
 
+/** Returns whether it has succeeded. */
+type Load = (patientResourceId: string) => Promise<boolean>;
+
 async function findPatientRights(patientResourceId: string): Promise<AccessRight[] | undefined> {
   try {
     return AccessRightUtil.transform(await UserAPI.findPermissions(patientResourceId));
@@ -30,6 +33,8 @@ export function createPatientSelection({ dispatch, getState }: StoreApi, onChang
   let rights: RightsByPatient = {};
   /** Patients whose opening has been logged on the server, or is being logged. */
   const reported = new Set<string>();
+  /** What has been loaded for the selected patient, or is being loaded. */
+  const loaded = new Set<Load>();
 
   function changeRights(changed: RightsByPatient) {
     rights = changed;
@@ -37,10 +42,23 @@ export function createPatientSelection({ dispatch, getState }: StoreApi, onChang
   }
 
   async function loadRights(patientResourceId: string) {
-    // Rights that are already known apply until the new ones have loaded.
-    changeRights({ ...rights, [patientResourceId]: rights[patientResourceId] ?? LOADING });
     const found = await findPatientRights(patientResourceId);
     changeRights({ ...rights, [patientResourceId]: found });
+    return found !== undefined;
+  }
+
+  async function loadPatientReminders(patientResourceId: string) {
+    const reading = await dispatch(loadReminders(patientResourceId));
+    return loadReminders.fulfilled.match(reading) && reading.payload !== undefined;
+  }
+
+  async function loadOnce(load: Load, patientResourceId: string) {
+    if (!loaded.has(load)) {
+      loaded.add(load);
+      if (!(await load(patientResourceId)) && patientResourceId === selectedId) {
+        loaded.delete(load);
+      }
+    }
   }
 
   async function report(patientResourceId: string) {
@@ -55,26 +73,32 @@ export function createPatientSelection({ dispatch, getState }: StoreApi, onChang
   return {
     getSelected: () => selectedId,
 
-    /** Without an id, the selection is cleared. */
+    /** Without an id, the selection is cleared. With the same one again, what couldn't be loaded is asked for again. */
     select(patientResourceId?: string) {
-      if (patientResourceId === selectedId) {
-        return;
+      const hasChanged = patientResourceId !== selectedId;
+      const canLoadRights = selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState());
+      if (hasChanged) {
+        selectedId = patientResourceId;
+        loaded.clear();
+        if (!selectedId) {
+          reported.clear();
+          changeRights({});
+          return;
+        }
+        if (canLoadRights) {
+          // Rights that are already known apply until the new ones have loaded.
+          changeRights({ ...rights, [selectedId]: rights[selectedId] ?? LOADING });
+        }
+        if (!reported.has(selectedId)) {
+          void report(selectedId);
+        }
+        dispatch(refreshPatientById(selectedId));
       }
-      selectedId = patientResourceId;
-      if (!selectedId) {
-        reported.clear();
-        changeRights({});
-        return;
+      if (selectedId && canLoadRights) {
+        void loadOnce(loadRights, selectedId);
       }
-      if (selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState())) {
-        void loadRights(selectedId);
-      }
-      if (!reported.has(selectedId)) {
-        void report(selectedId);
-      }
-      dispatch(refreshPatientById(selectedId));
-      if (selectReminderFeatureFlag(getState())) {
-        dispatch(loadReminders(selectedId));
+      if (selectedId && selectReminderFeatureFlag(getState())) {
+        void loadOnce(loadPatientReminders, selectedId);
       }
     },
   };

@@ -43,13 +43,19 @@ it('keeps the rights for each patient apart, and uses the known ones while it lo
   expect(rights).toEqual(known);
 });
 
-it("lets the nurse's own rights apply when those for the patient can't be had", async () => {
+it("lets the nurse's own rights apply until those for the patient can be had", async () => {
   await server.disturb({ path: 'permissions', status: 500, times: 1 });
+  await server.disturb({ path: 'permissions', status: 200, body: [], hold: true });
   select(MARIA);
   await settled();
+  select(MARIA);
+  await server.untilHit(2);
+  expect(rights).toEqual({});
+  await server.endFaults();
+  await phone.until(() => rights[MARIA] !== undefined);
   phone.goOffline();
   select(ROGER);
-  expect(rights).toEqual({});
+  expect(rights).toEqual({ [MARIA]: [] });
 });
 
 it('reports an opened patient file to the server once, also when another comes in between, or offline', async () => {
@@ -72,7 +78,15 @@ it("asks for a patient's reminders although those of another are still on their 
   await server.control('PUT', 'tenant', { featureFlags: [FeatureFlags.REMINDERS] });
   await phone.unlock();
   await server.disturb({ path: `reminder.*${MARIA}`, hold: true });
+  await server.disturb({ path: `reminder.*${DRISS}`, status: 500 });
   select(MARIA);
   select(DRISS);
-  await expect.poll(() => selectRemindersForPatient(phone.state, DRISS)).not.toEqual([]);
+  await server.untilHit(2);
+  await expect
+    .poll(() => {
+      // After a failure too.
+      select(DRISS);
+      return selectRemindersForPatient(phone.state, DRISS);
+    })
+    .not.toEqual([]);
 });

@@ -1,4 +1,5 @@
-import { useContext, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
@@ -67,11 +68,13 @@ export const VisitActionBar = ({
   const { accessRights } = useContext(PatientContext);
   const canPerformOnline = useAppSelector(selectCanPerformOnline);
   const asksIdentityFirst = useAppSelector(selectVisitNewValidationFlow);
-  const { addableData, isOpening } = useAddableData({ onAddExceptionalEvent });
+  const addableData = useAddableData({ onAddExceptionalEvent });
   const { saveVisitWithAdditionalChecks } = useVisitSkipEidConfirmation();
   const [openSheet, setOpenSheet] = useState<'actions' | 'addData'>();
   const isSaving = useIsSaving();
   const closeSheet = () => setOpenSheet(undefined);
+  // The question about the patient's consent may come at any time.
+  useFocusEffect(useCallback(() => closeSheet, []));
 
   const isExecuted = VisitUtil.isVisitExecuted(visit);
   const canSave = isExecuted || IdentityValidationUtil.isEidRead(visit.identityValidation) || !asksIdentityFirst;
@@ -133,7 +136,6 @@ export const VisitActionBar = ({
           testID={TestIds.visitForm.ADD_DATA_TO_VISIT_BUTTON}
           actionType="secondary"
           icon={IconType.ADD}
-          disabled={isOpening}
           onPress={addData}
         />
       </ButtonBar>

@@ -32,7 +32,7 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
   const canAddKatz = useHasAccess(CREATE_QUESTIONNAIRE);
   const visit = useFormVisit();
   const editNote = useEditNote();
-  const { addInterventions, isOpening } = useAddInterventions();
+  const addInterventions = useAddInterventions();
   const addDocument = useAddDocument();
   const patientResourceId = visit.patient.resourceId;
   const addToVisit = useAddToVisit(patientResourceId);
@@ -78,9 +78,5 @@ export const useAddableData = ({ onAddExceptionalEvent }: Options) => {
         onPress: () => addToVisit(onAddExceptionalEvent),
       },
   ];
-  return {
-    addableData: entries.filter(entry => !!entry),
-    /** The list of care acts is loading, and will open. */
-    isOpening,
-  };
+  return entries.filter(entry => !!entry);
 };

@@ -3,7 +3,7 @@ import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import { useAppDispatch } from '#/core/store/hooks';
-import { dropVisitSummaries } from '#/data/workList/visitService';
+import { forgetVisitSummaries } from '#/data/workList/visitService';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { visitValidation, type Visit } from '#/foundation/records/Visit';
@@ -39,7 +39,7 @@ export const EditVisitForm = ({ visit, save, isDirect }: Props) => {
     // The thunks of the nurse's own worklist do this themselves. Also after a failure: the change may have arrived, and
     // only the answer been lost.
     if (isDirect) {
-      dispatch(dropVisitSummaries(visit.date, edited.date));
+      dispatch(forgetVisitSummaries());
     }
   };
 

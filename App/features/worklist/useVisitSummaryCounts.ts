@@ -52,8 +52,9 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   );
 
   const countStored = (status: ListedStatus) => (state: RootState) =>
-    // While the first answer may still come, a day that isn't stored doesn't count as empty.
-    isOwn && ((!canPerformOnline && !isStarting) || selectIsDayStored(state, date))
+    // While the first answer may still come, a day that isn't stored doesn't count as empty. Of another day than those
+    // that are kept, only the visit may be stored that she has just planned.
+    isOwn && ((!canPerformOnline && !isStarting) || (isKeptOffline(date) && selectIsDayStored(state, date)))
       ? selectVisitCountByStatus(state, date, getStatusesOf(status))
       : undefined;
   const stored: TabCounts = {

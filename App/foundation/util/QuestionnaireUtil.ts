@@ -22,8 +22,18 @@ const lacksSpecifyValue = (item: QuestionnaireItem): boolean => {
     : !item.answer?.valueString;
 };
 
-const isValid = (items: readonly QuestionnaireItem[]): boolean =>
-  !getValuesOfQuestionnaire(items).some(lacksSpecifyValue);
+/** The first answer that lacks its details, after the groups that contain it. Empty if there is none. */
+const findGap = (items: readonly QuestionnaireItem[] = []): QuestionnaireItem[] => {
+  for (const item of items) {
+    const inner = item.type === QuestionnaireType.GROUP ? findGap(item.items) : [];
+    if (inner.length > 0 || (isAnswered(item) && lacksSpecifyValue(item))) {
+      return [item, ...inner];
+    }
+  }
+  return [];
+};
+
+const isValid = (items: readonly QuestionnaireItem[]): boolean => findGap(items).length === 0;
 
 /** Removes the answer, but keeps the options. */
 const clearAnswer = (item: QuestionnaireItem): QuestionnaireItem => {
@@ -68,6 +78,7 @@ const isValidEvaluation = (response: QuestionnaireResponse): boolean => getQuest
 export const QuestionnaireUtil = {
   getQuestions,
   getValuesOfQuestionnaire,
+  findGap,
   isValid,
   clearHiddenValues,
   updateResponseItem,

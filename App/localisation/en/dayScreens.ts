@@ -45,6 +45,7 @@ export const dayScreens = {
       executed: 'No executed visits',
       cancelled: 'No cancelled visits',
       notSynced: 'These are possible not yet synced.',
+      partlySynced: 'Some visits may not be synced yet.',
     },
     loadFailed: 'The visits could not be loaded.',
     storedDay: 'The list could not be refreshed. This is what is stored on your device.',

@@ -61,6 +61,7 @@ export const shared = {
   refresh: 'Refresh',
   loading: 'Loading',
   loadFailed: 'Loading failed.',
+  reloadFailed: 'Perhaps out of date: loading failed.',
   tryAgain: 'Try again',
   clear: 'Clear',
   offlineQueueLabel: 'Processing your offline data',

@@ -47,6 +47,7 @@ export const dayScreens = {
       executed: 'Aucune visite effectuée',
       cancelled: 'Aucune visite annulée',
       notSynced: 'Elles ne sont peut-être pas encore synchronisées.',
+      partlySynced: 'Certaines visites ne sont peut-être pas encore synchronisées.',
     },
     loadFailed: "Les visites n'ont pas pu être chargées.",
     storedDay: "La liste n'a pas pu être actualisée. Voici ce qui est conservé sur votre appareil.",

@@ -61,6 +61,7 @@ export const shared = {
   refresh: 'Actualiser',
   loading: 'Chargement',
   loadFailed: 'Le chargement a échoué.',
+  reloadFailed: 'Peut-être dépassé\u00a0: le chargement a échoué.',
   tryAgain: 'Réessayer',
   clear: 'Effacer',
   offlineQueueLabel: 'Traitement de vos données hors ligne',

@@ -46,6 +46,7 @@ export const dayScreens = {
       executed: 'Geen uitgevoerde bezoeken',
       cancelled: 'Geen geannuleerde bezoeken',
       notSynced: 'Deze zijn misschien nog niet gesynchroniseerd.',
+      partlySynced: 'Misschien zijn nog niet alle bezoeken gesynchroniseerd.',
     },
     loadFailed: 'De bezoeken konden niet geladen worden.',
     storedDay: 'De lijst kon niet vernieuwd worden. Dit is wat op uw toestel bewaard is.',

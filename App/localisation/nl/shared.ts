@@ -61,6 +61,7 @@ export const shared = {
   refresh: 'Vernieuwen',
   loading: 'Wordt geladen',
   loadFailed: 'Het laden is mislukt.',
+  reloadFailed: 'Misschien niet meer juist: het laden is mislukt.',
   tryAgain: 'Opnieuw proberen',
   clear: 'Wissen',
   offlineQueueLabel: 'Offline data aan het verwerken',

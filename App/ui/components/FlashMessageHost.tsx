@@ -55,6 +55,13 @@ interface Props {
   bannerHeight?: number;
 }
 
+/** Hides a message unless pressing it leads somewhere. */
+export const hidePassiveMessage = (): void => {
+  if (passiveMessage.current) {
+    hideFlashMessage();
+  }
+};
+
 /** Hides a message without an action when it is touched. The touch itself reaches the control below. */
 export const hideTouchedMessage = (x: number, y: number): void =>
   passiveMessage.current?.measureInWindow((left, top, width, height) => {

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useAppSelector } from '#/core/store/hooks';
-import { selectPatientById } from '#/data/patient/patientSelectors';
+import { useStoredPatient } from '#/data/patient/useStoredPatient';
 import { selectActiveVisit } from '#/data/workList/visitSelectors';
 import { selectPatientFromWorklist } from '#/data/workList/workListSelectors';
 import { Colors } from '#/foundation/theme/Colors';
@@ -26,7 +26,7 @@ interface Props {
 /** The patient's name, national number, age and gender. */
 export const MinimizedPatientInformation = ({ patientResourceId, visitDate }: Props) => {
   const colors = useColors();
-  const stored = useAppSelector(state => selectPatientById(state, patientResourceId));
+  const stored = useStoredPatient(patientResourceId);
   const visited = useAppSelector(state => selectActiveVisit(state)?.patient);
   const planned = useAppSelector(selectPatientFromWorklist)(patientResourceId);
   const patient = stored ?? (visited?.resourceId === patientResourceId ? visited : planned);

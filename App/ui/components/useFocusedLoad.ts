@@ -24,6 +24,8 @@ type Loaded<Item> = { status: 'loading' | 'failed'; data?: undefined } | { statu
 export type FocusedLoad<Item> = Loaded<Item> & {
   /** Also true while visible data is being reloaded. */
   isLoading: boolean;
+  /** Reading it again has failed, so the data may lack what the nurse has saved since: see `ReloadedData`. */
+  isOutdated?: boolean;
   reload: () => void;
 };
 
@@ -85,7 +87,11 @@ export function useFocusedLoad<Item>(
             if (loaded.current?.isEmpty) {
               loaded.current = undefined;
             }
-            setResult(last => (loaded.current?.load === load ? last : { load, hasFailed: true }));
+            setResult(last => ({
+              load,
+              data: loaded.current?.load === load ? last?.data : undefined,
+              hasFailed: true,
+            }));
           }
         }
         if (!signal.aborted) {
@@ -105,9 +111,15 @@ export function useFocusedLoad<Item>(
   const tryAgain = () => setAttempt(attempt + 1);
   const reload = worksOffline ? tryAgain : () => doWhenOnline(tryAgain);
   const current = result?.load === load ? result : undefined;
-  if (current && !current.hasFailed) {
+  if (current && (!current.hasFailed || !isEmpty(current.data))) {
     const data = current.data as Item;
-    return { status: isEmpty(data) ? 'empty' : 'ready', data, isLoading, reload };
+    return {
+      status: isEmpty(data) ? 'empty' : 'ready',
+      data,
+      isLoading,
+      isOutdated: current.hasFailed && !isLoading,
+      reload,
+    };
   }
   const cannotLoad = Boolean(current) || (load !== undefined && isServerUnreachable && !worksOffline);
   return { status: cannotLoad && !isLoading ? 'failed' : 'loading', isLoading, reload };

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { isConnectionError, toTransportError } from '#/core/http/transportErrors';
@@ -21,27 +22,27 @@ const openFile = async (file: ViewableFile): Promise<void> => {
   }
 };
 
-async function downloadAndOpen(download: () => Promise<DownloadedFile>, errorKey: ErrorMessageKey): Promise<void> {
-  let file;
-  try {
-    file = await download();
-  } catch (error) {
-    const { status, reason } = toTransportError(error);
-    console.error('[useOpenDocument] Error downloading document', status ?? reason);
-    if (isConnectionError(error)) {
-      showOfflineWarning();
-    } else {
-      showErrorMessage({ errorKey });
-    }
-    return;
-  }
-  void openFile(file);
-}
-
 /** Opens files in the phone's own viewers. Shows a message when that fails. */
 export const useOpenDocument = () => {
   const [downloadingFileId, setDownloadingFileId] = useState<string>();
   const { checkAndroidStoragePermission } = usePermissions();
+  const navigation = useNavigation();
+
+  const downloadAndOpen = async (download: () => Promise<DownloadedFile>, errorKey: ErrorMessageKey) => {
+    let show: () => void;
+    try {
+      const file = await download();
+      show = () => void openFile(file);
+    } catch (error) {
+      const { status, reason } = toTransportError(error);
+      console.error('[useOpenDocument] Error downloading document', status ?? reason);
+      show = isConnectionError(error) ? showOfflineWarning : () => showErrorMessage({ errorKey });
+    }
+    // Not over another patient's file, or the lock screen.
+    if (navigation.isFocused()) {
+      show();
+    }
+  };
 
   const openDocument = (
     patientResourceId: string,

@@ -125,7 +125,8 @@ export const SelectOptions = <Option,>({
             </SearchBar>
           )}
           <OptionList
-            rows={options.map(option => ({
+            // While a text is being searched, the former options would look like its results.
+            rows={(isLoading && typedText ? [] : options).map(option => ({
               text: getDisplay(option),
               description: getSubText?.(option),
               imageSource: getImage?.(option),

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useEffectEvent } from 'react';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { showDiscardChangesAlert } from '#/foundation/feedback/alerts';
+import { hidePassiveMessage } from '#/ui/components/FlashMessageHost';
 import { useBackButton } from './useBackButton';
 
 type Ask = (question: { onConfirm: () => void }) => void;
@@ -31,6 +32,8 @@ export const useFormGuard = (
   useEffect(() => navigation.addListener('beforeRemove', event => guard(event)), [navigation]);
 
   const goBack = useCallback(() => {
+    // It may say that what she is about to discard will be saved.
+    hidePassiveMessage();
     if (hasChanges()) {
       // The second of two questions must not close the screen below as well.
       ask({ onConfirm: () => navigation.isFocused() && onBack() });

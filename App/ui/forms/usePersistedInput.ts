@@ -12,6 +12,7 @@ import { isAppInForeground } from '#/device/appState';
 import { showInfoMessage } from '#/foundation/feedback/messages';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { i18n } from '#/localisation/i18n';
+import { useIsAsking } from '#/ui/components/useIsAsking';
 import { useIsMounted } from '#/ui/components/useIsMounted';
 import { useIsSaving } from '#/ui/components/useIsSaving';
 import { useUnforeseenEnd } from './useUnforeseenEnd';
@@ -44,11 +45,14 @@ export const usePersistedInput = (place: FormPlace | undefined, read: (isBeingSe
   const navigation = useNavigation();
   const isMounted = useIsMounted();
   const isSaving = useIsSaving();
+  const isAsking = useIsAsking();
   const [openedAt] = useState(Date.now);
   const [wasSent] = useState(() => findKeptForm(getState().keptForms, place)?.mayBeSaved);
   const keep = (input?: unknown) => {
     if (place) {
-      dispatch(keepInput({ ...place, input, mayBeSaved: wasSent || isSaving || hasLostAnswer(openedAt) }));
+      // While a save asks the nurse something, it hasn't been sent.
+      const mayBeSaved = wasSent || (isSaving && !isAsking) || hasLostAnswer(openedAt);
+      dispatch(keepInput({ ...place, input, mayBeSaved }));
       dispatch(whenStored()).catch(() => undefined);
     }
   };

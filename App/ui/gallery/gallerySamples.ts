@@ -43,6 +43,7 @@ import { NavigationListItemSamples } from './samples/NavigationListItemSamples';
 import { PersonIconCircleSamples } from './samples/PersonIconCircleSamples';
 import { PressableIconSamples } from './samples/PressableIconSamples';
 import { RecyclingListSamples } from './samples/RecyclingListSamples';
+import { ReloadedDataSamples } from './samples/ReloadedDataSamples';
 import { ScreenSamples } from './samples/ScreenSamples';
 import { SearchBarSamples } from './samples/SearchBarSamples';
 import { SectionHeaderSamples } from './samples/SectionHeaderSamples';
@@ -98,6 +99,7 @@ export const gallerySamples: Record<string, ComponentType> = {
   PersonIconCircle: PersonIconCircleSamples,
   PressableIcon: PressableIconSamples,
   RecyclingList: RecyclingListSamples,
+  ReloadedData: ReloadedDataSamples,
   Screen: ScreenSamples,
   SearchBar: SearchBarSamples,
   SectionHeader: SectionHeaderSamples,

@@ -1,5 +1,5 @@
 import equal from 'fast-deep-equal/es6';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View, type StyleProp, type TextStyle } from 'react-native';
 
@@ -49,6 +49,7 @@ export const ChoiceScreen = <Option,>({
   title,
   patientResourceId,
   list = [],
+  load = () => list,
   priorityList = [],
   searchable = false,
   searchQuery = '',
@@ -79,23 +80,24 @@ export const ChoiceScreen = <Option,>({
   // Before the first search, "no results" would be wrong.
   const [hasSearched, setHasSearched] = useState(!onSearch || !isBlank(searchQuery));
 
-  const rows = [...priorityList, ...options];
+  // The former options would look like the results of the running search.
+  const rows = [...priorityList, ...(isLoading ? [] : options)];
   const selection = findChosenTexts(storedSelection, rows, getText);
 
   const find = (text?: string) =>
     void search(() => {
       if (!text) {
-        return list;
+        return load();
       }
       return onSearch ? onSearch(text) : list.filter(option => matches(getText(option), text));
     });
   const findAtOpening = useEffectEvent(() => {
     // The search bar itself searches for its initial text.
-    if (list.length === 0 && searchQuery && !searchable) {
+    if (list.length === 0 && !(searchable && searchQuery)) {
       find(searchQuery);
     }
   });
-  useEffect(() => findAtOpening(), []);
+  useLayoutEffect(() => findAtOpening(), []);
 
   const choose = (option: Option) => {
     if (canSelectMultiple) {
@@ -118,7 +120,9 @@ export const ChoiceScreen = <Option,>({
         <TitleWithActions
           headerText={title}
           rightIcon={IconType.CHECKMARK}
-          rightAction={onConfirm && (() => onConfirm(getChosenOptions(selection, [...priorityList, ...list], isSame)))}
+          rightAction={
+            onConfirm && (() => onConfirm(getChosenOptions(selection, [...priorityList, ...list, ...options], isSame)))
+          }
         />
       )}
       {searchable && (

@@ -33,7 +33,8 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
   const canPerformOnline = useCanPerformOnline();
   const canEdit = useHasAccess(CREATE_QUESTIONNAIRE);
   const createSaver = useFreeTextSaver(patientResourceId, visitResourceId);
-  const [savedTexts, setSavedTexts] = useState(0);
+  /** What she has written instead of the `former` text, until it has been read again. */
+  const [saved, setSaved] = useState<{ text: string; former: QuestionnaireResponse }>();
   const load = useCallback(
     async (signal: AbortSignal) => {
       try {
@@ -45,16 +46,15 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
         throw failure;
       }
     },
-    // Loads again after each save: editing the old text would undo it.
-    // oxlint-disable-next-line react/exhaustive-deps
-    [patientResourceId, savedTexts],
+    [patientResourceId],
   );
   const latest = useFocusedLoad(load);
 
   const openFreeText = (response: QuestionnaireResponse) => {
     track(AnalyticsActions.ANAMNESIS_FREE_TEXT);
     const [question] = response.item;
-    const initialValue = question && QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(question);
+    const read = question && QuestionnaireResponseValueHelper.getValueOfQuestionnaireItem(question);
+    const initialValue = saved?.former === response ? saved.text : read;
     const saveText = createSaver(initialValue);
     navigation.navigate(Screens.TEXT_AREA_FORM, {
       patientResourceId,
@@ -64,10 +64,7 @@ export const AnamnesisSelectorContainer = ({ route, navigation }: ScreenProps<'A
       initialValue,
       unavailableOffline: true,
       canEdit,
-      onSave: async text => {
-        await saveText(text);
-        setSavedTexts(count => count + 1);
-      },
+      onSave: async text => setSaved({ text: await saveText(text), former: response }),
       errorKey: ErrorMessageKey.CREATE_ANAMNESIS,
     });
   };

@@ -7,7 +7,10 @@ import { joinTexts } from '#/foundation/util/TextUtil';
 
 const { ANAMNESIS_FREE_TEXT } = QuestionnaireSet;
 
-/** Returns a function that saves a changed text as a new response, with what somebody else has written since. */
+/**
+ * Returns a function that saves a changed text as a new response, with what somebody else has written since, and returns
+ * all of that.
+ */
 export const useFreeTextSaver = (patientResourceId: string, visitResourceId?: string) => {
   const author = useAppSelector(selectUserProfile)?.practitionerRole;
   const language = useAppSelector(selectUserLanguage);
@@ -24,7 +27,7 @@ export const useFreeTextSaver = (patientResourceId: string, visitResourceId?: st
       const stored = question.answer?.valueString ?? '';
       const valueString = joinTexts(text, known, stored);
       if (valueString === stored) {
-        return;
+        return stored;
       }
       // The empty line keeps it different from whatever she types next, which would count as unchanged.
       known = `\n${known}\n${text}`;
@@ -32,6 +35,7 @@ export const useFreeTextSaver = (patientResourceId: string, visitResourceId?: st
       const previous = { ...latest, item, visitResourceId };
       const response = mapQuestionnaire(previous, ANAMNESIS_FREE_TEXT, patientResourceId, author, language);
       await QuestionnaireAPI.create(patientResourceId, response);
+      return valueString;
     };
   };
 };

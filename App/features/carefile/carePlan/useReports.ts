@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
@@ -8,6 +7,7 @@ import { describeFailure } from '#/core/http/transportErrors';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
+import { whileSaving } from '#/foundation/feedback/saving';
 import type { CarePlan } from '#/foundation/records/CarePlan';
 
 interface Report {
@@ -30,17 +30,15 @@ const REFERENCE_NURSE_VISIT: Report = {
   text: 'referenceNurseVisitReport',
 };
 
-/** Asks the server for a report about a care plan's wound; one request of each kind at a time. */
+/** Asks the server for a report about a care plan's wound. */
 export const useReports = (patientResourceId: string) => {
   const { t } = useTranslation();
-  const running = useRef(new Set<Report>());
 
   const create = async (report: Report, { woundConditions = [] }: CarePlan) => {
     const woundConditionResourceId = woundConditions[0]?.resourceId;
-    if (running.current.has(report) || !woundConditionResourceId) {
+    if (!woundConditionResourceId) {
       return;
     }
-    running.current.add(report);
     try {
       await report.generate(patientResourceId, woundConditionResourceId);
       MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, report.event);
@@ -52,11 +50,11 @@ export const useReports = (patientResourceId: string) => {
       console.error('[useReports] No report created', describeFailure(failure));
       showErrorResponseMessage(report.errorKey, failure);
     }
-    running.current.delete(report);
   };
 
   return {
-    createWoundCareReport: (carePlan: CarePlan) => void create(WOUND_CARE, carePlan),
-    createReferenceNurseVisitReport: (carePlan: CarePlan) => void create(REFERENCE_NURSE_VISIT, carePlan),
+    createWoundCareReport: (carePlan: CarePlan) => void whileSaving(() => create(WOUND_CARE, carePlan)),
+    createReferenceNurseVisitReport: (carePlan: CarePlan) =>
+      void whileSaving(() => create(REFERENCE_NURSE_VISIT, carePlan)),
   };
 };

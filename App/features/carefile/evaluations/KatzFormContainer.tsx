@@ -11,6 +11,7 @@ import { ACCIDENTALLY_INCONTINENT, QuestionnaireService } from '#/data/questionn
 import { KatzCategory } from '#/foundation/codes/KatzCategory';
 import { ObservationSet } from '#/foundation/codes/ObservationSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showInfoMessage } from '#/foundation/feedback/messages';
 import { defaultKatzScore } from '#/foundation/records/KatzScore';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationMapEntry } from '#/foundation/records/ObservationMapEntry';
@@ -66,8 +67,12 @@ export const KatzFormContainer = ({ route }: ScreenProps<'KatzForm'>) => {
     MatomoTracker.trackEvent(AnalyticsCategories.VISIT_DETAIL, AnalyticsActions.CREATE_KATZ);
     await QuestionnaireService.createKatz(patientResourceId, score, incontinence, visit?.resourceId, authored);
     if (visit) {
-      // The open visit shows the new score. The error is ignored, as the score itself is saved.
-      await dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.KATZ }));
+      // The open visit shows the new score.
+      const reading = await dispatch(findObservations({ patientId: patientResourceId, set: ObservationSet.KATZ }));
+      if (findObservations.rejected.match(reading)) {
+        // Otherwise she would evaluate again.
+        showInfoMessage(t('katzScreen.katz'), t('patientFile.admin.notes.added'));
+      }
     }
   };
   const correct = (stored: Observation) => {

@@ -34,7 +34,7 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
   const warning = useVaultTherapeuticLinkPreConditions(patientResourceId);
   const [type, setType] = useState<MedicationSchemeType>(MedicationSchemeType.VAULT);
   const [isLoading, setIsLoading] = useState(false);
-  const [error, setError] = useState<string>();
+  const [error, setError] = useState<{ type: MedicationSchemeType; text: string }>();
   if (!patient) {
     return null;
   }
@@ -47,11 +47,11 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
         const source = type.toLowerCase();
         void openDocumentFromUrl(url, `${patient.lastName}_${patient.firstName}_medication_scheme_${source}.pdf`);
       } else {
-        setError(t('patientFile.careFile.medicationScheme.emptyScheme'));
+        setError({ type, text: t('patientFile.careFile.medicationScheme.emptyScheme') });
       }
     } catch (failure) {
       console.error('[MedicationSchemeContainer] Error retrieving medicationScheme', describeFailure(failure));
-      setError(formatFailure(failure));
+      setError({ type, text: formatFailure(failure) });
     }
     setIsLoading(false);
   };
@@ -68,7 +68,7 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
         type={type}
         loading={isLoading}
         disableDownload={Boolean(vaultWarning)}
-        error={error}
+        error={error?.type === type ? error.text : undefined}
         onDownload={handleDownload}
         onTypeChanged={setType}
       />

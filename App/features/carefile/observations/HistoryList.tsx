@@ -38,8 +38,9 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
   const { t } = useTranslation();
   const { loading, isAnswered, hasFailed, isRefreshing, refresh, fetchDetail } = history;
 
+  const isOutdated = hasFailed && !isAnswered && !loading;
   if (rows.length === 0) {
-    return hasFailed && !isAnswered && !loading ? (
+    return isOutdated ? (
       <LoadFailed message={failedText} onRetry={refresh} />
     ) : (
       <ListEmptyComponent icon={emptyIcon} loading={loading || !isAnswered} label={emptyText} />
@@ -53,22 +54,25 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
         </ListEnd>
       );
     }
-    return hasFailed ? <ListEnd label={t('loadFailed')} /> : null;
+    return hasFailed && isAnswered ? <ListEnd label={t('loadFailed')} /> : null;
   };
   return (
-    <RecyclingList
-      testID={testID}
-      // Lets the keyboard scroll the list even if no row can be pressed.
-      tabIndex={0}
-      data={rows}
-      renderItem={renderRow}
-      ListFooterComponent={renderEnd()}
-      refreshing={isRefreshing}
-      onRefresh={refresh}
-      // After a failure only a refresh tries again, not every scroll. The list reports its end only once until rows are
-      // added: while a page is loading, that would be lost.
-      onEndReached={hasFailed || loading ? undefined : () => void fetchDetail()}
-      onEndReachedThreshold={0.9}
-    />
+    <>
+      <RecyclingList
+        testID={testID}
+        // Lets the keyboard scroll the list even if no row can be pressed.
+        tabIndex={0}
+        data={rows}
+        renderItem={renderRow}
+        ListFooterComponent={renderEnd()}
+        refreshing={isRefreshing}
+        onRefresh={refresh}
+        // After a failure only a refresh tries again, not every scroll. The list reports its end only once until rows are
+        // added: while a page is loading, that would be lost.
+        onEndReached={hasFailed || loading ? undefined : () => void fetchDetail()}
+        onEndReachedThreshold={0.9}
+      />
+      {isOutdated && <LoadFailed inline message={t('reloadFailed')} onRetry={refresh} />}
+    </>
   );
 };

@@ -59,4 +59,8 @@ it('goes on where it was after a fetch without an answer', async () => {
   expect(reading).toMatchObject({ page: 2, hasFailed: true, isAnswered: true });
   await fetch();
   expect(count()).toBe(2 * size);
+  // What she has just saved may be missing now.
+  await server.disturb({ path: 'observationSetCodes', status: 500 });
+  await fetch(true);
+  expect(reading).toMatchObject({ page: 1, hasFailed: true, isAnswered: false });
 });

@@ -6,7 +6,7 @@ export interface HistoryReading {
   loading: boolean;
   /** Whether the last fetch failed. */
   hasFailed: boolean;
-  /** Whether the server has answered at least once. */
+  /** False until the first page is loaded, also again: the nurse may have saved something since. */
   isAnswered: boolean;
 }
 
@@ -43,7 +43,8 @@ export function createHistoryReader(load: LoadPage, onChange: (reading: HistoryR
     }
     // A single change, as each one renders the screen.
     change({
-      ...(answer && { page: page + 1, isAnswered: true }),
+      page: answer ? page + 1 : page,
+      isAnswered: answer !== undefined || page > 1,
       ...(!shouldRestart && { loading: false, hasFailed: !answer }),
     });
     if (shouldRestart) {

@@ -7,6 +7,7 @@ import type { ScreenProps } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
 import { MeetingAPI } from '#/data/carePlan/MeetingAPI';
 import { PatientPage } from '#/ui/components/PatientPage';
+import { ReloadedData } from '#/ui/components/ReloadedData';
 import { useFileLoad } from '#/features/carefile/useFileLoad';
 import { useGordon } from '#/features/carefile/useGordon';
 import { useMedicalConditions } from '#/features/carefile/useMedicalConditions';
@@ -26,17 +27,20 @@ const useMeetings = (patientResourceId: string, conditionId: string) =>
 export const PalliativeDetailsContainer = ({ navigation, route }: ScreenProps<'PalliativeDetails'>) => {
   const { patientResourceId, conditionId, visitResourceId } = route.params;
   const { t } = useTranslation();
+  const attentionPoints = useAttentionPoints(patientResourceId);
   return (
     <PatientPage patientResourceId={patientResourceId} title={t('patientFile.careFile.careElements.palliativeFile')}>
-      <PalliativeDetails
-        attentionPoints={useAttentionPoints(patientResourceId)}
-        meetings={useMeetings(patientResourceId, conditionId)}
-        gordon={useGordon(patientResourceId)}
-        antecedents={useMedicalConditions(patientResourceId, true)}
-        onEditAttentionPoints={() =>
-          navigation.navigate(Screens.ATTENTION_POINTS_FORM, { patientResourceId, visitResourceId })
-        }
-      />
+      <ReloadedData source={attentionPoints}>
+        <PalliativeDetails
+          attentionPoints={attentionPoints}
+          meetings={useMeetings(patientResourceId, conditionId)}
+          gordon={useGordon(patientResourceId)}
+          antecedents={useMedicalConditions(patientResourceId, true)}
+          onEditAttentionPoints={() =>
+            navigation.navigate(Screens.ATTENTION_POINTS_FORM, { patientResourceId, visitResourceId })
+          }
+        />
+      </ReloadedData>
     </PatientPage>
   );
 };

@@ -36,6 +36,7 @@ const usePrescriptionsLoad = (patientResourceId: string, withProposals: boolean)
       }
       return true;
     }, [dispatch, patientResourceId, withProposals]),
+    { errorKey: ErrorMessageKey.PRESCRIPTIONS },
   );
 };
 
@@ -47,20 +48,23 @@ export const PrescriptionOverviewContainer = ({ route }: ScreenProps<'Prescripti
   const hasProposals = useAppSelector(selectHasPrescriptionProposalFeatureFlag);
   const prescriptions = useAppSelector(state => selectInterventionRequestsForPatient(state, patientResourceId));
   const proposals = useAppSelector(state => selectProposedInterventionRequestsForPatient(state, patientResourceId));
-  const { status, isLoading, reload } = usePrescriptionsLoad(patientResourceId, hasProposals);
+  const { status, isLoading, isOutdated, reload } = usePrescriptionsLoad(patientResourceId, hasProposals);
 
   const renderList = () => {
     if (prescriptions.length > 0 || (hasProposals && proposals.length > 0)) {
       return (
-        <PrescriptionOverview
-          prescriptions={prescriptions}
-          proposedPrescriptions={hasProposals ? proposals : []}
-          loading={isLoading}
-          handleRefresh={reload}
-        />
+        <>
+          <PrescriptionOverview
+            prescriptions={prescriptions}
+            proposedPrescriptions={hasProposals ? proposals : []}
+            loading={isLoading}
+            handleRefresh={reload}
+          />
+          {isOutdated && <LoadFailed inline message={t('reloadFailed')} onRetry={reload} />}
+        </>
       );
     }
-    return status === 'failed' ? (
+    return status === 'failed' || isOutdated ? (
       <LoadFailed message={getErrorMessage(ErrorMessageKey.PRESCRIPTIONS)} onRetry={reload} />
     ) : (
       <ListEmptyComponent

@@ -1,12 +1,16 @@
+import { useState } from 'react';
+
 import { CREATE_QUESTIONNAIRE } from '#/core/accessRights/accessRightLists';
 import type { QuestionnaireSet } from '#/foundation/codes/QuestionnaireSet';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorMessage } from '#/foundation/feedback/messages';
+import type { QuestionnaireItem } from '#/foundation/records/QuestionnaireResponse';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { useHasAccess } from '#/features/context/useHasAccess';
 import { QuestionnairePage } from '#/ui/forms/QuestionnairePage';
 import { useNextResponse } from '#/features/carefile/useNextResponse';
 import { QuestionnaireForm } from './QuestionnaireForm';
+import type { OpenGroups } from './QuestionnaireValue';
 import { ResponsePlaceholder } from './ResponsePlaceholder';
 
 interface Props {
@@ -38,8 +42,14 @@ export const LatestResponseForm = ({
     saveErrorKey,
   });
 
+  const [openGroups, setOpenGroups] = useState<OpenGroups>([]);
+  const [gap, setGap] = useState<QuestionnaireItem>();
+
   const submit = () => {
-    if (response && !QuestionnaireUtil.isValid(response.item)) {
+    const path = QuestionnaireUtil.findGap(response?.item);
+    if (path.length > 0) {
+      setOpenGroups(path.slice(0, -1).map(({ linkId }) => linkId));
+      setGap(path.at(-1));
       showErrorMessage({ errorKey: ErrorMessageKey.INVALID_QUESTIONNAIRE });
       return;
     }
@@ -57,7 +67,13 @@ export const LatestResponseForm = ({
       unavailableOffline={false}
     >
       {response ? (
-        <QuestionnaireForm questionnaire={response} onChange={change} />
+        <QuestionnaireForm
+          questionnaire={response}
+          onChange={change}
+          openGroups={openGroups}
+          onOpenGroupsChange={setOpenGroups}
+          gap={gap}
+        />
       ) : (
         <ResponsePlaceholder
           status={status}

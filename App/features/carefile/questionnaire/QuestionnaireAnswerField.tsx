@@ -16,10 +16,12 @@ const NUMBERS: readonly QuestionnaireType[] = [
 interface Props {
   /** A question, not a group. */
   item: QuestionnaireItem;
+  /** Puts the focus into the field for the details. */
+  isGap: boolean;
   onValueChange: (item: QuestionnaireItem) => void;
 }
 
-export const QuestionnaireAnswerField = ({ item, onValueChange }: Props) => {
+export const QuestionnaireAnswerField = ({ item, isGap, onValueChange }: Props) => {
   const { type, text, answer, specifyType } = item;
   if (type !== QuestionnaireType.BOOLEAN && type !== QuestionnaireType.CHOICE) {
     const unit = type === QuestionnaireType.QUANTITY ? answer?.valueQuantity?.unit : undefined;
@@ -44,6 +46,7 @@ export const QuestionnaireAnswerField = ({ item, onValueChange }: Props) => {
         <QuestionnaireSpecify
           specifyType={specifyType}
           answer={answer}
+          autoFocus={isGap}
           onChange={specified => onValueChange({ ...item, answer: specified })}
         />
       )}

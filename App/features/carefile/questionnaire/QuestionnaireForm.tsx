@@ -1,21 +1,18 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import type { QuestionnaireItem, QuestionnaireResponse } from '#/foundation/records/QuestionnaireResponse';
 import { QuestionnaireResponseValueHelper } from '#/foundation/util/QuestionnaireResponseValueHelper';
 import { QuestionnaireUtil } from '#/foundation/util/QuestionnaireUtil';
 import { FieldScrollView } from '#/ui/forms/FieldScrollView';
-import { QuestionnaireValue, type OpenGroups } from './QuestionnaireValue';
+import { QuestionnaireValue, type SharedProps } from './QuestionnaireValue';
 
-interface Props {
+interface Props extends Pick<SharedProps, 'openGroups' | 'onOpenGroupsChange' | 'gap'> {
   questionnaire: QuestionnaireResponse;
   /** Receives the whole response after each change, without the answers to questions that are now hidden. */
   onChange: (questionnaire: QuestionnaireResponse) => void;
 }
 
-export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
-  const [openGroups, setOpenGroups] = useState<OpenGroups>([]);
-
+export const QuestionnaireForm = ({ questionnaire, onChange, ...shared }: Props) => {
   const isHidden = (item: QuestionnaireItem) =>
     !QuestionnaireResponseValueHelper.linkedItemsHasValues(item, questionnaire);
   const change = (answered: QuestionnaireItem) => {
@@ -28,14 +25,7 @@ export const QuestionnaireForm = ({ questionnaire, onChange }: Props) => {
       {questionnaire.item
         .filter(item => !isHidden(item))
         .map(item => (
-          <QuestionnaireValue
-            key={item.linkId}
-            item={item}
-            openGroups={openGroups}
-            onOpenGroupsChange={setOpenGroups}
-            onValueChange={change}
-            isHidden={isHidden}
-          />
+          <QuestionnaireValue {...shared} key={item.linkId} item={item} onValueChange={change} isHidden={isHidden} />
         ))}
     </FieldScrollView>
   );

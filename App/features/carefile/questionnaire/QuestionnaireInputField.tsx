@@ -10,6 +10,7 @@ interface Props {
   keyboardType?: 'numeric' | 'default';
   multiline?: boolean;
   required?: boolean;
+  autoFocus?: boolean;
   onValueChange: (text: string) => void;
   labelTestID?: string;
 }
@@ -20,6 +21,7 @@ export const QuestionnaireInputField = ({
   keyboardType = 'default',
   multiline,
   required,
+  autoFocus,
   onValueChange,
   labelTestID,
 }: Props) => {
@@ -33,6 +35,7 @@ export const QuestionnaireInputField = ({
         value={typed ?? value}
         keyboardType={keyboardType}
         multiline={multiline}
+        autoFocus={autoFocus}
         onChangeText={text => {
           setTyped(text);
           onValueChange(text);

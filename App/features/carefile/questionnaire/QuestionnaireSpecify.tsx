@@ -10,16 +10,18 @@ import { QuestionnaireInputField } from './QuestionnaireInputField';
 interface Props {
   specifyType: QuestionnaireSpecifyType;
   answer?: QuestionnaireAnswer;
+  autoFocus: boolean;
   onChange: (answer: QuestionnaireAnswer) => void;
 }
 
 /** Asks for details after an answer such as "yes" or "other". */
-export const QuestionnaireSpecify = ({ specifyType, answer, onChange }: Props) => {
+export const QuestionnaireSpecify = ({ specifyType, answer, autoFocus, onChange }: Props) => {
   const { t } = useTranslation();
   const isNumber = specifyType === QuestionnaireSpecifyType.INTEGER;
   return (
     <QuestionnaireInputField
       required
+      autoFocus={autoFocus}
       description={t(`questionnaire.specify.${specifyType}`)}
       labelTestID={TestIds.questionnaire.SPECIFY_LABEL}
       keyboardType={isNumber ? 'numeric' : 'default'}

@@ -17,15 +17,20 @@ const { SPACING } = LayoutConstants;
 /** The `linkId` of the open section, then of the open group in it, and so on. */
 export type OpenGroups = readonly string[];
 
-interface Props {
-  item: QuestionnaireItem;
-  /** The groups that contain it, outermost first. */
-  parents?: OpenGroups;
+export interface SharedProps {
   openGroups: OpenGroups;
   onOpenGroupsChange: (groups: OpenGroups) => void;
+  /** The answer whose details the nurse must still fill in. Once she has changed it, it is another object. */
+  gap?: QuestionnaireItem;
   /** Receives the answered question, however deeply nested. */
   onValueChange: (item: QuestionnaireItem) => void;
   isHidden: (item: QuestionnaireItem) => boolean;
+}
+
+interface Props extends SharedProps {
+  item: QuestionnaireItem;
+  /** The groups that contain it, outermost first. */
+  parents?: OpenGroups;
 }
 
 const NO_PARENTS: OpenGroups = [];
@@ -34,14 +39,14 @@ const NO_PARENTS: OpenGroups = [];
 export const QuestionnaireValue = ({ item, parents = NO_PARENTS, ...shared }: Props) => {
   const canEdit = useHasAccess(CREATE_QUESTIONNAIRE);
   const { container } = useStyles();
-  const { openGroups, onOpenGroupsChange, onValueChange, isHidden } = shared;
+  const { openGroups, onOpenGroupsChange, gap, onValueChange, isHidden } = shared;
   const { linkId, type, text, items = [] } = item;
 
   if (type !== QuestionnaireType.GROUP) {
     return (
       <View style={[container.bottomBorder, styles.question]}>
         {canEdit ? (
-          <QuestionnaireAnswerField item={item} onValueChange={onValueChange} />
+          <QuestionnaireAnswerField item={item} isGap={item === gap} onValueChange={onValueChange} />
         ) : (
           <QuestionnaireAnswerText item={item} />
         )}

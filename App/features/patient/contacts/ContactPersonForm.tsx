@@ -27,7 +27,8 @@ interface Props {
   value: ContactPersonFormValue;
   contactPersonOptions: ContactPersonOption[];
   practitionerRoles: readonly PractitionerRole[];
-  onUpdate: (value: ContactPersonFormValue) => void;
+  /** Receives only what the nurse has changed. */
+  onUpdate: (changes: Partial<ContactPersonFormValue>) => void;
 }
 
 interface TextProps extends TextInputFieldProps {
@@ -42,7 +43,7 @@ const LabelledText = ({ label, required, ...props }: TextProps) => (
 );
 
 /** Asks for the type of contact first, and then for the fields of that type. */
-export const ContactPersonForm = ({ value, contactPersonOptions, practitionerRoles, onUpdate }: Props) => {
+export const ContactPersonForm = ({ value, contactPersonOptions, practitionerRoles, onUpdate: update }: Props) => {
   const { t } = useTranslation();
   const relationships = useAppSelector(selectRelationships);
   const specialities = useAppSelector(selectSpecialities);
@@ -53,7 +54,6 @@ export const ContactPersonForm = ({ value, contactPersonOptions, practitionerRol
 
   const type = value.contactPersonOption?.type;
   const isCareTeam = type === ContactPersonType.CARE_TEAM;
-  const update = (changes: Partial<ContactPersonFormValue>) => onUpdate({ ...value, ...changes });
 
   return (
     <FieldScrollView>

@@ -131,7 +131,8 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
         value={value}
         contactPersonOptions={options}
         practitionerRoles={practitionerRoles}
-        onUpdate={setTyped}
+        // A colleague's change may arrive while she chooses from a list.
+        onUpdate={changes => setTyped(current => ({ ...current, ...changes }))}
       />
     </QuestionnairePage>
   );

@@ -24,17 +24,19 @@ interface Props {
   image?: string;
   loading?: boolean;
   onSelectImage: (photo: string) => void;
+  /** Tells whether the photo on the identity card is being read. Must be the same function at each render. */
+  onReadingPhoto: (isReading: boolean) => void;
   /** The form that gets the photo if Android kills the app while the camera is open. */
   place?: FormPlace;
 }
 
 /** The patient's photo. A press offers ways to replace it. */
-export const ImagePicker = ({ image, loading, onSelectImage, place }: Props) => {
+export const ImagePicker = ({ image, loading, onSelectImage, onReadingPhoto, place }: Props) => {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);
   const { hasCameraPermission, checkCameraPermission } = usePermissions();
 
-  const { isReading, readPhoto } = useEidPhoto(onSelectImage);
+  const { isReading, readPhoto } = useEidPhoto(onSelectImage, onReadingPhoto);
   useRestoredPhotos(photos => onSelectImage(photos.at(-1)!.file.url), place);
 
   const open = () => {

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useKnownPatient } from '#/data/patient/useKnownPatient';
@@ -17,13 +17,7 @@ interface Props {
 /** Loads the patient of a form if she isn't in the store. */
 export const KnownPatient = ({ patientResourceId, onBack, children }: Props) => {
   const { container } = useStyles();
-  const { patient: stored, isFetching } = useKnownPatient(patientResourceId);
-  const [patient, setPatient] = useState(stored);
-  // A copy in state, because the daily clean-up may remove the patient from the store while the nurse is typing.
-  if (stored && stored !== patient) {
-    setPatient(stored);
-  }
-
+  const { patient, isFetching } = useKnownPatient(patientResourceId);
   if (patient) {
     return children(patient);
   }

@@ -81,6 +81,7 @@ export const PatientFormBaseContainer = ({
   const { patientPhoto, loading } = usePatientPhoto(resourceId);
   const kept = useRestoredInput<KeptPatient>(place);
   const [pickedPhoto, setPickedPhoto] = useState(kept?.photo);
+  const [isReadingPhoto, setIsReadingPhoto] = useState(false);
   const readDraft = useRef<() => NonNullable<KeptPatient['form']>>(null);
   usePersistedInput(place, async (isBeingSent): Promise<KeptPatient | undefined> => {
     const form = isBeingSent ? undefined : readDraft.current?.();
@@ -140,7 +141,8 @@ export const PatientFormBaseContainer = ({
       watchFields={IDENTITY}
       onDataChanged={isNew ? search : undefined}
       unavailableOffline={isNew}
-      disableSave={isNew && isDuplicate}
+      // Saved now, the patient wouldn't get the photo.
+      disableSave={isReadingPhoto || (isNew && isDuplicate)}
       renderAboveSaveHeader={() => (
         <>
           {isDeviceOnly && (
@@ -160,6 +162,7 @@ export const PatientFormBaseContainer = ({
         loading={!newPhoto && loading}
         place={place}
         onSelectImage={setPickedPhoto}
+        onReadingPhoto={setIsReadingPhoto}
       />
     </FormContainer>
   );

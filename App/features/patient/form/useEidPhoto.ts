@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
@@ -15,7 +15,7 @@ import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 const NO_MATCHING_SSIN = 'NO_MATCHING_SSIN';
 
 /** Reads the photo from the card in the reader, if it is the card of the patient in the surrounding form. */
-export function useEidPhoto(onPhoto: (photo: string) => void) {
+export function useEidPhoto(onPhoto: (photo: string) => void, onReading: (isReading: boolean) => void) {
   const { getValues } = useFormContext<{ ssin?: string }>();
   const eidReaderType = useAppSelector(selectEidReader);
   const isCardInserted = useAppSelector(selectCardInserted);
@@ -24,6 +24,7 @@ export function useEidPhoto(onPhoto: (photo: string) => void) {
   if (isReading && !isCardInserted) {
     setIsReading(false);
   }
+  useEffect(() => onReading(isReading), [onReading, isReading]);
 
   const readPhoto = async () => {
     setIsReading(true);

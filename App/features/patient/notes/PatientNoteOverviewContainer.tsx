@@ -14,6 +14,7 @@ import { IconType } from '#/foundation/theme/IconType';
 import { useHasAccess } from '#/features/context/useHasAccess';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { PatientPage } from '#/ui/components/PatientPage';
+import { ReloadedData } from '#/ui/components/ReloadedData';
 import { TitleWithActions } from '#/ui/components/TitleWithActions';
 import { useConnection } from '#/ui/components/useConnection';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
@@ -54,11 +55,13 @@ export const PatientNoteOverviewContainer = ({ route, navigation }: ScreenProps<
       {notes.status === 'failed' ? (
         <LoadFailed message={getErrorMessage(ErrorMessageKey.GET_PATIENT_NOTE)} onRetry={notes.reload} />
       ) : (
-        <PatientNoteOverview
-          notes={notes.data ?? []}
-          loading={notes.status === 'loading'}
-          onOpenNote={canChange ? openForm : undefined}
-        />
+        <ReloadedData source={notes}>
+          <PatientNoteOverview
+            notes={notes.data ?? []}
+            loading={notes.status === 'loading'}
+            onOpenNote={canChange ? openForm : undefined}
+          />
+        </ReloadedData>
       )}
     </PatientPage>
   );

@@ -4,10 +4,10 @@ import type { AppDispatch, RootState } from '#/core/store/RootState';
 import { selectCareAssistantsFeatureFlag } from '#/core/tenant/tenantInfoSelectors';
 import { selectUserProfile } from '#/core/user/userSelectors';
 import { OnlineOfflineService } from '#/core/connection/OnlineOfflineService';
-import { VisitAPI } from '#/data/workList/VisitAPI';
+import { VisitAPI, type InterventionValidationErrors } from '#/data/workList/VisitAPI';
 import { InterventionScope } from '#/foundation/codes/InterventionScope';
 import type { Visit, VisitCreateRequest } from '#/foundation/records/Visit';
-import type { InterventionValidationResult } from './InterventionValidationUtil';
+import { InterventionValidationUtil, type InterventionValidationResult } from './InterventionValidationUtil';
 import { InterventionValidator, type ValidationRules } from './InterventionValidator';
 
 const selectRules = (state: RootState): ValidationRules => ({
@@ -16,6 +16,17 @@ const selectRules = (state: RootState): ValidationRules => ({
 });
 
 export const VisitValidationService = {
+  /** Returns the errors that the app finds itself, without waiting for the server. Only care assistants get any. */
+  findErrors:
+    (visit: Visit | VisitCreateRequest) =>
+    (_dispatch: AppDispatch, getState: () => RootState): InterventionValidationErrors[] => {
+      const { validationErrors = [] } = InterventionValidator.validateInterventions(visit, selectRules(getState()));
+      return validationErrors.flatMap(entry => {
+        const errors = InterventionValidationUtil.getErrors(entry.validationErrors);
+        return errors.length > 0 ? { ...entry, validationErrors: errors } : [];
+      });
+    },
+
   /**
    * A thunk that never rejects: without an answer from the server, the app does its own checks. Returns nothing for a
    * visit without date or acts.

@@ -21,6 +21,11 @@ export const useInterventionValidation = (interventions: Intervention[]): Interv
     const { signal } = controller;
     const validate = async () => {
       const visit = withoutNulls(getValues() as Visit);
+      const errors = dispatch(VisitValidationService.findErrors(visit));
+      if (errors.length > 0) {
+        // Until the answer comes, an act that she may not give can't be marked.
+        setValidation(former => ({ validationErrors: [...(former?.validationErrors ?? []), ...errors] }));
+      }
       const answer = await dispatch(VisitValidationService.validateInterventions(visit, signal));
       if (!signal.aborted) {
         setValidation(answer);

@@ -22,7 +22,7 @@ import { useInterventionPicker } from '#/features/visit/planning/useIntervention
 
 const { PRESCRIPTION_PROPOSAL, VISIT_DETAIL } = AnalyticsCategories;
 
-/** Adds care acts to the visit form. Acts without a prescription may first go through a wizard that proposes one. */
+/** Returns the function that adds care acts to the visit form. Acts without a prescription may first go through a wizard that proposes one. */
 export const useAddInterventions = () => {
   const { getState } = useAppStore();
   const { getValues } = useFormContext();
@@ -72,15 +72,12 @@ export const useAddInterventions = () => {
     }
   };
 
-  const { open, isOpening } = useInterventionPicker(add);
-  return {
-    isOpening,
-    addInterventions: () => {
-      if (VisitUtil.isVisitInvoiced(getValues() as Visit)) {
-        showErrorMessage({ errorKey: ErrorMessageKey.ACTION_DISABLED });
-      } else {
-        open();
-      }
-    },
+  const open = useInterventionPicker(add);
+  return () => {
+    if (VisitUtil.isVisitInvoiced(getValues() as Visit)) {
+      showErrorMessage({ errorKey: ErrorMessageKey.ACTION_DISABLED });
+    } else {
+      open();
+    }
   };
 };

@@ -69,7 +69,7 @@ export const InterventionsSelectFormField = ({ name, label, required = false, va
   };
   const remove = (position: number) => setValue(interventions.filter((_, index) => index !== position));
 
-  const { open, isOpening } = useInterventionPicker(add);
+  const open = useInterventionPicker(add);
 
   return (
     <View style={styles.block}>
@@ -83,7 +83,6 @@ export const InterventionsSelectFormField = ({ name, label, required = false, va
             accessibilityLabel={t('visitForm.addInterventions')}
             icon={IconType.ADD}
             color={primary}
-            disabled={isOpening}
             onPress={open}
             style={TOUCH_AREA}
           />
@@ -95,7 +94,6 @@ export const InterventionsSelectFormField = ({ name, label, required = false, va
           title={t('visitForm.addInterventions')}
           actionType="secondary"
           iconRight={IconType.ADD}
-          loading={isOpening}
           onPress={open}
         />
       ) : (

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 
@@ -8,8 +8,6 @@ import { Screens } from '#/core/navigation/Screens';
 import { useAppDispatch } from '#/core/store/hooks';
 import { InterventionRequestStatus } from '#/foundation/codes/InterventionRequestStatus';
 import { InterventionScope } from '#/foundation/codes/InterventionScope';
-import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
-import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Intervention } from '#/foundation/records/Intervention';
 import type { InterventionConcept } from '#/foundation/records/InterventionConcept';
 import type { InterventionRequest } from '#/foundation/records/InterventionRequest';
@@ -26,7 +24,7 @@ const { ACTIVE, DRAFT } = InterventionRequestStatus;
 
 type Choices = Promise<InterventionConcept[] | undefined>;
 
-/** Opens the list of care acts for the visit form, as soon as the acts have loaded. */
+/** Returns the function that opens the list of care acts for the visit form. */
 export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[]) => void) => {
   const { t } = useTranslation();
   const colors = useColors();
@@ -34,38 +32,41 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { getValues } = useFormContext();
-  const [isOpening, setIsOpening] = useState(false);
+  const date = useWatch({ name: 'date' }) as string;
   const choices = useRef<Choices>(undefined);
 
   const find = useCallback(
-    (text?: string, signal?: AbortSignal): Choices => {
-      const { patient, date } = getValues() as Visit;
+    (text?: string): Choices => {
+      const { patient } = getValues() as Visit;
       const { ON_EXECUTE_VISIT_MOBILE } = InterventionScope;
       return dispatch(
-        InterventionConceptService.findInterventionsForPatient(
-          patient.resourceId,
-          ON_EXECUTE_VISIT_MOBILE,
-          date,
-          text,
-          signal,
-        ),
+        InterventionConceptService.findInterventionsForPatient(patient.resourceId, ON_EXECUTE_VISIT_MOBILE, date, text),
       );
     },
-    [dispatch, getValues],
+    [dispatch, getValues, date],
+  );
+  // Another day has other prescriptions.
+  useEffect(
+    () => () => {
+      choices.current = undefined;
+    },
+    [find],
   );
   // Refetches on focus: an act may have been prescribed on the screen that was open.
   useFocusEffect(
     useCallback(() => {
-      const request = new AbortController();
-      const found = find(undefined, request.signal);
+      let isLatest = true;
+      const found = find();
       // The previous list is used until the new one has loaded.
       choices.current ??= found;
       void found.then(list => {
-        if (list) {
+        if (list && isLatest) {
           choices.current = found;
         }
       });
-      return () => request.abort();
+      return () => {
+        isLatest = false;
+      };
     }, [find]),
   );
 
@@ -92,26 +93,23 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     }
   };
 
-  const open = async () => {
-    setIsOpening(true);
+  const load = async () => {
     let list = await choices.current;
     // An empty list means that the reference data hadn't been stored yet.
     if (ArrayUtil.isEmptyArrayOrUndefined(list)) {
       choices.current = find();
       list = await choices.current;
     }
-    setIsOpening(false);
-    // The nurse may have left the screen, or pressed twice.
-    if (!navigation.isFocused()) {
-      return;
-    }
     if (ArrayUtil.isEmptyArrayOrUndefined(list)) {
-      showErrorMessage({ errorKey: ErrorMessageKey.GET_INTERVENTIONS });
-      return;
+      throw new Error('The care acts could not be loaded');
     }
+    return addProposals(list);
+  };
+
+  return () => {
     const params: OptionPickerParams<InterventionConcept> = {
       patientResourceId: (getValues() as Visit).patient.resourceId,
-      list: addProposals(list),
+      load,
       translateItems: false,
       title: t('visitForm.addInterventions'),
       canSelectMultiple: true,
@@ -131,6 +129,4 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
     };
     navigation.navigate(Screens.OPTION_LIST, params);
   };
-
-  return { open: () => void open(), isOpening };
 };

@@ -39,6 +39,8 @@ interface Props {
   loading: boolean;
   /** Whether loading has failed: `visitSummaries` may then be outdated. */
   hasFailed: boolean;
+  /** Whether `visitSummaries` are those that a search has found. */
+  isSearch: boolean;
   /** Whether any request for the visits is running. */
   isFetching: boolean;
   /** Whether the nurse is refreshing the list. */
@@ -88,18 +90,18 @@ const renderRow = ({ item, extraData }: RenderItemInfo<Row>) => {
   );
 };
 
-const EmptyList = ({ statusOfVisits, hasFailed, refreshing, onRefresh }: Props) => {
+const EmptyList = ({ statusOfVisits, hasFailed, isSearch, refreshing, onRefresh }: Props) => {
   const { t } = useTranslation();
   const { error } = useColors();
   const canPerformOnline = useCanPerformOnline();
-  const empty = t(EMPTY_MESSAGES[statusOfVisits]);
-  const known = canPerformOnline ? empty : `${empty}. ${t('worklistScreen.listEmpty.notSynced')}`;
+  const empty = t(isSearch ? 'noResultsFound' : EMPTY_MESSAGES[statusOfVisits]);
+  const offline = t(isSearch ? 'worklistScreen.listEmpty.partlySynced' : 'worklistScreen.listEmpty.notSynced');
   return (
     <ListEmptyComponent
       testID={workList.EMPTY_LIST}
       icon={hasFailed ? IconType.ALERT : IconType.CALENDAR}
       iconColor={hasFailed ? error : undefined}
-      label={hasFailed ? t('worklistScreen.loadFailed') : known}
+      label={hasFailed ? t('worklistScreen.loadFailed') : canPerformOnline ? empty : `${empty}. ${offline}`}
       button={hasFailed ? { title: t('refresh'), onPress: onRefresh } : undefined}
       loading={hasFailed && refreshing}
       refreshing={!hasFailed && refreshing}

@@ -38,10 +38,10 @@ export const VisitSummaryListContainer = ({
   const { summaries, isWaiting, hasFailed, isFetching, refresh, executorId, isOwn } = useVisitSummaries(listed);
   const { selected, setIds } = useVisitSelection(summaries, multiSelectEnabled, onMultiSelectChange);
 
-  const refreshAll = () => {
+  const refreshAll = (gone?: VisitSummary[]) => {
     setIds([]);
     onMultiSelectChange?.(false);
-    refresh();
+    refresh(gone);
   };
   const actions = useMultiSelectActions({ selected, executorId, isOwn, onChanged: refreshAll });
 
@@ -91,6 +91,7 @@ export const VisitSummaryListContainer = ({
         visitSummaries={summaries}
         loading={isWaiting}
         hasFailed={hasFailed}
+        isSearch={listed.visitSearchQuery !== undefined}
         isFetching={isFetching}
         refreshing={isPulled && isFetching}
         onRefresh={() => {

@@ -30,8 +30,8 @@ interface Options {
   /** Whose worklist it is. */
   executorId?: string;
   isOwn: boolean;
-  /** Ends the multi-select and reloads the day. */
-  onChanged: () => void;
+  /** Ends the multi-select and reloads the day. Receives the visits that are no longer in the list. */
+  onChanged: (gone: VisitSummary[]) => void;
 }
 
 export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }: Options) {
@@ -47,15 +47,16 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
    * Reloads the day after a failure too: the request may have arrived, and only its answer been lost. After a success
    * the stored visits must be right already, since the connection may be gone by then.
    */
-  const carryOut = (request: () => Promise<unknown>, errorKey: ErrorMessageKey) =>
+  const carryOut = (request: () => Promise<VisitSummary[]>, errorKey: ErrorMessageKey) =>
     whileSaving(async () => {
+      let gone: VisitSummary[] = [];
       try {
-        await request();
+        gone = await request();
       } catch (error) {
         console.error(`[useMultiSelectActions] ${errorKey} failed`, describeFailure(error));
         showErrorResponseMessage(errorKey, error);
       }
-      onChanged();
+      onChanged(gone);
     });
 
   const transferTo = (executor: PractitionerRole) => {
@@ -63,10 +64,11 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     const visits = selected.map(({ resourceId }) => ({ resourceId, executor }));
     void carryOut(async () => {
       await VisitAPI.transfer(visits);
-      dispatch(deleteVisits(visits));
+      dispatch(deleteVisits(selected));
       const name = PractitionerFormatter.formatName(executor);
       const done = t('worklistScreen.actions.transfer.done', { count: visits.length, name });
       showInfoMessage(t('worklistScreen.actions.transfer.doneTitle'), done);
+      return selected;
     }, ErrorMessageKey.TRANSFER_VISITS);
   };
 
@@ -86,8 +88,10 @@ export function useMultiSelectActions({ selected, executorId, isOwn, onChanged }
     const ids = selected.map(({ resourceId }) => resourceId);
     const merge = async () => {
       const merged = await VisitAPI.mergeAll(ids);
-      dispatch(deleteVisits(selected.filter(({ resourceId }) => resourceId !== merged.resourceId)));
+      const gone = selected.filter(({ resourceId }) => resourceId !== merged.resourceId);
+      dispatch(deleteVisits(gone));
       dispatch(updateVisit(merged));
+      return gone;
     };
     showAlertWithButtons('', t('worklistScreen.actions.merge.confirm'), [
       { text: t('no') },

@@ -3,7 +3,12 @@ import { selectCanShowDay, selectInitializingOnline } from '#/core/app/appSelect
 import { useAppDispatch, useAppSelector } from '#/core/store/hooks';
 import { selectUserId } from '#/core/user/userSelectors';
 import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
-import { dropVisitSummaries, useFindVisitSummariesQuery } from '#/data/workList/visitService';
+import {
+  dropVisitSummaries,
+  forgetVisitSummaries,
+  removeVisitSummaries,
+  useFindVisitSummariesQuery,
+} from '#/data/workList/visitService';
 import { loadVisits } from '#/data/workList/workListAsyncThunks';
 import { selectDayParts, selectIsDayStored, selectTours, selectVisitsOfDay } from '#/data/workList/workListSelectors';
 import { SortingOrder } from '#/foundation/codes/SortingOrder';
@@ -45,17 +50,18 @@ export function useVisitSummaries({
   // A colleague's visits aren't stored: without a connection, the last answer stays in use.
   const asksServer = canPerformOnline || !isOwn;
 
-  const { currentData, error, isError, isFetching } = useFindVisitSummariesQuery(
-    {
-      date: selectedDate,
-      executorId: executorId ?? '',
-      statusList: getStatusesOf(status),
-      search: visitSearchQuery,
-      sortingOrder: status === VisitStatus.EXECUTED ? SortingOrder.DESC : SortingOrder.ASC,
-      page: 1,
-    },
-    { skip: !asksServer || !canShowDay || !executorId, refetchOnMountOrArgChange: true },
-  );
+  const query = {
+    date: selectedDate,
+    executorId: executorId ?? '',
+    statusList: getStatusesOf(status),
+    search: visitSearchQuery,
+    sortingOrder: status === VisitStatus.EXECUTED ? SortingOrder.DESC : SortingOrder.ASC,
+    page: 1,
+  };
+  const { currentData, error, isError, isFetching } = useFindVisitSummariesQuery(query, {
+    skip: !asksServer || !canShowDay || !executorId,
+    refetchOnMountOrArgChange: true,
+  });
   const storedVisits = useAppSelector(state => selectVisitsOfDay(state, selectedDate));
   const dayParts = useAppSelector(selectDayParts);
   const tours = useAppSelector(selectTours);
@@ -96,12 +102,17 @@ export function useVisitSummaries({
     /** Whether the server didn't answer. `summaries` are then the stored ones. */
     hasFailed,
     isFetching,
-    refresh() {
+    /** After a change of hers, `gone` are the visits that this list has lost. */
+    refresh(gone?: VisitSummary[]) {
       // A colleague's visits may have become the nurse's own.
       if (userId) {
         void dispatch(loadVisits({ executorId: userId, date: selectedDate }));
       }
-      dispatch(dropVisitSummaries(selectedDate));
+      if (!gone) {
+        dispatch(dropVisitSummaries(selectedDate));
+      } else {
+        dispatch(isOwn ? forgetVisitSummaries() : removeVisitSummaries(query, gone));
+      }
     },
   };
 }

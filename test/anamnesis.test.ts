@@ -55,6 +55,9 @@ test('an anamnesis keeps decimals, units and a 0, also three groups deep, and fo
   await press(page, 'Bevestigen');
   await page.getByText('Gelieve alle verplichte velden in te vullen a.u.b.').waitFor();
   await howOften.and(page.locator(':focus')).waitFor();
+  await howOften.blur();
+  await press(page, 'Bevestigen');
+  await howOften.and(page.locator(':focus')).waitFor();
   await page.keyboard.type('0');
   await press(page, 'Gezondheid');
   expect(await page.getByRole('textbox', { name: 'Aantal keer gevallen dit jaar' }).inputValue()).toBe('0');

@@ -20,7 +20,7 @@ test('an act that a care assistant may not give stays open, and tells her why', 
   await mark(page, 'Uitgevoerd: Inspuiting van insuline').click();
   await press(page, 'Ok');
   await server.endFaults();
-  await page.getByText('Een zorgkundige mag deze zorg niet uitvoeren.').waitFor();
+  await page.getByText('Een zorgkundige mag deze zorg niet uitvoeren.', { exact: true }).waitFor();
   await mark(page, 'Uitgevoerd: Inspuiting van insuline').click();
   await page.getByText(/^De interventie kan niet worden uitgevoerd/).waitFor();
   await press(page, 'Ok');
@@ -62,9 +62,16 @@ test('an act that is added after an observation was saved empty is checked by th
   await press(page, 'Bewaren');
   await addData(page, 'interventions');
   await page.getByText('Toilet', { exact: true }).click();
+  await page.getByRole('searchbox').fill('bloedsuiker');
+  await page.getByText('Toilet', { exact: true }).waitFor({ state: 'detached' });
+  await page.getByText('Bloedsuiker meten', { exact: true }).click();
   const checked = page.waitForResponse(response => response.url().endsWith('/validateInterventions'));
   await press(page, 'Bevestigen');
   expect((await checked).status()).toBe(200);
+  // In the order of the list.
+  await mark(page, 'Uitgevoerd: Toilet').waitFor();
+  const names = await mark(page, /^Uitgevoerd: /).evaluateAll(marks => marks.map(each => each.ariaLabel));
+  expect(names.slice(-2)).toEqual(['Uitgevoerd: Toilet', 'Uitgevoerd: Bloedsuiker meten']);
   expect(errors).toEqual([]);
 });
 

@@ -97,6 +97,7 @@ test('a coordinator takes over a visit from the list of a colleague, and has it 
   await colleague(page, 'Delvaux Nathalie').click();
   await page.getByRole('tab', { name: 'Liste de travail', selected: true }).waitFor();
   await page.getByRole('tab', { name: 'Planifiées 5', exact: true }).waitFor();
+  await visitOf(page, 'Wouters Firmin').waitFor({ timeout: 10_000 });
   // Her colleague's list shows what is left, before the server has answered.
   await page.getByRole('tab', { name: 'Plus' }).click();
   await page.getByRole('tab', { name: 'Planifiées 8', exact: true }).waitFor();

@@ -133,10 +133,10 @@ test('prescriptions are "none" only when all has been read', async () => {
   await server.disturb({ ...active, status: 500 });
   await server.disturb({ ...proposed, ...nothing });
   await page.getByTestId('careFileTab.prescriptions').click();
-  await retry(page).waitFor();
+  await page.getByText('Misschien niet meer juist').waitFor();
   await server.disturb({ ...active, ...nothing });
   await server.disturb({ ...proposed, hold: true });
-  await retry(page).click();
+  await retry(page).last().click();
   await server.untilHit(4);
   expect(await none.count()).toBe(0);
   await server.endFaults();

@@ -5,7 +5,7 @@ import { selectWoundEvaluationTemplates } from '#/core/referenceData/observation
 import { selectAdditionalInterventionCodes } from '#/core/referenceData/referenceDataSelectors';
 import { selectTenantName } from '#/core/tenant/tenantInfoSelectors';
 import { selectUserProfile } from '#/core/user/userSelectors';
-import { WO_TOE_COM } from '#/foundation/records/InterventionConcept';
+import { WO_TOE_COM, WO_TOE_EEN } from '#/foundation/records/InterventionConcept';
 import { selectTours, selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { setupPhone } from '#/test/support/setupPhone';
 
@@ -34,7 +34,7 @@ it('what failed at the start is asked for again, ever later if it always fails, 
     setTimeout(work, [2000, 4000, 8000, 16_000].includes(ms) ? 1 : ms),
   );
   onTestFinished(() => void vi.restoreAllMocks());
-  for (const path of ['/user/profile', '/status', '/tour', '/WOUND', `/${WO_TOE_COM}`]) {
+  for (const path of ['/user/profile', '/status', '/tour', '/WOUND', `/${WO_TOE_COM}`, `/${WO_TOE_EEN}`]) {
     await server.disturb({ path, status: 500 });
   }
   await server.disturb({ path: '/daypart', status: 404, times: 99 });

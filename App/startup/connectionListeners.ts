@@ -3,7 +3,7 @@ import { startUpTakesLong } from '#/core/app/appSlice';
 import { authRefresh, userChanged } from '#/core/auth/authActions';
 import { refreshAccessToken } from '#/core/auth/authAsyncThunks';
 import { DateUtil } from '#/foundation/util/DateUtil';
-import { selectCanPerformOnline, selectHasSyncedToday, selectIsDayLoaded } from '#/core/connection/connectionSelectors';
+import { selectCanPerformOnline, selectIsDayLoaded } from '#/core/connection/connectionSelectors';
 import { loadObservationTemplates } from '#/core/referenceData/observationTemplatesAsyncThunks';
 import { loadAdditionalWoundCareInterventions, loadInterventions } from '#/core/referenceData/referenceDataAsyncThunks';
 import type { createRead } from '#/core/store/createRead';
@@ -13,6 +13,7 @@ import { findTenantInfo } from '#/core/tenant/tenantInfoAsyncThunks';
 import { findUserInfo } from '#/core/user/userAsyncThunks';
 import { syncOnline } from '#/data/dailySync/dailySyncAsyncThunks';
 import { syncInBackground } from '#/data/outbox/syncActions';
+import { selectLastSuccessfulSync } from '#/data/outbox/syncSelectors';
 import { loadDayParts, loadTours } from '#/data/workList/workListAsyncThunks';
 import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
 import { isCancelled } from '#/foundation/records/ErrorResponse';
@@ -46,7 +47,9 @@ export function setupConnectionListeners(startListening: StartAppListening) {
     effect: async (_, { delay, getState, dispatch }) => {
       await delay(LONGEST_WAIT_MS);
       dispatch(startUpTakesLong());
-      if (!selectHasSyncedToday(getState()) && selectVisitsOfToday(getState()).length > 0) {
+      // The sync of an earlier day than yesterday left today out: only what she has planned herself may be stored.
+      const wasYesterday = DateUtil.daysFromToday(selectLastSuccessfulSync(getState())) === 1;
+      if (wasYesterday && selectVisitsOfToday(getState()).length > 0) {
         dispatch(syncInBackground());
       }
     },

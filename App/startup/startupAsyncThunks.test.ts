@@ -1,3 +1,4 @@
+import { addDays } from 'date-fns';
 import { afterEach, expect, it, vi } from 'vitest';
 import { selectCanShowDay } from '#/core/app/appSelectors';
 import { setAppLock } from '#/core/auth/authActions';
@@ -5,6 +6,9 @@ import { setConnection } from '#/core/connection/connectionSlice';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
 import { addToQueue } from '#/data/outbox/syncActions';
 import { selectProcessingSync, selectSyncCoversApp } from '#/data/outbox/syncSelectors';
+import { updateVisits } from '#/data/workList/workListActions';
+import { selectVisitsOfToday } from '#/data/workList/workListSelectors';
+import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { setupPhone } from '#/test/support/setupPhone';
 import { initialize } from './startupAsyncThunks';
 
@@ -14,9 +18,9 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const beginNextDay = () => {
+const beginDay = (days = 1) => {
   phone.dispatch(setAppLock(true));
-  vi.setSystemTime(Date.now() + 24 * 3_600_000);
+  vi.setSystemTime(Date.now() + days * 24 * 3_600_000);
 };
 
 const unsentChange = {
@@ -30,7 +34,7 @@ it.each([
   { sent: 'no change waits', held: '/api/', isSyncAsked: true },
   { sent: 'one change waits', held: '/selected', isSyncAsked: false },
 ])('the day is loaded in parallel, but its records only once no change waits to be sent: $sent', async test => {
-  beginNextDay();
+  beginDay();
   if (!test.isSyncAsked) {
     phone.dispatch(addToQueue({ queueObject: unsentChange }));
   }
@@ -51,27 +55,30 @@ it.each([
   expect(await readPaths()).toContain('/api/sync');
 });
 
-it.each([true, false])(
-  'a sync covers the stored day for ten seconds at most, connected from the start: %s',
-  async isConnected => {
-    beginNextDay();
-    const { setTimeout } = globalThis;
-    let endLongestWait = () => {};
-    vi.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms) => {
-      endLongestWait = ms === 10_000 ? work : endLongestWait;
-      return setTimeout(work, ms);
-    });
-    await server.disturb({ path: '/api/sync', hold: true });
-    phone.dispatch(setConnection(isConnected));
-    const start = phone.dispatch(initialize());
-    phone.dispatch(setAppLock(false));
-    await (isConnected ? server.untilHit() : start);
-    expect(selectSyncCoversApp(phone.state)).toBe(isConnected);
+it.each([
+  { day: 'the stored day for ten seconds at most', days: 1, isConnected: true },
+  { day: 'the stored day for ten seconds at most, also one that begins later', days: 1, isConnected: false },
+  { day: 'a day of which only what the nurse has planned herself is stored', days: 3, isConnected: true },
+])('a sync covers $day', async ({ days, isConnected }) => {
+  const date = DateFormatter.formatToInternationalDate(addDays(new Date(), days));
+  phone.dispatch(updateVisits([{ ...selectVisitsOfToday(phone.state)[0]!, date }]));
+  beginDay(days);
+  const { setTimeout } = globalThis;
+  let endLongestWait = () => {};
+  vi.spyOn(globalThis, 'setTimeout').mockImplementation((work, ms) => {
+    endLongestWait = ms === 10_000 ? work : endLongestWait;
+    return setTimeout(work, ms);
+  });
+  await server.disturb({ path: '/api/sync', hold: true });
+  phone.dispatch(setConnection(isConnected));
+  const start = phone.dispatch(initialize());
+  phone.dispatch(setAppLock(false));
+  await (isConnected ? server.untilHit() : start);
+  expect(selectSyncCoversApp(phone.state)).toBe(isConnected);
 
-    endLongestWait();
-    await phone.until(() => selectCanShowDay(phone.state));
-    phone.dispatch(setConnection(true));
-    await server.untilHit();
-    expect([selectProcessingSync(phone.state), selectSyncCoversApp(phone.state)]).toEqual([true, false]);
-  },
-);
+  endLongestWait();
+  await phone.until(() => selectCanShowDay(phone.state));
+  phone.dispatch(setConnection(true));
+  await server.untilHit();
+  expect([selectProcessingSync(phone.state), selectSyncCoversApp(phone.state)]).toEqual([true, days > 1]);
+});

@@ -14,7 +14,7 @@ export interface ChoiceParams<Option> {
   patientResourceId?: string;
   list?: readonly Option[];
   /** Loads the list when the screen is open. */
-  load?: () => readonly Option[] | Promise<readonly Option[]>;
+  load?: () => Promise<readonly Option[]>;
   /** Always on top, above a separator. */
   priorityList?: readonly Option[];
   searchable?: boolean;

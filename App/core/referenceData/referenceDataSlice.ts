@@ -106,7 +106,7 @@ const referenceDataSlice = createSlice({
         state.interventionCodes.error = typeof payload === 'object' ? (payload as TransportError) : undefined;
       })
       .addCase(loadAdditionalWoundCareInterventions.fulfilled, (state, { payload: concepts }) => {
-        if (ArrayUtil.isEmptyArrayOrUndefined(concepts)) {
+        if (!concepts) {
           return;
         }
         const { additionalInterventionCodes: codes } = state;

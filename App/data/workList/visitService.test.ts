@@ -91,5 +91,7 @@ it("a visit that has gone from a colleague's list doesn't come back with an olde
   await server.untilHit();
   dispatch(removeVisitSummaries(PLANNED, data.slice(0, 1)));
   await server.endFaults();
-  expect(namesOf((await older).data)).toEqual(namesOf(data.slice(1)));
+  await older;
+  const left = await dispatch(visitService.endpoints.findVisitSummaries.initiate(PLANNED));
+  expect(namesOf(left.data)).toEqual(namesOf(data.slice(1)));
 });

@@ -109,9 +109,8 @@ export const forgetVisitSummaries = visitService.util.resetApiState;
 type CachedState = Parameters<typeof visitService.util.selectInvalidatedBy>[0];
 
 /**
- * Takes visits that have gone out of a colleague's list, and refetches it. That day isn't stored: if its list were
- * forgotten, the nurse would wait after each change. Answers that are under way may still have these visits: they are
- * ignored.
+ * The same after visits have gone from a colleague's list. Her day isn't stored, so the rest of it stays until there is
+ * an answer: otherwise the nurse would wait after each change.
  */
 export const removeVisitSummaries =
   (query: VisitSummariesQuery, gone: VisitSummary[]) => (dispatch: Dispatch, getState: () => unknown) => {
@@ -128,8 +127,8 @@ export const removeVisitSummaries =
       listed && { endpointName: 'findVisitSummaries' as const, arg: query, value: remove(listed, gone) },
       counted && { endpointName: 'findCounts' as const, arg: { date, executorId }, value: counts },
     ].filter(entry => entry !== undefined);
-    dispatch(visitService.util.upsertQueryEntries(left, { ignoreEarlierFetches: true, keepRequestState: true }));
-    dispatch(dropVisitSummaries(date));
+    dispatch(forgetVisitSummaries());
+    dispatch(visitService.util.upsertQueryEntries(left));
   };
 
 const JUST_READ_MS = 5_000;

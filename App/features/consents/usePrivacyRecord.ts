@@ -6,7 +6,7 @@ import { selectCanPerformOnline } from '#/core/connection/connectionSelectors';
 import { describeFailure } from '#/core/http/transportErrors';
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserProfile } from '#/core/user/userSelectors';
-import { selectPatientById } from '#/data/patient/patientSelectors';
+import { useStoredPatient } from '#/data/patient/useStoredPatient';
 import { getErrorMessageFromOptions } from '#/foundation/feedback/getErrorMessage';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 import { isCancelled, isErrorResponse } from '#/foundation/records/ErrorResponse';
@@ -57,7 +57,7 @@ export function usePrivacyRecord<Item>(source: Source<Item>) {
   const { checkOnline } = useConnection();
   const hasAccess = useHasAccess([...DISPLAY_PRIVACY, ...checkList]);
   const hasCertificate = Boolean(useAppSelector(selectUserProfile)?.personalCertificate);
-  const ssin = useAppSelector(state => selectPatientById(state, patientResourceId))?.ssin;
+  const ssin = useStoredPatient(patientResourceId)?.ssin;
   const canRead = isAvailable && hasCertificate && isNotBlank(ssin) && hasAccess;
 
   const [changed, setChanged] = useState<Answer<Item>>();

@@ -13,12 +13,12 @@ import { NO_RESTRICTION, type GrantedRights } from '#/core/accessRights/AccessRi
 import { useAppSelector, useAppStore } from '#/core/store/hooks';
 import { selectUserPermissions } from '#/core/user/userSelectors';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
-import { createPatientSelection, LOADING, type RightsByPatient } from './createPatientSelection';
+import { createPatientSelection, type RightsByPatient } from './createPatientSelection';
 
 const RETRY_MS = 30_000;
 
 interface PatientContextValue {
-  /** The nurse's rights in the file of the screen's patient. Undefined while they load: then nothing is allowed. */
+  /** The nurse's rights in the file of the screen's patient. */
   accessRights: GrantedRights;
   setSelectedPatient: (patientResourceId?: string) => void;
   patientResourceId?: string;
@@ -61,8 +61,7 @@ export const PatientScreenProvider = ({ children }: { children: ReactNode }) => 
   const [patientResourceId, setPatientResourceId] = useState(getSelected);
   const latest = useRef(patientResourceId);
   const userRights = useAppSelector(selectUserPermissions);
-  const known = patientResourceId === undefined ? undefined : rights[patientResourceId];
-  const accessRights = known === LOADING ? undefined : (known ?? userRights);
+  const accessRights = (patientResourceId !== undefined && rights[patientResourceId]) || userRights;
 
   const setSelectedPatient = useCallback(
     (selected?: string) => {

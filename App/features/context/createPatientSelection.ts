@@ -10,10 +10,8 @@ import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 
-export const LOADING = 'LOADING';
-
-/** The nurse's rights for single patients. Without an entry, her general rights apply. */
-export type RightsByPatient = Record<string, AccessRight[] | typeof LOADING | undefined>;
+/** The nurse's rights for single patients. Until one has loaded, her general rights apply. */
+export type RightsByPatient = Record<string, AccessRight[] | undefined>;
 
 /** Returns whether it has succeeded. */
 type Load = (patientResourceId: string) => Promise<boolean>;
@@ -84,10 +82,6 @@ export function createPatientSelection({ dispatch, getState }: StoreApi, onChang
           reported.clear();
           changeRights({});
           return;
-        }
-        if (canLoadRights) {
-          // Rights that are already known apply until the new ones have loaded.
-          changeRights({ ...rights, [selectedId]: rights[selectedId] ?? LOADING });
         }
         if (!reported.has(selectedId)) {
           void report(selectedId);

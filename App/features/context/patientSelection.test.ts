@@ -4,7 +4,7 @@ import { namedPatients } from '#/server/seed/patients';
 import { setupPhone } from '#/test/support/setupPhone';
 import { FeatureFlags } from '#/core/tenant/FeatureFlags';
 import { selectRemindersForPatient } from '#/data/reminder/reminderSelectors';
-import { createPatientSelection, LOADING, type RightsByPatient } from './createPatientSelection';
+import { createPatientSelection, type RightsByPatient } from './createPatientSelection';
 
 const { GOOSSENS, DESMET, BENHADDOU } = namedPatients(new Clock());
 const [MARIA, ROGER, DRISS] = [GOOSSENS.resourceId, DESMET.resourceId, BENHADDOU.resourceId];
@@ -20,8 +20,6 @@ beforeEach(() => {
   }));
 });
 
-const settled = () => phone.until(() => !Object.values(rights).includes(LOADING));
-
 /** The patients whose opening the server has logged, in order. */
 async function getOpenedFiles() {
   const requests = await server.readRequests();
@@ -33,10 +31,10 @@ it('keeps the rights for each patient apart, and uses the known ones while it lo
   await server.disturb({ path: `permissions.*${ROGER}`, status: 200, body: [] });
   select(MARIA);
   select(ROGER);
-  expect(rights).toEqual({ [MARIA]: LOADING, [ROGER]: LOADING });
-  await phone.until(() => rights[ROGER] !== LOADING);
+  await phone.until(() => rights[ROGER] !== undefined);
+  expect(rights).toEqual({ [ROGER]: [] });
   await server.endFaults();
-  await settled();
+  await phone.until(() => rights[MARIA] !== undefined);
   const known = { [MARIA]: [{ model: 'VISIT', operation: 'READ' }], [ROGER]: [] };
   expect(rights).toEqual(known);
   select(MARIA);
@@ -46,10 +44,13 @@ it('keeps the rights for each patient apart, and uses the known ones while it lo
 it("lets the nurse's own rights apply until those for the patient can be had", async () => {
   await server.disturb({ path: 'permissions', status: 500, times: 1 });
   await server.disturb({ path: 'permissions', status: 200, body: [], hold: true });
-  select(MARIA);
-  await settled();
-  select(MARIA);
-  await server.untilHit(2);
+  await expect
+    .poll(async () => {
+      // After a failure too.
+      select(MARIA);
+      return (await server.readRequests()).filter(({ fault }) => fault).length;
+    })
+    .toBe(2);
   expect(rights).toEqual({});
   await server.endFaults();
   await phone.until(() => rights[MARIA] !== undefined);

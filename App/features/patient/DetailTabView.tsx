@@ -5,14 +5,10 @@ import { DISPLAY_CARE_TAB, EXECUTE_VISIT, UPDATE_VISIT } from '#/core/accessRigh
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
-import { useAppSelector } from '#/core/store/hooks';
-import { selectUserPermissions } from '#/core/user/userSelectors';
 import type { IdentityValidation } from '#/foundation/records/IdentityValidation';
 import type { Visit } from '#/foundation/records/Visit';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
-import { Spinner } from '#/ui/components/Spinner';
 import { TabPages, type TabPage } from '#/ui/components/TabPages';
-import { TestIds } from '#/ui/testIds/TestIds';
 import { CareFileOverviewContainer } from '#/features/carefile/CareFileOverviewContainer';
 import type { useVisitDraft } from '#/features/visit/useVisitDraft';
 import { VisitTabContainer } from '#/features/visit/VisitTabContainer';
@@ -51,7 +47,6 @@ export const DetailTabView = memo(function DetailTabView({
 }: Props) {
   const { t } = useTranslation();
   const { accessRights, patientResourceId: selectedPatientId } = useContext(PatientContext);
-  const userRights = useAppSelector(selectUserPermissions);
   const [selected, setSelected] = useState<string>();
   const patientTab = useRef<ScrollableTab>(null);
   const visitTab = useRef<ScrollableTab>(null);
@@ -61,9 +56,7 @@ export const DetailTabView = memo(function DetailTabView({
     return null;
   }
 
-  // Until the rights for this patient are loaded, the nurse's own rights decide which tabs are shown.
-  const rights = accessRights ?? userRights;
-  const canChangeVisit = AccessRightUtil.hasAccess(rights, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');
+  const canChangeVisit = AccessRightUtil.hasAccess(accessRights, [...EXECUTE_VISIT, ...UPDATE_VISIT], 'OR');
   const allTabs: (DetailTab | false | undefined)[] = [
     {
       key: PATIENT_TAB,
@@ -88,15 +81,11 @@ export const DetailTabView = memo(function DetailTabView({
           />
         ),
       },
-    AccessRightUtil.hasAccess(rights, DISPLAY_CARE_TAB, 'OR') && {
+    AccessRightUtil.hasAccess(accessRights, DISPLAY_CARE_TAB, 'OR') && {
       key: CARE_FILE_TAB,
       title: t('visitDetailScreen.careFile'),
       action: AnalyticsActions.PATIENT_RECORD,
-      content: accessRights ? (
-        <CareFileOverviewContainer patientResourceId={patientResourceId} visitResourceId={visit?.resourceId} />
-      ) : (
-        <Spinner testID={TestIds.anamnesis.SPINNER} />
-      ),
+      content: <CareFileOverviewContainer patientResourceId={patientResourceId} visitResourceId={visit?.resourceId} />,
     },
   ];
   const tabs = allTabs.filter(tab => !!tab);

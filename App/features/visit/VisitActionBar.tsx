@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useContext, useState } from 'react';
+import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
@@ -73,8 +72,6 @@ export const VisitActionBar = ({
   const [openSheet, setOpenSheet] = useState<'actions' | 'addData'>();
   const isSaving = useIsSaving();
   const closeSheet = () => setOpenSheet(undefined);
-  // The question about the patient's consent may come at any time.
-  useFocusEffect(useCallback(() => closeSheet, []));
 
   const isExecuted = VisitUtil.isVisitExecuted(visit);
   const canSave = isExecuted || IdentityValidationUtil.isEidRead(visit.identityValidation) || !asksIdentityFirst;

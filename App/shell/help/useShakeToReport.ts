@@ -4,12 +4,13 @@ import { useAppSelector } from '#/core/store/hooks';
 import { onShake } from '#/device/shake';
 import { i18n } from '#/localisation/i18n';
 import { useIsAsking } from '#/ui/components/useIsAsking';
+import { useIsSaving } from '#/ui/components/useIsSaving';
 import { askToReport } from './askToReport';
 
 /** Asks first: a phone is also shaken by a bag, or a car door. */
 export function useShakeToReport() {
   const isLocked = useAppSelector(selectAppLocked);
-  const isSaving = useAppSelector(({ sync }) => sync.sending.length > 0);
+  const isSaving = useIsSaving();
   const isAsking = useIsAsking();
   const isListening = !isLocked && !isSaving && !isAsking;
 

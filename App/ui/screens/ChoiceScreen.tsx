@@ -49,7 +49,7 @@ export const ChoiceScreen = <Option,>({
   title,
   patientResourceId,
   list = [],
-  load = () => list,
+  load,
   priorityList = [],
   searchable = false,
   searchQuery = '',
@@ -76,6 +76,8 @@ export const ChoiceScreen = <Option,>({
   const [storedSelection, setSelection] = useState(initialSelection);
   // A ref, so that typing doesn't re-render the whole list.
   const typedText = useRef(searchQuery);
+  /** The whole list: choices from several searches keep its order. */
+  const all = useRef(list);
   const [hasText, setHasText] = useState(!isBlank(searchQuery));
   // Before the first search, "no results" would be wrong.
   const [hasSearched, setHasSearched] = useState(!onSearch || !isBlank(searchQuery));
@@ -84,10 +86,11 @@ export const ChoiceScreen = <Option,>({
   const rows = [...priorityList, ...(isLoading ? [] : options)];
   const selection = findChosenTexts(storedSelection, rows, getText);
 
+  const remember = (loaded: readonly Option[]) => (all.current = loaded);
   const find = (text?: string) =>
     void search(() => {
       if (!text) {
-        return load();
+        return load ? load().then(remember) : list;
       }
       return onSearch ? onSearch(text) : list.filter(option => matches(getText(option), text));
     });
@@ -121,7 +124,7 @@ export const ChoiceScreen = <Option,>({
           headerText={title}
           rightIcon={IconType.CHECKMARK}
           rightAction={
-            onConfirm && (() => onConfirm(getChosenOptions(selection, [...priorityList, ...list, ...options], isSame)))
+            onConfirm && (() => onConfirm(getChosenOptions(selection, [...priorityList, ...all.current], isSame)))
           }
         />
       )}

@@ -33,6 +33,7 @@ export const MedicationScheme = ({ type, loading, disableDownload, error, onDown
         testID={ids.TYPE_DROPDOWN}
         items={items}
         value={type}
+        disabled={loading}
         onPress={chosen => chosen && onTypeChanged(chosen)}
       />
       <Button

@@ -45,7 +45,7 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
       const url = await MedicationSchemeService.findDocumentUrl(patientResourceId, type);
       if (url) {
         const source = type.toLowerCase();
-        void openDocumentFromUrl(url, `${patient.lastName}_${patient.firstName}_medication_scheme_${source}.pdf`);
+        await openDocumentFromUrl(url, `${patient.lastName}_${patient.firstName}_medication_scheme_${source}.pdf`);
       } else {
         setError({ type, text: t('patientFile.careFile.medicationScheme.emptyScheme') });
       }

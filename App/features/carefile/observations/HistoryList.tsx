@@ -6,6 +6,7 @@ import { ListEmptyComponent } from '#/ui/components/ListEmptyComponent';
 import { ListEnd } from '#/ui/components/ListEnd';
 import { LoadFailed } from '#/ui/components/LoadFailed';
 import { RecyclingList, type RenderItemInfo } from '#/ui/components/RecyclingList';
+import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { Spinner } from '#/ui/components/Spinner';
 import { TestIds } from '#/ui/testIds/TestIds';
 import { ObservationOverviewItem } from './ObservationOverviewItem';
@@ -38,6 +39,7 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
   const { t } = useTranslation();
   const { loading, isAnswered, hasFailed, isRefreshing, refresh, fetchDetail } = history;
 
+  const canPerformOnline = useCanPerformOnline();
   const isOutdated = hasFailed && !isAnswered && !loading;
   if (rows.length === 0) {
     return isOutdated ? (
@@ -72,7 +74,7 @@ export const HistoryList = ({ rows, history, emptyIcon, emptyText, failedText, t
         onEndReached={hasFailed || loading ? undefined : () => void fetchDetail()}
         onEndReachedThreshold={0.9}
       />
-      {isOutdated && <LoadFailed inline message={t('reloadFailed')} onRetry={refresh} />}
+      {isOutdated && canPerformOnline && <LoadFailed inline message={t('reloadFailed')} onRetry={refresh} />}
     </>
   );
 };

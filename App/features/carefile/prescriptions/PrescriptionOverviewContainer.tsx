@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -21,6 +22,7 @@ import { FloatingButtonSpace } from '#/ui/components/FloatingButtonSpace';
 import { SingleActionFAB } from '#/ui/components/SingleActionFAB';
 import { useCanPerformOnline } from '#/ui/components/useCanPerformOnline';
 import { useFocusedLoad } from '#/ui/components/useFocusedLoad';
+import { useStyles } from '#/ui/styles/useStyles';
 import { PrescriptionOverview } from './PrescriptionOverview';
 
 /** Loads the prescriptions, and if wanted the proposals, into the store. */
@@ -44,27 +46,28 @@ const usePrescriptionsLoad = (patientResourceId: string, withProposals: boolean)
 export const PrescriptionOverviewContainer = ({ route }: ScreenProps<'PrescriptionOverview'>) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
+  const { flexContainer } = useStyles();
   const canPerformOnline = useCanPerformOnline();
   const hasProposals = useAppSelector(selectHasPrescriptionProposalFeatureFlag);
   const prescriptions = useAppSelector(state => selectInterventionRequestsForPatient(state, patientResourceId));
   const proposals = useAppSelector(state => selectProposedInterventionRequestsForPatient(state, patientResourceId));
   const { status, isLoading, isOutdated, reload } = usePrescriptionsLoad(patientResourceId, hasProposals);
 
+  const hasFailed = status === 'failed' || isOutdated;
+  const isListed = prescriptions.length > 0 || (hasProposals && proposals.length > 0);
+
   const renderList = () => {
-    if (prescriptions.length > 0 || (hasProposals && proposals.length > 0)) {
+    if (isListed) {
       return (
-        <>
-          <PrescriptionOverview
-            prescriptions={prescriptions}
-            proposedPrescriptions={hasProposals ? proposals : []}
-            loading={isLoading}
-            handleRefresh={reload}
-          />
-          {isOutdated && <LoadFailed inline message={t('reloadFailed')} onRetry={reload} />}
-        </>
+        <PrescriptionOverview
+          prescriptions={prescriptions}
+          proposedPrescriptions={hasProposals ? proposals : []}
+          loading={isLoading}
+          handleRefresh={reload}
+        />
       );
     }
-    return status === 'failed' || isOutdated ? (
+    return hasFailed ? (
       <LoadFailed message={getErrorMessage(ErrorMessageKey.PRESCRIPTIONS)} onRetry={reload} />
     ) : (
       <ListEmptyComponent
@@ -77,16 +80,19 @@ export const PrescriptionOverviewContainer = ({ route }: ScreenProps<'Prescripti
 
   return (
     <PatientPage patientResourceId={patientResourceId}>
-      {renderList()}
-      {hasProposals && canPerformOnline && (
-        <>
-          <FloatingButtonSpace />
-          <SingleActionFAB
-            icon={IconType.ADD}
-            onPress={() => NavigationService.navigate(Screens.CREATE_PRESCRIPTION_PROPOSAL)}
-          />
-        </>
-      )}
+      <View style={flexContainer}>
+        {renderList()}
+        {hasProposals && canPerformOnline && (
+          <>
+            <FloatingButtonSpace />
+            <SingleActionFAB
+              icon={IconType.ADD}
+              onPress={() => NavigationService.navigate(Screens.CREATE_PRESCRIPTION_PROPOSAL)}
+            />
+          </>
+        )}
+      </View>
+      {isListed && hasFailed && canPerformOnline && <LoadFailed inline message={t('reloadFailed')} onRetry={reload} />}
     </PatientPage>
   );
 };

@@ -49,7 +49,9 @@ export const LatestResponseForm = ({
     const path = QuestionnaireUtil.findGap(response?.item);
     if (path.length > 0) {
       setOpenGroups(path.slice(0, -1).map(({ linkId }) => linkId));
-      setGap(path.at(-1));
+      // The field gets the focus again at each press.
+      setGap(undefined);
+      setTimeout(() => setGap(path.at(-1)));
       showErrorMessage({ errorKey: ErrorMessageKey.INVALID_QUESTIONNAIRE });
       return;
     }

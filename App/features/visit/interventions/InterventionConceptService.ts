@@ -20,12 +20,10 @@ export const InterventionConceptService = {
           callOnline: () => ReferenceDataAPI.findInterventions(scope, searchText, patientResourceId, signal, date),
           findOffline: () => {
             const stored = scope === ON_PLAN_VISIT_MOBILE ? ON_PLAN_VISIT_MOBILE : ON_EXECUTE_VISIT_MOBILE;
-            return findInterventionsOffline(
-              selectInterventionConcepts(getState())(stored),
-              selectInterventionRequestsForPatient(getState(), patientResourceId),
-              date,
-              searchText,
-            );
+            const concepts = selectInterventionConcepts(getState())(stored);
+            const requests = selectInterventionRequestsForPatient(getState(), patientResourceId);
+            // On a first day, they may not have been stored yet.
+            return concepts.length > 0 ? findInterventionsOffline(concepts, requests, date, searchText) : undefined;
           },
           onError: error =>
             console.error(

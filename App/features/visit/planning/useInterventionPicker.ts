@@ -14,7 +14,6 @@ import type { InterventionRequest } from '#/foundation/records/InterventionReque
 import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { useColors } from '#/foundation/theme/useColors';
-import { ArrayUtil } from '#/foundation/util/ArrayUtil';
 import { useStyles } from '#/ui/styles/useStyles';
 import { enrichInterventions } from '#/features/carefile/prescriptionProposal/enrichInterventions';
 import { InterventionConceptService } from '#/features/visit/interventions/InterventionConceptService';
@@ -36,11 +35,17 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
   const choices = useRef<Choices>(undefined);
 
   const find = useCallback(
-    (text?: string): Choices => {
+    (text?: string, signal?: AbortSignal): Choices => {
       const { patient } = getValues() as Visit;
       const { ON_EXECUTE_VISIT_MOBILE } = InterventionScope;
       return dispatch(
-        InterventionConceptService.findInterventionsForPatient(patient.resourceId, ON_EXECUTE_VISIT_MOBILE, date, text),
+        InterventionConceptService.findInterventionsForPatient(
+          patient.resourceId,
+          ON_EXECUTE_VISIT_MOBILE,
+          date,
+          text,
+          signal,
+        ),
       );
     },
     [dispatch, getValues, date],
@@ -56,7 +61,8 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
   useFocusEffect(
     useCallback(() => {
       let isLatest = true;
-      const found = find();
+      const request = new AbortController();
+      const found = find(undefined, request.signal);
       // The previous list is used until the new one has loaded.
       choices.current ??= found;
       void found.then(list => {
@@ -66,6 +72,10 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
       });
       return () => {
         isLatest = false;
+        // The list of acts may be waiting for this one.
+        if (choices.current !== found) {
+          request.abort();
+        }
       };
     }, [find]),
   );
@@ -95,12 +105,11 @@ export const useInterventionPicker = (onConfirm: (chosen: InterventionConcept[])
 
   const load = async () => {
     let list = await choices.current;
-    // An empty list means that the reference data hadn't been stored yet.
-    if (ArrayUtil.isEmptyArrayOrUndefined(list)) {
+    if (!list) {
       choices.current = find();
       list = await choices.current;
     }
-    if (ArrayUtil.isEmptyArrayOrUndefined(list)) {
+    if (!list) {
       throw new Error('The care acts could not be loaded');
     }
     return addProposals(list);

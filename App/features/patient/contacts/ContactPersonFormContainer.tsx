@@ -131,8 +131,10 @@ export const ContactPersonFormContainer = ({ route }: ScreenProps<'ContactPerson
         value={value}
         contactPersonOptions={options}
         practitionerRoles={practitionerRoles}
-        // A colleague's change may arrive while she chooses from a list.
-        onUpdate={changes => setTyped(current => ({ ...current, ...changes }))}
+        // While she types or chooses from a list, a colleague's change may arrive, or rights that allow other types too.
+        onUpdate={changes =>
+          setTyped(current => ({ ...current, contactPersonOption: value.contactPersonOption, ...changes }))
+        }
       />
     </QuestionnairePage>
   );

@@ -73,26 +73,24 @@ export function createPatientSelection({ dispatch, getState }: StoreApi, onChang
 
     /** Without an id, the selection is cleared. With the same one again, what couldn't be loaded is asked for again. */
     select(patientResourceId?: string) {
-      const hasChanged = patientResourceId !== selectedId;
-      const canLoadRights = selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState());
-      if (hasChanged) {
+      if (patientResourceId !== selectedId) {
         selectedId = patientResourceId;
         loaded.clear();
-        if (!selectedId) {
+        if (!patientResourceId) {
           reported.clear();
           changeRights({});
-          return;
+        } else {
+          if (!reported.has(patientResourceId)) {
+            void report(patientResourceId);
+          }
+          dispatch(refreshPatientById(patientResourceId));
         }
-        if (!reported.has(selectedId)) {
-          void report(selectedId);
-        }
-        dispatch(refreshPatientById(selectedId));
       }
-      if (selectedId && canLoadRights) {
-        void loadOnce(loadRights, selectedId);
+      if (patientResourceId && selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState())) {
+        void loadOnce(loadRights, patientResourceId);
       }
-      if (selectedId && selectReminderFeatureFlag(getState())) {
-        void loadOnce(loadPatientReminders, selectedId);
+      if (patientResourceId && selectReminderFeatureFlag(getState())) {
+        void loadOnce(loadPatientReminders, patientResourceId);
       }
     },
   };

@@ -1,3 +1,4 @@
+import type { VisitExceptions } from '../App/foundation/codes/VisitExceptions.ts';
 import type { JournalEntry, JournalPage } from '../App/foundation/records/JournalEntry.ts';
 import type { Observation } from '../App/foundation/records/Observation.ts';
 import type { Call } from './Call.ts';
@@ -16,6 +17,25 @@ const NO_OLDER_ENTRIES = '-999999999-01-01';
 const PAGE = 20;
 
 const CARE_CONTACT: Texts = { nl: 'Bezoek', fr: 'Visite', en: 'Visit' };
+const NOTE: Texts = { nl: 'Observatie bij bezoek', fr: 'Observation de visite', en: 'Visit observation' };
+const EVENTS: Partial<Record<VisitExceptions, Texts>> = {
+  HOSPITAL_DISCHARGE_BEFORE: {
+    nl: 'Ziekenhuis: Ontslag voor het bezoek',
+    fr: 'Hôpital : sortie avant la visite',
+    en: 'Hospital discharge before visit',
+  },
+  HOSPITALIZED_AFTER_VISIT: {
+    nl: 'Ziekenhuis: Opname na bezoek',
+    fr: 'Hôpital : admission après la visite',
+    en: 'Hospitalized after visit',
+  },
+  DECEASED: { nl: 'Overleden na bezoek', fr: 'Décédé après la visite', en: 'Patient deceased' },
+  CARE_INSTITUTION: {
+    nl: 'Verzorgingsinstelling: Opname na bezoek',
+    fr: 'Établissement de soins : admission après la visite',
+    en: 'Patient in care institution',
+  },
+};
 
 /** A journal entry with the ids of its visit and care act. */
 interface Part {
@@ -79,12 +99,18 @@ function conditionParts(call: Call, patient: string): Part[] {
 }
 
 function encounter(call: Call, visit: SentVisit, parts: readonly Part[], wound?: string): JournalEntry {
-  const { interventions, status, executor, statusReasonCodeText, statusReasonCodes } = visit;
+  const { interventions, status, executor, note, statusReasonCodeText, statusReasonCodes } = visit;
   const entriesOf = (test: (part: Part) => boolean) => parts.filter(test).map(({ entry }) => entry);
   const acts = interventions.filter(({ woundConditionResourceId }) => !wound || woundConditionResourceId === wound);
   const isOfActs = ({ intervention }: Part) => acts.some(({ resourceId }) => resourceId === intervention);
-  const isFindingOfAct = (part: Part) => part.entry.type === 'OBSERVATION' && isOfActs(part);
+  const hasSeveralWounds = new Set(acts.flatMap(act => act.woundConditionResourceId ?? [])).size > 1;
+  // The journal of a wound looks for photos in the visit itself; elsewhere they stand with their wound.
+  const isBelowAct = (part: Part) => isOfActs(part) && (part.entry.type === 'OBSERVATION' || hasSeveralWounds);
   const actionDate = visit.executionDateTime ?? `${visit.date}T${visit.time ?? '00:00'}:00`;
+  /** An entry for what is no record of its own. */
+  const line = (id: string, title?: string): JournalEntry[] =>
+    title ? [{ id: `${visit.resourceId}/${id}`, type: 'OBSERVATION', title, actionDate }] : [];
+  const event = EVENTS[visit.exceptionalEventType]?.[call.language];
   return {
     id: visit.encounterResourceId ?? visit.resourceId,
     type: 'ENCOUNTER',
@@ -97,16 +123,22 @@ function encounter(call: Call, visit: SentVisit, parts: readonly Part[], wound?:
       statusReasonCodes,
     },
     journalEntries: [
-      ...(status === 'CANCELLED' ? [] : acts).map(({ resourceId = '', code, status: actStatus, executor: nurse }) => ({
-        id: resourceId,
-        type: 'PROCEDURE' as const,
-        title: code.description,
-        actionDate,
-        executor: nurse ?? executor,
-        typeProperties: { status: actStatus === 'NOT_EXECUTED' ? 'not-done' : 'completed' },
-        journalEntries: entriesOf(part => isFindingOfAct(part) && part.intervention === resourceId),
-      })),
-      ...entriesOf(part => part.visit === visit.resourceId && !isFindingOfAct(part) && (!wound || isOfActs(part))),
+      ...(status === 'CANCELLED' ? [] : acts).map(act => {
+        const { resourceId = '', code } = act;
+        const treated = hasSeveralWounds ? act.woundConditionDescription : undefined;
+        const findings = entriesOf(part => isBelowAct(part) && part.intervention === resourceId);
+        return {
+          id: resourceId,
+          type: 'PROCEDURE' as const,
+          title: [code.description, treated].filter(Boolean).join(' - '),
+          actionDate,
+          executor: act.executor ?? executor,
+          typeProperties: { status: act.status === 'NOT_EXECUTED' ? 'not-done' : 'completed' },
+          journalEntries: findings.length > 0 ? [...line(resourceId, treated), ...findings] : [],
+        };
+      }),
+      ...(wound ? [] : [...line('note', note && `${NOTE[call.language]}: ${note}`), ...line('event', event)]),
+      ...entriesOf(part => part.visit === visit.resourceId && !isBelowAct(part) && (!wound || isOfActs(part))),
     ],
   };
 }

@@ -21,10 +21,10 @@ const untilTitle = (page: Page, title: string) =>
 const description = (page: Page) => page.getByRole('textbox', { name: 'Omschrijving' });
 const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
 
-async function openCarePlan(nurse?: RegExp) {
+async function openCarePlan(nurse?: RegExp, title = 'Veilig thuis blijven') {
   const phone = await startAtCareFile('Goossens Maria', nurse);
   await phone.page.getByTestId('careFileTab.careplan').click();
-  await phone.page.getByText('Veilig thuis blijven').click();
+  await phone.page.getByText(title).click();
   return phone;
 }
 
@@ -117,6 +117,20 @@ test('a problem that is edited later keeps its visit, and what a colleague adds 
   await save(page);
   await page.getByTestId('conditionDetail.problem').getByText('Ook in de badkamer').waitFor();
   expect((await readPlan(colleague)).nurseConditions).toMatchObject([{ visitResourceId, evidenceText, version: 4 }]);
+  expect(errors).toEqual([]);
+});
+
+test('a goal that is related to a problem is shown with it, once the plan has been read again', async () => {
+  const { page, errors } = await openCarePlan(undefined, 'Gezond en goed omringd');
+  await page.getByTestId('goal').first().click();
+  await page.getByText('Geen problemen').waitFor();
+  await page.getByTestId('conditionDetail.goals').click();
+  await page.getByRole('combobox', { name: 'Gerelateerd aan' }).selectOption({ index: 1 });
+  await server.disturb({ path: '/carePlan/', skip: 1, hold: true });
+  await save(page);
+  await page.getByTestId('conditionDetail.spinnner').waitFor();
+  await server.endFaults();
+  await page.getByTestId('conditionDetail.problem').waitFor();
   expect(errors).toEqual([]);
 });
 

@@ -5,7 +5,8 @@ import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { cutConnection, goOffline, restoreConnection } from './support/connection.ts';
-import { goBack, isInView, press, titleAction, waitForMessage } from './support/nurse.ts';
+import { addData, goBack, isInView, press, titleAction, waitForMessage } from './support/nurse.ts';
+import { addPhotoOfWound } from './support/addPhotoOfWound.ts';
 import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
@@ -185,6 +186,24 @@ test('a document is published, or deleted, once the nurse has confirmed it', asy
   expect(errors).toEqual([]);
 });
 
+test('a photo that is deleted here leaves the open visit, and what she has entered there stays', async () => {
+  await addPhotoOfWound(server);
+  const { page, errors } = await startAtVisit('Lemaire');
+  const added = (row: string) => page.getByTestId(`visitDetailTab.addedToVisitSection.content_row_${row}`);
+  await added('document_0').waitFor();
+  await addData(page, 'notes');
+  await page.getByRole('textbox').fill('Bel twee keer');
+  await press(page, 'Bewaren');
+  await openScreen(page, 'documentationOverview', { patientResourceId: namedPatients(new Clock()).LEMAIRE.resourceId });
+  await firstCard(page).getByRole('button', { name: 'Acties' }).click();
+  await press(page, 'Verwijderen');
+  await press(page, 'Verwijder document');
+  await goBack(page);
+  await added('document_0').waitFor({ state: 'detached' });
+  await added('note').getByText('Bel twee keer').waitFor();
+  expect(errors).toEqual([]);
+});
+
 const file = (name: string, text: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(text) });
 
 async function pressFileOption(page: Page) {
@@ -212,6 +231,7 @@ test('picked files arrive once each under their own names, also when the connect
   await second.setFiles([file('scan.pdf', 'three'), file('brief.pdf', 'two'), file('foto.pdf', 'four')]);
   await expect.poll(() => lines.allInnerTexts()).toEqual(['scan.pdf', 'brief.pdf', 'scan.pdf', 'foto.pdf']);
 
+  await page.getByRole('textbox', { name: 'Notitie' }).fill('Van de huisarts');
   const save = titleAction(page);
   // First no request arrives; then a file arrives, but the answer is lost.
   await page.route(/\/document$/, route => route.abort('internetdisconnected'), { times: 2 });
@@ -239,5 +259,7 @@ test('picked files arrive once each under their own names, also when the connect
     ['scan.pdf', 'three'],
     ['foto.pdf', 'four'],
   ]);
+  await openDocuments(page);
+  await firstCard(page).getByText('Van de huisarts').waitFor();
   expect(errors).toEqual([]);
 });

@@ -74,9 +74,16 @@ test('a stored Katz is corrected in its place', async () => {
   const scores = page.getByTestId('evaluation.header.value');
   await expect.poll(() => scores.allTextContents()).toEqual(['2', '1', '1', '1', '2', '1']);
   await choose(page, 'Zich wassen', 3);
+  // The answer is the last one before the connection drops.
+  await page.route(/\/BASIC$/, async route => {
+    const response = await route.fetch();
+    await goOffline(page);
+    await route.fulfill({ response });
+  });
   await page.getByRole('button', { name: SAVE }).dblclick();
   await expect.poll(() => readValues(page, '10595')).toEqual(['41 11 21', '21 11 11', '11 11 11']);
   expect(await findWrites('/BASIC')).toHaveLength(1);
+  expect(await page.getByText('Deze functie werkt niet offline').count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

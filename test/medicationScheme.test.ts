@@ -25,8 +25,14 @@ test('without a therapeutic relation only the local scheme opens', async () => {
   await choose(page, 'Lokaal');
   await page.getByText(WARNING).waitFor({ state: 'detached' });
   const tab = context.waitForEvent('page');
+  await server.disturb({ path: '/medicationScheme/file', hold: true });
   await press(page, 'Openen');
+  await server.untilHit();
+  // The download doesn't hold the button, but the same scheme isn't opened twice.
+  await press(page, 'Openen');
+  await server.endFaults();
   await tab;
+  expect((await server.readRequests()).filter(({ path }) => path.includes('/medicationScheme/local'))).toHaveLength(1);
 
   await server.disturb({ path: '/medicationScheme/local', status: 200, body: {} });
   await press(page, 'Openen');

@@ -5,7 +5,9 @@ import type { Patient } from '#/foundation/records/Patient.ts';
 import type { Visit } from '#/foundation/records/Visit.ts';
 import type { Routes } from '#/core/navigation/routes.ts';
 import { Clock } from '../server/Clock.ts';
+import { CLAES_WOUNDS } from '../server/seed/carePlanIds.ts';
 import { namedPatients } from '../server/seed/patients.ts';
+import { seedVisitId } from '../server/seed/visits.ts';
 import { TestClient } from '../server/TestClient.ts';
 import { goOffline, restoreConnection } from './support/connection.ts';
 import {
@@ -23,7 +25,7 @@ import { openScreen } from './support/openScreen.ts';
 import { setupApp } from './support/setupApp.ts';
 
 const { server, openPhone } = setupApp();
-const { GOOSSENS, MAES, WOUTERS } = namedPatients(new Clock());
+const { CLAES, GOOSSENS, MAES, WOUTERS } = namedPatients(new Clock());
 
 const planFor = async (page: Page, params: Routes['CreateVisitForm']) => {
   await page.getByText('Wouters Firmin').first().waitFor();
@@ -122,6 +124,21 @@ test.each(['with', 'without'])('a visit is planned, changed and executed %s a co
   };
   await expect.poll(readValues).toEqual([37.2, 81.5]);
   expect((await server.readLedger()).filter(row => row.path.endsWith('createObservationValues'))).toHaveLength(1);
+  expect(errors).toEqual([]);
+});
+
+test('of two acts with the same name, the nurse removes the one that she means', async () => {
+  const { page, errors } = await openPhone();
+  await startDay(page, /Ruth Ashby/);
+  await page.getByRole('button', { name: 'Claes' }).first().click();
+  await page.getByTestId('visitForm.moreActionsButton').click();
+  await page.getByTestId('moreActions.edit').click();
+  await press(page, 'Delete intervention: Complex wound care, Pressure ulcer, stage 3 - Sacrum');
+  await save(page);
+  await expect.poll(listChanges).toEqual(['PUT /api/visit/ID']);
+  const client = await TestClient.signIn(server.url);
+  const { interventions } = await client.read<Visit>(`/api/visit/${seedVisitId(0, '08:50', CLAES)}`);
+  expect(interventions.map(act => act.woundConditionResourceId)).toEqual([undefined, CLAES_WOUNDS.HEEL]);
   expect(errors).toEqual([]);
 });
 

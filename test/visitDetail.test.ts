@@ -3,6 +3,7 @@ import { FeatureFlags } from '#/core/tenant/FeatureFlags.ts';
 import { Clock } from '../server/Clock.ts';
 import { namedPatients } from '../server/seed/patients.ts';
 import { seedVisitId } from '../server/seed/visits.ts';
+import { goOffline, restoreConnection } from './support/connection.ts';
 import { setupApp } from './support/setupApp.ts';
 import {
   addData,
@@ -10,6 +11,7 @@ import {
   goBack,
   identifyWithoutCard,
   isInView,
+  openCareFile,
   openVisit,
   press,
   startDay,
@@ -148,6 +150,9 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
     .getByLabel(/^Uitgevoerd: /)
     .first()
     .waitFor();
+  await page.getByRole('tab', { name: 'Zorgdossier' }).click();
+  const spinner = page.getByTestId('anamnesis.spinner');
+  await spinner.waitFor();
   await server.endFaults();
   await page.getByText('0400 00 10 09').waitFor();
   expect(await visitTab.count()).toBe(0);
@@ -155,6 +160,16 @@ test('a visit shows what the nurse may see of its own patient, not of the one be
 
   await page.getByText('Declercq Simonne').first().click();
   await visitTab.waitFor();
+
+  // A file that she opened offline stays as it is.
+  await goBack(page);
+  await goOffline(page);
+  await openCareFile(page, 'Desmet Roger');
+  await page.getByTestId('careFileTab.vitalParameters').waitFor();
+  await server.disturb({ path: `permissions\\?patientResourceId=${DESMET.resourceId}`, hold: true });
+  await restoreConnection(page);
+  await server.untilHit(2);
+  expect(await spinner.count()).toBe(0);
   expect(errors).toEqual([]);
 });
 

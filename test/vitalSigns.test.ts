@@ -276,6 +276,7 @@ test('a saved value cannot be emptied in the form, and what was typed stays when
   await waitForMessage(page, 'Deze waarde is al bewaard. U kan ze verwijderen in het overzicht van de parameter.');
   await field(page, 'Hartslag').focus();
   await expect.poll(() => field(page, 'Temperatuur').inputValue()).toBe('38.2');
+  await waitForMessage(page, /Ze staat er opnieuw/);
   expect(errors).toEqual([]);
 });
 

@@ -164,6 +164,35 @@ test('visits that could not be loaded are not "none"', async () => {
   expect(errors).toEqual([]);
 });
 
+test('on a later day too, the tabs keep their numbers when counting fails or takes long, and an empty one says so', async () => {
+  const coordinator = await TestClient.signIn(server.url, 'NDE');
+  const reason = { statusReasonCodeText: 'Op reis' };
+  await coordinator.change(`/api/visit/${seedVisitId(2, '09:00', MAES)}`, reason, { action: '/cancel' });
+  const { page, errors } = await openPhone();
+  await startDay(page);
+  await showNextDay(page);
+  await waitForCount(page, 'Gepland', 8);
+  await server.disturb({ path: 'summary/statusCount', status: 500 });
+  await showNextDay(page);
+  await waitForCount(page, 'Gepland', 4);
+  await waitForCount(page, 'Geannuleerd', 1);
+
+  await page.getByTestId('workList.datePicker_previous_day').click();
+  const counted = page.waitForResponse(/statusCount/);
+  await showNextDay(page);
+  await counted;
+  await hold(page, page.getByText('Goossens Maria').filter({ visible: true }).first());
+  await press(page, 'Selecteer alle');
+  await press(page, 'Doorgeven');
+  await server.disturb({ path: '/visit/summary', hold: true, times: 100 });
+  await page.getByText('Nollet Pieter').click();
+  // After 15 seconds, the requests would have failed.
+  await page.getByText('Geen geplande bezoeken').waitFor({ timeout: 10_000 });
+  await waitForCount(page, 'Gepland', 0);
+  await waitForCount(page, 'Geannuleerd', 1);
+  expect(errors).toEqual([]);
+});
+
 test('two visits of one patient are merged into one, visits of two patients are not', async () => {
   const { page, errors } = await openPhone();
   await startDay(page);

@@ -4,13 +4,13 @@ import { beforeEach, expect, it } from 'vitest';
 
 import type { CarePlan } from '../../App/foundation/records/CarePlan.ts';
 import type { InterventionConcept } from '../../App/foundation/records/InterventionConcept.ts';
-import type { JournalPage } from '../../App/foundation/records/JournalEntry.ts';
+import type { JournalEntry, JournalPage } from '../../App/foundation/records/JournalEntry.ts';
 import type { Observation } from '../../App/foundation/records/Observation.ts';
 import type { QuestionnaireResponse } from '../../App/foundation/records/QuestionnaireResponse.ts';
 import type { Visit } from '../../App/foundation/records/Visit.ts';
 import { setupServer } from '../../test/support/setupServer.ts';
 import { Clock } from '../Clock.ts';
-import { LEMAIRE_WOUND, WOUND_PLANS } from '../seed/carePlanIds.ts';
+import { CLAES_WOUNDS, LEMAIRE_WOUND, WOUND_PLANS } from '../seed/carePlanIds.ts';
 import { seedId } from '../seed/numbers.ts';
 import { namedPatients } from '../seed/patients.ts';
 import { ROLES } from '../seed/people.ts';
@@ -18,7 +18,7 @@ import { seedVisitId } from '../seed/visits.ts';
 import { TestClient } from '../TestClient.ts';
 
 const clock = new Clock();
-const { GOOSSENS, LEMAIRE, DECLERCQ, DESMET, BAERT } = namedPatients(clock);
+const { GOOSSENS, LEMAIRE, DECLERCQ, DESMET, BAERT, CLAES } = namedPatients(clock);
 
 const server = setupServer();
 let marijke: TestClient;
@@ -213,6 +213,60 @@ it.each([
   expect(dates).toEqual(dates.toSorted().reverse());
   const visits = await read<JournalPage>(`${fileOf(patient)}/record?startDate=${clock.day(-420)}${filter}`);
   expect(visits.journalEntries.every(({ id }) => ids.has(id))).toBe(true);
+});
+
+it('the journal has what was written about a visit, and tells its wounds apart', async () => {
+  const path = `/api/visit/${seedVisitId(0, '08:50', CLAES)}`;
+  const visit = await read<Visit>(path);
+  const interventions = visit.interventions.map(act => ({ ...act, status: 'EXECUTED' }));
+  const [, sacrum, heel] = interventions;
+  const executionDateTime = `${clock.today()}T08:55:00`;
+  const photo = { title: 'Foto', type: 'NURSE_WOUND_EVALUATION', source: 'VISITRA_UPLOAD' };
+  const body = {
+    ...visit,
+    status: 'EXECUTED',
+    executionDateTime,
+    interventions,
+    documents: [{ ...photo, interventionResourceId: sacrum?.resourceId }],
+    note: 'Gevallen.\nMorgen nuchter.',
+    exceptionalEventType: 'DECEASED',
+  };
+  await marijke.send(`${path}/execute`, { method: 'POST', version: visit.version, body });
+  const length = {
+    visitResourceId: visit.resourceId,
+    interventionResourceId: heel?.resourceId,
+    code: [{ code: 'X' }],
+    codeText: 'Lengte',
+    startDate: executionDateTime,
+    value: { valueQuantity: { value: 5, unit: 'cm' } },
+  };
+  await post(`${fileOf(CLAES)}/observation/createObservationValues`, [length]);
+
+  const titlesOf = ({ title, journalEntries = [] }: JournalEntry): string[] => [
+    title,
+    ...journalEntries.flatMap(titlesOf),
+  ];
+  const readTitles = async (filter = '') => {
+    const { journalEntries } = await read<JournalPage>(`${fileOf(CLAES)}/record?startDate=${clock.today()}${filter}`);
+    return journalEntries.filter(({ actionDate }) => actionDate === executionDateTime).flatMap(titlesOf);
+  };
+  expect(await readTitles()).toEqual([
+    'Bezoek',
+    'Medicatie klaarzetten en toedienen',
+    'Complexe wondzorg - Decubitus graad 3 - Stuit',
+    'Decubitus graad 3 - Stuit',
+    'Foto',
+    'Complexe wondzorg - Decubitus graad 2 - Linker hiel',
+    'Decubitus graad 2 - Linker hiel',
+    'Lengte: 5 cm',
+    'Observatie bij bezoek: Gevallen.\nMorgen nuchter.',
+    'Overleden na bezoek',
+  ]);
+  expect(await readTitles(`&conditionResourceId=${CLAES_WOUNDS.HEEL}`)).toEqual([
+    'Bezoek',
+    'Complexe wondzorg',
+    'Lengte: 5 cm',
+  ]);
 });
 
 it("only the author sees and changes a confidential note, and no file opens another patient's wounds", async () => {

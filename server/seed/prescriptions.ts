@@ -33,7 +33,7 @@ export const medication = (
   patientResourceId: string,
   medicationName: string,
   dosage: string,
-  description?: string,
+  description = `${medicationName}, ${dosage}`,
 ) => ({
   resourceId: seedId(`medicationRequest/${patientResourceId}/${medicationName}`),
   version: 1,

@@ -20,6 +20,7 @@ import { completeObservations } from '#/foundation/util/completeRecords';
 import { carryOutChange } from '#/data/outbox/carryOutChange';
 import { keepLocalChanges } from '#/data/outbox/keepLocalChanges';
 import { QueueObjectAction } from '#/data/outbox/queueObject';
+import { selectVisit } from '#/data/workList/workListSelectors';
 import { ObservationAPI, type LatestObservation } from './ObservationAPI';
 import { selectAllObservations } from './observationSelectors';
 
@@ -148,11 +149,15 @@ async function record(
   const ofVisits = selectAllObservations(api.getState()).filter(
     observation => observation.patientResourceId === patientId && isNotBlank(observation.visitResourceId),
   );
+  const [, executedAt = '00:00:00'] =
+    selectVisit(api.getState(), { visitResourceId })?.executionDateTime?.split('T') ?? [];
   const answered = observations.filter(ObservationUtil.hasValue);
   // Must come before `visitResourceId` changes: after a merge, a new value would otherwise replace the one that was
   // measured in the other visit.
   const recorded = ObservationUtil.adoptSavedIdentity(answered, ofVisits).map(observation => ({
     ...observation,
+    // She entered it on a later day, before a visit without a planned time was executed.
+    startDate: observation.startDate?.replace('00:00:00', executedAt),
     visitResourceId,
     patientResourceId: patientId,
   }));
@@ -201,10 +206,16 @@ async function findBmiAfter(
   }
   const category = ObservationCategoryCode.VITAL_SIGNS;
   const answer = await dispatch(findObservationsByVisit({ patientId, visitResourceId, category })).unwrap();
-  const before = (answer?.observations ?? []).filter(
-    other =>
-      DateUtil.compare(other.startDate, startDate) === 0 && ObservationUtil.isRecordedBy(other, author?.resourceId),
+  const before = ObservationUtil.pickBmiWithMeasures(
+    (answer?.observations ?? []).filter(
+      other =>
+        DateUtil.compare(other.startDate, startDate) === 0 && ObservationUtil.isRecordedBy(other, author?.resourceId),
+    ),
+    startDate,
   );
+  if (!before.some(other => other.resourceId === resourceId)) {
+    return undefined;
+  }
   const others = before.filter(other => other.resourceId !== resourceId);
   const codes = before.map(other => other.code[0]?.code);
   // Only weighed in that visit. The former weight tells the height too, but the server may have the new one already.

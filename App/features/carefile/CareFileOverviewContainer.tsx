@@ -1,7 +1,9 @@
 import { useContext } from 'react';
 import type { ParametersOf } from '#/core/navigation/routes';
 import { Screens } from '#/core/navigation/Screens';
+import { Spinner } from '#/ui/components/Spinner';
 import { useCanOpen } from '#/ui/components/useCanOpen';
+import { TestIds } from '#/ui/testIds/TestIds';
 import { PatientContext } from '#/features/context/PatientContext';
 import { CareFileOverview } from './CareFileOverview';
 
@@ -12,8 +14,11 @@ interface Props {
 }
 
 export const CareFileOverviewContainer = ({ patientResourceId, visitResourceId }: Props) => {
-  const { accessRights } = useContext(PatientContext);
+  const { accessRights, loadingAccessRights } = useContext(PatientContext);
   const canOpen = useCanOpen();
+  if (loadingAccessRights) {
+    return <Spinner testID={TestIds.anamnesis.SPINNER} />;
+  }
 
   const linkTo = <Name extends Screens>(screen: Name, ...parameters: ParametersOf<Name>) => {
     const open = canOpen(screen);

@@ -20,6 +20,8 @@ const RETRY_MS = 30_000;
 interface PatientContextValue {
   /** The nurse's rights in the file of the screen's patient. */
   accessRights: GrantedRights;
+  /** Whether those for this patient load for the first time. Her general rights apply meanwhile. */
+  loadingAccessRights: boolean;
   setSelectedPatient: (patientResourceId?: string) => void;
   patientResourceId?: string;
 }
@@ -27,6 +29,7 @@ interface PatientContextValue {
 /** Screens outside `PatientStackProvider` get this default value: nothing is restricted there. */
 export const PatientContext = createContext<PatientContextValue>({
   accessRights: NO_RESTRICTION,
+  loadingAccessRights: false,
   setSelectedPatient: () => undefined,
 });
 
@@ -62,6 +65,7 @@ export const PatientScreenProvider = ({ children }: { children: ReactNode }) => 
   const latest = useRef(patientResourceId);
   const userRights = useAppSelector(selectUserPermissions);
   const accessRights = (patientResourceId !== undefined && rights[patientResourceId]) || userRights;
+  const loadingAccessRights = patientResourceId !== undefined && !(patientResourceId in rights);
 
   const setSelectedPatient = useCallback(
     (selected?: string) => {
@@ -85,8 +89,8 @@ export const PatientScreenProvider = ({ children }: { children: ReactNode }) => 
   );
 
   const value = useMemo(
-    () => ({ accessRights, setSelectedPatient, patientResourceId }),
-    [accessRights, setSelectedPatient, patientResourceId],
+    () => ({ accessRights, loadingAccessRights, setSelectedPatient, patientResourceId }),
+    [accessRights, loadingAccessRights, setSelectedPatient, patientResourceId],
   );
   return <PatientContext.Provider value={value}>{children}</PatientContext.Provider>;
 };

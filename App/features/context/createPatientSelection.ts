@@ -10,7 +10,10 @@ import { loadReminders } from '#/data/reminder/reminderAsyncThunks';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage } from '#/foundation/feedback/messages';
 
-/** The nurse's rights for single patients. Until one has loaded, her general rights apply. */
+/**
+ * The nurse's rights for single patients. Until one has loaded, her general rights apply. An entry is missing only while
+ * the first attempt lasts.
+ */
 export type RightsByPatient = Record<string, AccessRight[] | undefined>;
 
 /** Returns whether it has succeeded. */
@@ -73,23 +76,30 @@ export function createPatientSelection({ dispatch, getState }: StoreApi, onChang
 
     /** Without an id, the selection is cleared. With the same one again, what couldn't be loaded is asked for again. */
     select(patientResourceId?: string) {
-      if (patientResourceId !== selectedId) {
+      const hasChanged = patientResourceId !== selectedId;
+      if (hasChanged) {
         selectedId = patientResourceId;
         loaded.clear();
         if (!patientResourceId) {
           reported.clear();
           changeRights({});
-        } else {
-          if (!reported.has(patientResourceId)) {
-            void report(patientResourceId);
-          }
-          dispatch(refreshPatientById(patientResourceId));
         }
       }
-      if (patientResourceId && selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState())) {
-        void loadOnce(loadRights, patientResourceId);
+      if (!patientResourceId) {
+        return;
       }
-      if (patientResourceId && selectReminderFeatureFlag(getState())) {
+      if (selectPatientPermissionsFeatureFlag(getState()) && selectCanPerformOnline(getState())) {
+        void loadOnce(loadRights, patientResourceId);
+      } else if (!(patientResourceId in rights)) {
+        changeRights({ ...rights, [patientResourceId]: undefined });
+      }
+      if (hasChanged) {
+        if (!reported.has(patientResourceId)) {
+          void report(patientResourceId);
+        }
+        dispatch(refreshPatientById(patientResourceId));
+      }
+      if (selectReminderFeatureFlag(getState())) {
         void loadOnce(loadPatientReminders, patientResourceId);
       }
     },

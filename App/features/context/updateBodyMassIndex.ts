@@ -31,10 +31,15 @@ export function updateBodyMassIndex(
   const others = vitalSigns.filter(observation => !hasCode(observation, BMI_CODE));
   // Two nurses may have weighed the patient in the same visit: each weight has a BMI of its own.
   const weight = vitalSigns.find(observation => hasCode(observation, WEIGHT_CODE));
-  const before = ObservationUtil.sortNewestFirst(stored).filter(observation =>
-    ObservationUtil.isRecordedBy(observation, weight?.author?.resourceId),
+  const ofNurse = stored.filter(observation => ObservationUtil.isRecordedBy(observation, weight?.author?.resourceId));
+  const before = ObservationUtil.pickBmiWithMeasures(ofNurse, weight?.startDate);
+  // From another visit that was merged into this one, or the other way round.
+  const unrelated = ofNurse.filter(observation => !before.includes(observation));
+  const after = ObservationUtil.mergeStoredAndCurrentVisitObservations(
+    vitalSigns.filter(observation => !unrelated.some(other => ObservationUtil.isSameObservation(other, observation))),
+    before,
   );
-  const value = ObservationUtil.recalculateBmi(vitalSigns, before);
+  const value = ObservationUtil.recalculateBmi(after, before);
   if (value === undefined) {
     return others;
   }

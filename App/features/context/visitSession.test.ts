@@ -19,6 +19,7 @@ import { selectAllObservations, selectObservationsByVisit } from '#/data/observa
 import { setOpenDay } from '#/data/workList/visitSlice';
 import { selectVisit } from '#/data/workList/workListSelectors';
 import { randomUUID } from '#/device/uuid';
+import { InterventionStatus } from '#/foundation/codes/InterventionStatus';
 import { BMI_CODE, HEIGHT_CODE, WEIGHT_CODE } from '#/foundation/codes/observationCodes';
 import { defaultObservationFromSetEntry, type Observation } from '#/foundation/records/Observation';
 import type { Visit } from '#/foundation/records/Visit';
@@ -26,7 +27,7 @@ import { submitVisit } from '#/features/visit/submitVisit';
 import { createVisitSession, type VisitSession } from './createVisitSession';
 import { hasUnsavedItems } from './hasUnsavedItems';
 
-const { DESMET, BENHADDOU } = namedPatients(new Clock());
+const { DESMET, BENHADDOU, FRANCOTTE } = namedPatients(new Clock());
 const PULSE_CODE = '6';
 
 const { server, phone } = setupPhone();
@@ -187,6 +188,21 @@ it('leaves what was measured in the visit before it was moved to today as it is'
   expect((await onServer(visit)).toSorted()).toEqual([170, 170, 20.8, 22.1, 60, 64]);
 });
 
+it('dates what she measures in a visit without an hour at its execution, also when she executes it a day later', async () => {
+  const record = findVisit('', FRANCOTTE);
+  visit = record;
+  showDay(-1);
+  operations.setVitalSignsObservations([measure(61)]);
+  const interventions = visit.interventions.map(act => ({ ...act, status: InterventionStatus.EXECUTED }));
+  await server.disturb({ path: '/visit/validate', status: 500 });
+  visit = await phone.dispatch(submitVisit({ ...visit, interventions }, record));
+  await operations.saveLinkedItems(visit);
+  operations.setVitalSignsObservations([measure(80, PULSE_CODE)]);
+  await operations.saveLinkedItems(visit);
+  const afternoon = `${new Clock().day(-1)}T12:00`;
+  expect(getStored().map(({ startDate }) => startDate)).toEqual([afternoon, afternoon]);
+});
+
 it("saves what she measured yesterday beside a colleague's values of today", async () => {
   showDay(-1);
   operations.setVitalSignsObservations([measure(61), measure(170, HEIGHT_CODE)]);
@@ -322,6 +338,31 @@ it('keeps the earlier measurements of the visit that this one is merged into', a
   operations.setVitalSignsObservations([{ ...evening, value: { valueQuantity: { value: 76 } } }]);
   await operations.saveLinkedItems(morning);
   expect((await onServer(morning)).toSorted()).toEqual([70, 76]);
+});
+
+it('corrects the BMI with the weight and the height that it belongs to, also once another visit was merged into this one', async () => {
+  operations.setVitalSignsObservations([measure(64), measure(170, HEIGHT_CODE)]);
+  await operations.saveLinkedItems(visit);
+  const [morning, height, bmi] = getStored() as [Observation, Observation, Observation];
+  const later = { ...measure(65), visitResourceId: randomUUID(), startDate: `${visit.date}T18:30` };
+  const { resourceId: visitResourceId, patient } = visit;
+  const patientId = patient.resourceId;
+  await phone.dispatch(createObservations({ patientId, visitResourceId, observations: [later] })).unwrap();
+  const evening = getStored().at(-1)!;
+  const correctInCareFile = (observation: Observation) =>
+    phone.dispatch(updateObservation({ patientId, observation, set: 'BASIC' })).unwrap();
+
+  // The form calculates one from what it shows.
+  operations.setVitalSignsObservations([correct(evening, 66), correct(bmi, 22.8)]);
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([170, 22.1, 64, 66]);
+  operations.setVitalSignsObservations([correct(height, 171)]);
+  await operations.saveLinkedItems(visit);
+  expect((await onServer(visit)).toSorted()).toEqual([171, 21.9, 64, 66]);
+  await correctInCareFile({ ...correct(evening, 67), version: 2 });
+  expect((await onServer(visit)).toSorted()).toEqual([171, 21.9, 64, 67]);
+  await correctInCareFile(correct(morning, 63));
+  expect((await onServer(visit)).toSorted()).toEqual([171, 21.5, 63, 67]);
 });
 
 it('saves the measurements of the next visit while those of the last one are still being sent', async () => {

@@ -12,6 +12,7 @@ import { Typography } from '#/foundation/theme/Typography';
 import { useColors } from '#/foundation/theme/useColors';
 import { DateFormatter } from '#/foundation/util/DateFormatter';
 import { DateUtil } from '#/foundation/util/DateUtil';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { useHasAccess } from '#/features/context/useHasAccess';
 import { ActionSheet, type SheetAction } from '#/ui/components/ActionSheet';
 import { Avatar } from '#/ui/components/Avatar';
@@ -61,7 +62,7 @@ const useOptions = ({ testID, document, onPublishToHub, onDelete }: Props): Shee
 // Memoised: these two don't render again when the list loads another page.
 const Facts = memo(function Facts({ testID, document }: Pick<Props, 'testID' | 'document'>) {
   const { t } = useTranslation();
-  const { type, direction = DocumentDirection.UNKNOWN, source } = document;
+  const { type, direction = DocumentDirection.UNKNOWN, source, note } = document;
   const ids = TestIds.documentDetails;
   return (
     <>
@@ -79,6 +80,12 @@ const Facts = memo(function Facts({ testID, document }: Pick<Props, 'testID' | '
           <CardItem testID={`${testID}_${ids.SOURCE}`}>{t(`documentOverviewScreen.source.${source}`)}</CardItem>
         </View>
       </View>
+      {isNotBlank(note) && (
+        <>
+          <CardSubHeader style={styles.lowerLabel}>{t('uploadFileScreen.note')}</CardSubHeader>
+          <CardItem>{note}</CardItem>
+        </>
+      )}
     </>
   );
 });

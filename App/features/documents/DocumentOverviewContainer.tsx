@@ -1,10 +1,13 @@
+import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AnalyticsActions } from '#/core/analytics/AnalyticsActions';
 import { AnalyticsCategories } from '#/core/analytics/AnalyticsCategories';
 import { MatomoTracker } from '#/core/analytics/MatomoTracker';
 import type { ScreenProps } from '#/core/navigation/routes';
+import { useAppDispatch } from '#/core/store/hooks';
 import { DocumentAPI } from '#/data/document/DocumentAPI';
 import { HubDocumentAPI } from '#/data/document/HubDocumentAPI';
+import { findVisitById } from '#/data/workList/workListAsyncThunks';
 import { showConfirmAlert, showDestructiveAlert } from '#/foundation/feedback/alerts';
 import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
 import { showErrorResponseMessage, showInfoMessage } from '#/foundation/feedback/messages';
@@ -12,6 +15,7 @@ import { whileSaving } from '#/foundation/feedback/saving';
 import type { Document } from '#/foundation/records/Document';
 import { PatientPage } from '#/ui/components/PatientPage';
 import { useConnection } from '#/ui/components/useConnection';
+import { VisitContext } from '#/features/context/VisitContext';
 import { DocumentOverview } from './DocumentOverview';
 import { useDocuments } from './useDocuments';
 
@@ -20,6 +24,8 @@ type Props = ScreenProps<'documentationOverview'>;
 const Documents = ({ navigation, route }: Props) => {
   const { patientResourceId } = route.params;
   const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const { visit } = useContext(VisitContext);
   const { doWhenOnline } = useConnection();
   const { documents, canLoadMore, loadingPage, hasFailed, refresh, loadMore } = useDocuments(patientResourceId);
 
@@ -40,6 +46,9 @@ const Documents = ({ navigation, route }: Props) => {
       showErrorResponseMessage(ErrorMessageKey.DELETE_DOCUMENT, error);
     }
     // Also after a failure: the document may be gone already.
+    if (visit) {
+      void dispatch(findVisitById({ visitResourceId: visit.resourceId }));
+    }
     if (navigation.isFocused()) {
       refresh();
     }

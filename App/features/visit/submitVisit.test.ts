@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 
 import { Clock } from '#/server/Clock';
 import { namedPatients } from '#/server/seed/patients';
+import { ROLES } from '#/server/seed/people';
 import { seedVisitId } from '#/server/seed/visits';
 import { TestClient } from '#/server/TestClient';
 import { writePhotos } from '#/test/support/createNurseActions';
@@ -113,6 +114,33 @@ it.each(['offline', 'when the server gives no answer about merging'])(
     expect(await writes()).toEqual([`/visit/${EVENING}/execute`]);
   },
 );
+
+it.each(['online', 'offline'])('signs what she does in a visit that a colleague has executed, %s', async where => {
+  const { date, interventions } = await VisitAPI.findById(EVENING);
+  const his = { executor: ROLES.PIETER, responsibleNurse: ROLES.PIETER };
+  const acts = [InterventionStatus.EXECUTED, InterventionStatus.NOT_EXECUTED].map(status => ({
+    ...interventions[0]!,
+    ...his,
+    resourceId: randomUUID(),
+    status,
+  }));
+  const execution = { executor: ROLES.PIETER, executionDateTime: `${date}T18:40:00`, interventions: acts };
+  const colleague = await TestClient.signIn(server.url, 'PNO');
+  await colleague.change(`/api/visit/${EVENING}`, execution, { action: '/execute' });
+  const record = await VisitAPI.findById(EVENING);
+  if (where === 'offline') {
+    phone.goOffline();
+  }
+  const done = [...record.interventions, { ...acts[1]!, resourceId: randomUUID() }].map(act => ({
+    ...act,
+    status: InterventionStatus.EXECUTED,
+  }));
+  await phone.dispatch(submitVisit({ ...record, interventions: done }, record));
+  await phone.goOnline();
+  const saved = await VisitAPI.findById(EVENING);
+  const signers = saved.interventions.map(each => [each.executor?.resourceId, each.responsibleNurse?.resourceId]);
+  expect(signers).toEqual([ROLES.PIETER, ROLES.MARIJKE, ROLES.MARIJKE].map(({ resourceId: id }) => [id, id]));
+});
 
 it("doesn't execute the visit in the name of the next nurse", async () => {
   await server.disturb({ path: '/visit/validate', hold: true });

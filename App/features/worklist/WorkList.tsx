@@ -76,7 +76,11 @@ export const WorkList = ({
   const colors = useColors();
   const isLandscape = useIsLandscape();
   const [searchText, setSearchText] = useState<string>();
-  const { counts, areComplete, handleCountChanged } = useVisitSummaryCounts(date, executorResourceId, searchText);
+  const { counts, wasCounted, areComplete, handleCountChanged } = useVisitSummaryCounts(
+    date,
+    executorResourceId,
+    searchText,
+  );
   const [selected, setSelected] = useState<ListedStatus>(VisitStatus.PLANNED);
   const [showSearch, setShowSearch] = useState(false);
   const lists = useRef<Partial<Record<ListedStatus, VisitSummaryListHandle | null>>>({});
@@ -126,6 +130,7 @@ export const WorkList = ({
         status={status}
         selectedDate={date}
         visitSearchQuery={searchText}
+        isEmpty={wasCounted && !searchText && counts[status] === 0}
         executorResourceId={executorResourceId}
         visitDetailEnabled={visitDetailEnabled}
         multiSelectEnabled={multiSelectView}

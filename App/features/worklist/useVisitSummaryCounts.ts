@@ -42,6 +42,15 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
     { skip: !executorId || (isOwn && !canPerformOnline), refetchOnMountOrArgChange: true },
   );
 
+  // Her next change makes the app forget this answer (`forgetVisitSummaries`). The stored day then stands in for it, but
+  // not after a time offline.
+  const [lastCounted, setLastCounted] = useState<string>();
+  const counted = received ? date : canPerformOnline ? lastCounted : undefined;
+  if (counted !== lastCounted) {
+    setLastCounted(counted);
+  }
+  const wasCounted = counted === date;
+
   // Offline, each list reports how many visits a search finds in it. That count ends with the search.
   const searched = search && `${date} ${search}`;
   const [listed, setListed] = useState<{ searched?: string; counts: TabCounts }>({ counts: {} });
@@ -51,10 +60,11 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
     [searched],
   );
 
+  const isStoredWhole = isKeptOffline(date) || error !== undefined || (wasCounted && !received);
   const countStored = (status: ListedStatus) => (state: RootState) =>
     // While the first answer may still come, a day that isn't stored doesn't count as empty. Of another day than those
     // that are kept, only the visit may be stored that she has just planned.
-    isOwn && ((!canPerformOnline && !isStarting) || (isKeptOffline(date) && selectIsDayStored(state, date)))
+    isOwn && ((!canPerformOnline && !isStarting) || (isStoredWhole && selectIsDayStored(state, date)))
       ? selectVisitCountByStatus(state, date, getStatusesOf(status))
       : undefined;
   const stored: TabCounts = {
@@ -74,6 +84,8 @@ export function useVisitSummaryCounts(date: string, executorResourceId?: string,
   });
   return {
     counts,
+    /** Whether the server has counted this day since it was opened. */
+    wasCounted,
     /** Offline, the phone may know only some of an older day's visits: their number would mislead. */
     areComplete: canPerformOnline || isKeptOffline(date),
     handleCountChanged,

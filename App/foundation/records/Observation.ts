@@ -65,6 +65,8 @@ export const defaultObservationFromSetEntry = ({
   category = ObservationCategoryCode.VITAL_SIGNS,
 }: NewObservation): Observation => {
   const now = DateFormatter.formatIsoNow();
+  // Without a planned time, a visit took place when it was executed.
+  const time = visit?.time || visit?.executionDateTime?.split('T')[1];
   return {
     resourceId: '',
     localId: randomUUID(),
@@ -83,7 +85,7 @@ export const defaultObservationFromSetEntry = ({
     ],
     codeText: templateEntry.description,
     description: 'Observation',
-    startDate: visit ? DateFormatter.formatIso(visit.date, visit.time) : now,
+    startDate: visit ? DateFormatter.formatIso(visit.date, time) : now,
     registrationDate: visit?.executionDateTime || now,
     value: emptyValue(templateEntry),
     author,

@@ -87,6 +87,16 @@ test('a new observation takes its shape from the template and its date from the 
     registrationDate: '2024-03-05T14:05:07',
     value: { valueCode: { system: 'mv-result-code' }, valueString: '' },
   });
+  const executed = { ...visit, time: undefined, executionDateTime: '2024-03-04T17:20:00' };
+  expect(
+    defaultObservationFromSetEntry({
+      templateEntry: weight,
+      patientResourceId: 'patient',
+      author: nurse,
+      language: 'nl',
+      visit: executed,
+    }),
+  ).toMatchObject({ startDate: '2024-03-04T17:20:00', registrationDate: '2024-03-04T17:20:00' });
   const [line] = removeEmptySpecificationValueStrings([{ observationSetTemplateEntry: pain, observation: evaluation }]);
   expect(line?.observation.value).toStrictEqual({ valueCode: { system: 'mv-result-code' } });
 });

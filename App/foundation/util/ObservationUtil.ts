@@ -12,6 +12,7 @@ import type { ObservationSetEntry } from '#/foundation/records/ObservationSetEnt
 import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
 import type { PatientObservations } from '#/foundation/records/PatientObservations';
 import type { PractitionerRole } from '#/foundation/records/PractitionerRole';
+import { ArrayUtil } from './ArrayUtil';
 import { DateUtil } from './DateUtil';
 import { ObservationFormatter } from './ObservationFormatter';
 import { isNotBlank } from './TextUtil';
@@ -363,6 +364,23 @@ const getQuantity = (observations: Observations, code: string): number | undefin
     observation => codeOf(observation) === code && observation.value?.valueQuantity?.value !== undefined,
   )?.value?.valueQuantity?.value;
 
+/** Returns, of each code, the observation that is the closest to this moment. */
+const pickClosest = (observations: Observations, moment?: string): Observation[] => {
+  const getDistance = ({ startDate }: Observation) =>
+    Math.abs(DateUtil.newDate(startDate).getTime() - DateUtil.newDate(moment).getTime());
+  const closestFirst = sortNewestFirst(observations).sort((a, b) => getDistance(a) - getDistance(b));
+  return ArrayUtil.filterUniqueByProperty(closestFirst, 'code.0.code');
+};
+
+/**
+ * A visit into which another was merged may have two weights, and a BMI for one of them only. Returns the BMI that is
+ * the closest to this moment, with the weight and the height that belong to it.
+ */
+const pickBmiWithMeasures = (observations: Observations, moment?: string): Observation[] => {
+  const bmi = pickClosest(observations, moment).find(observation => codeOf(observation) === BMI_CODE);
+  return pickClosest(observations, bmi?.startDate ?? moment);
+};
+
 /** Uses the first weight and the first height. */
 const calculateBmiOfObservations = (observations: Observations): number | undefined =>
   calculateBmi(getQuantity(observations, HEIGHT_CODE), getQuantity(observations, WEIGHT_CODE));
@@ -398,6 +416,7 @@ const findChangedBmi = (after: Observations, before: Observations): Observation 
 export const ObservationUtil = {
   sortNewestFirst,
   isRecordedBy,
+  pickBmiWithMeasures,
   calculateObservationSetFormEntries,
   calculateFormEntries,
   copyOrDefaultObservation,

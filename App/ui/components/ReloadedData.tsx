@@ -11,11 +11,12 @@ interface Props {
   source: Pick<FocusedLoad<unknown>, 'data' | 'isLoading' | 'isOutdated' | 'reload'>;
   /** Whether a form that is opened meanwhile would start from the outdated data. */
   opensForms?: boolean;
+  spinnerTestID?: string;
   children: ReactNode;
 }
 
 /** For data that the nurse changes on another screen: shows while it is being read again, and if that has failed. */
-export const ReloadedData = ({ source, opensForms = false, children }: Props) => {
+export const ReloadedData = ({ source, opensForms = false, spinnerTestID, children }: Props) => {
   const { t } = useTranslation();
   const { flexContainer } = useStyles();
   const isReloading = source.isLoading && source.data !== undefined;
@@ -28,7 +29,7 @@ export const ReloadedData = ({ source, opensForms = false, children }: Props) =>
       {isReloading && (
         // Lets presses through to the back button.
         <View style={[StyleSheet.absoluteFill, styles.untouchable]}>
-          <Spinner />
+          <Spinner testID={spinnerTestID} />
         </View>
       )}
     </>

@@ -24,7 +24,7 @@ export const CarePlanPage = ({ patientResourceId, carePlan, spinnerTestID, child
       {data && (
         <>
           <TitleWithActions headerText={data.title} />
-          <ReloadedData source={carePlan} opensForms>
+          <ReloadedData source={carePlan} opensForms spinnerTestID={spinnerTestID}>
             {children(data)}
           </ReloadedData>
         </>

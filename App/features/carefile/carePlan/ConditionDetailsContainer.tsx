@@ -23,14 +23,16 @@ const findGoals = ({ goals = [] }: CarePlan, problemId?: string, goalId?: string
 
 const track = (action: AnalyticsActions) => MatomoTracker.trackEvent(AnalyticsCategories.CARE_PLAN, action);
 
-/** A problem of a care plan with its goals, or one goal without a problem; both with their results. */
+/** A problem of a care plan with its goals, or a single goal; both with their results. */
 export const ConditionDetailsContainer = ({ navigation, route }: ScreenProps<'ConditionDetail'>) => {
   const { patientResourceId, carePlanId, problemId, goalId } = route.params;
   const loaded = useCarePlan(patientResourceId, carePlanId);
 
   const renderDetails = (carePlan: CarePlan) => {
-    const problem = carePlan.nurseConditions?.find(({ resourceId }) => problemId && resourceId === problemId);
     const goals = findGoals(carePlan, problemId, goalId);
+    // The nurse may have related the requested goal to a problem since.
+    const shownId = problemId || goals[0]?.nurseConditionResourceId;
+    const problem = carePlan.nurseConditions?.find(({ resourceId }) => shownId && resourceId === shownId);
     const openGoal = (goal?: Goal) =>
       navigation.navigate(Screens.GOAL_FORM, { patientResourceId, carePlan, nurseConditionId: problemId, goal });
     const whenEditable = (edit: () => void) => (isArchived(carePlan) ? showArchivedMessage() : edit());

@@ -26,7 +26,7 @@ export const KatzOverviewContainer = ({ route, navigation }: ScreenProps<'KatzOv
   const findKatz = useAppSelector(selectKatz);
   const entries = useMemo(() => findKatz(patientResourceId), [findKatz, patientResourceId]);
 
-  const onSaved = history.refresh;
+  const onSaved = history.reload;
   const rows = entries.map(entry => ({
     code: KatzUtil.getCode(entry),
     observation: entry.value,

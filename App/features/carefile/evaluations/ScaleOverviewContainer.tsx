@@ -30,7 +30,7 @@ export const ScaleOverviewContainer = ({ scale, patientResourceId, onAdd }: Prop
       emptyText={t(listEmpty)}
       history={history}
       rows={rows}
-      onAdd={canCreate ? () => onAdd(history.refresh) : undefined}
+      onAdd={canCreate ? () => onAdd(history.reload) : undefined}
     />
   );
 };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { describeFailure, isConnectionError, toTransportError } from '#/core/http/transportErrors';
 import type { ScreenProps } from '#/core/navigation/routes';
@@ -35,6 +35,7 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
   const [type, setType] = useState<MedicationSchemeType>(MedicationSchemeType.VAULT);
   const [isLoading, setIsLoading] = useState(false);
   const [error, setError] = useState<{ type: MedicationSchemeType; text: string }>();
+  const downloading = useRef(new Set<MedicationSchemeType>());
   if (!patient) {
     return null;
   }
@@ -45,7 +46,9 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
       const url = await MedicationSchemeService.findDocumentUrl(patientResourceId, type);
       if (url) {
         const source = type.toLowerCase();
-        await openDocumentFromUrl(url, `${patient.lastName}_${patient.firstName}_medication_scheme_${source}.pdf`);
+        const fileName = `${patient.lastName}_${patient.firstName}_medication_scheme_${source}.pdf`;
+        downloading.current.add(type);
+        void openDocumentFromUrl(url, fileName).finally(() => downloading.current.delete(type));
       } else {
         setError({ type, text: t('patientFile.careFile.medicationScheme.emptyScheme') });
       }
@@ -56,8 +59,11 @@ export const MedicationSchemeContainer = ({ route }: ScreenProps<'MedicationSche
     setIsLoading(false);
   };
   const handleDownload = () => {
-    setError(undefined);
-    doWhenOnline(() => void open());
+    // A second press would open the same scheme twice.
+    if (!downloading.current.has(type)) {
+      setError(undefined);
+      doWhenOnline(() => void open());
+    }
   };
 
   const vaultWarning = type === MedicationSchemeType.VAULT && warning;

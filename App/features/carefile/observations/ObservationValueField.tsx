@@ -7,6 +7,8 @@ import type { BristolOptionListParams } from '#/core/navigation/pickerParameters
 import { useAppSelector } from '#/core/store/hooks';
 import { selectSavedObservation } from '#/data/observation/observationSelectors';
 import { BRISTOL_CODE } from '#/foundation/codes/observationCodes';
+import { ErrorMessageKey } from '#/foundation/feedback/ErrorMessageKey';
+import { showErrorMessage } from '#/foundation/feedback/messages';
 import type { Observation } from '#/foundation/records/Observation';
 import type { ObservationPossibleValue, ObservationSetEntry } from '#/foundation/records/ObservationSetEntry';
 import type { ObservationSetFormEntry } from '#/foundation/records/ObservationSetFormEntry';
@@ -68,6 +70,7 @@ const TypedValueField = ({
     // Restores an emptied value that is already saved: saving the form wouldn't delete it.
     if (saved && typed !== undefined && isBlank(value) && !calculated) {
       onChangeObservation({ ...observation, value: saved.value });
+      showErrorMessage({ errorKey: ErrorMessageKey.STORED_WOUND_VALUE_EMPTIED });
     }
   };
 

@@ -23,6 +23,8 @@ const ofPressure = (...measurements: [number, number, number, string?][]) =>
     measure('4', [day, diastolic, visit]),
     measure('5', [day, systolic, visit]),
   ]);
+const inTheEvening = (observations: Observation[]) =>
+  observations.map(observation => ({ ...observation, startDate: observation.startDate?.replace('T09', 'T18') }));
 
 const read = (history: Observation[]) => {
   const graph = getObservationGraph(history, []);
@@ -62,6 +64,11 @@ test.each([
     ofWeight([2, 64, 'a'], [1, 61, 'a']),
     { days: [1, 2], range: [60, 70], values: [[61, 64]] },
   ],
+  [
+    'both pairs of merged visits',
+    [...inTheEvening(ofPressure([2, 130, 85, 'a'])), ...ofPressure([2, 120, 80, 'a'], [1, 140, 90, 'c'])],
+    { ...pressure, days: [1, 2, 2] },
+  ],
   ['equal values', ofWeight([2, 70], [1, 70]), { days: [1, 2], range: [0, 70], values: [[70, 70]] }],
   ['a zero', ofWeight([2, 0], [1, 4]), { days: [1, 2], range: [0, 10], values: [[4, 0]] }],
   ['only a zero', ofWeight([2, 0]), { days: [2], range: [0, 10], values: [[0]] }],
@@ -70,7 +77,7 @@ test.each([
     ofWeight(...[8, 7, 6, 5, 4, 3].map((day): Measurement => [day, day])),
     { days: [4, 5, 6, 7, 8], range: [0, 10], values: [[4, 5, 6, 7, 8]] },
   ],
-  ['not two of one visit', ofWeight([2, 70, 'a'], [2, 71, 'a']), { days: [], range: [70, 80], values: [] }],
+  ['not two of one moment', ofWeight([2, 70, 'a'], [2, 71, 'a']), { days: [], range: [70, 80], values: [] }],
   ['no number', [{ ...measure('1', [1, 0]), value: { valueString: 'Goed' } }], undefined],
 ])('the graph shows %s', (_, history, expected) => {
   expect(read(history)).toEqual(expected);
@@ -82,6 +89,8 @@ test('the list has a row for what one nurse measured in a visit, and for each va
   expect(valuesOf(ofWeight([4, 70, 'a'], [4, 71, 'a'], [3, 72], [2, 73]))).toEqual([[70, 71], [72], [73]]);
   const [his, hers] = ofWeight([4, 61, 'a'], [4, 64, 'a']);
   expect(valuesOf([{ ...his!, author: { ...aNurse, resourceId: 'colleague' } }, hers!])).toEqual([[61], [64]]);
+  const ofThreeVisits = [...inTheEvening(ofWeight([4, 62, 'a'])), ...ofWeight([4, 63, 'b'], [4, 64, 'a'])];
+  expect(valuesOf(ofThreeVisits)).toEqual([[62], [63], [64]]);
   expect(valuesOf(ofPressure([3, 130, 85, 'a'], [2, 120, 80], [1, 140, 90]))).toEqual([
     [130, 85],
     [120, 80],

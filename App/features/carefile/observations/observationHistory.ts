@@ -12,16 +12,19 @@ const STEP = 10;
 const codeOf = ({ code: [first] }: Observation): string => first?.code ?? '';
 
 /**
- * Groups what one person measured in a visit on one day, newest first: a visit that was moved or passed on may have
- * values of two. Those without a visit are groups of their own; both values of a blood pressure stay together.
+ * Groups what was measured in a visit, newest first. One that was merged, moved or passed on may have several values of a
+ * code: then the nurse and the time tell them apart. Values without a visit are groups of their own; both of a blood
+ * pressure stay together.
  */
 function groupByMoment(history: readonly Observation[]): Observation[][] {
+  const getVisit = (observation: Observation) =>
+    observation.visitResourceId || (isBloodPressureCode(codeOf(observation)) ? observation.startDate : observation);
+  const visits = MapUtil.groupBy(history, getVisit);
   const getMoment = (observation: Observation) => {
-    const { visitResourceId, startDate, author } = observation;
-    if (visitResourceId) {
-      return `${visitResourceId} ${author?.resourceId} ${DateFormatter.formatToInternationalDate(startDate)}`;
-    }
-    return isBloodPressureCode(codeOf(observation)) ? `at ${startDate}` : observation;
+    const visit = getVisit(observation);
+    const codes = visits.get(visit)?.map(codeOf) ?? [];
+    const hasSeveral = new Set(codes).size < codes.length;
+    return hasSeveral ? `${visit} ${observation.author?.resourceId} ${observation.startDate}` : visit;
   };
   return [...MapUtil.groupBy(history, getMoment).values()];
 }

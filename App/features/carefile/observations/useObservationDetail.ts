@@ -39,12 +39,13 @@ export const useObservationDetail = (patientResourceId: string, observationCode:
     }, [fetchDetail, canPerformOnline]),
   );
 
-  const refresh = () =>
-    doWhenOnline(async () => {
-      setIsRefreshing(true);
-      await fetchDetail(true);
-      setIsRefreshing(false);
-    });
+  /** Without a message when there is no connection, for when the nurse has saved something. */
+  const reload = async () => {
+    setIsRefreshing(true);
+    await fetchDetail(true);
+    setIsRefreshing(false);
+  };
+  const refresh = () => doWhenOnline(reload);
 
-  return { ...reading, fetchDetail, refresh, isRefreshing, observationDetails };
+  return { ...reading, fetchDetail, reload, refresh, isRefreshing, observationDetails };
 };

@@ -14,13 +14,15 @@ const { ICON_SIZE, SPACING, TOUCH_AREA } = LayoutConstants;
 
 interface Props {
   label: string;
+  /** Tell this item from others with the same label. */
+  descriptions: readonly string[];
   index: number;
   onDelete: (index: number) => void;
   warnings?: readonly ValidationMessage[];
   testID?: string;
 }
 
-export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = '' }: Props) => {
+export const DeletableItem = ({ label, descriptions, index, onDelete, warnings = [], testID = '' }: Props) => {
   const { t } = useTranslation();
   const colors = useColors();
   const { text } = useStyles();
@@ -32,7 +34,7 @@ export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = 
         </Text>
         <PressableIcon
           testID={`${TestIds.deletableItem.DELETE}${testID}`}
-          accessibilityLabel={`${t('visitForm.deleteIntervention')}: ${label}`}
+          accessibilityLabel={`${t('visitForm.deleteIntervention')}: ${[label, ...descriptions].join(', ')}`}
           icon={IconType.CLOSE}
           size={ICON_SIZE.XS}
           color={colors.secondaryText}
@@ -40,8 +42,13 @@ export const DeletableItem = ({ label, index, onDelete, warnings = [], testID = 
           style={TOUCH_AREA}
         />
       </View>
+      {descriptions.map((description, line) => (
+        <Text key={line} style={[text.value, text.medication, styles.line]}>
+          {description}
+        </Text>
+      ))}
       {warnings.map(({ level, message }) => (
-        <Text key={message} style={[level === 'WARNING' ? text.warning : text.error, styles.warning]}>
+        <Text key={message} style={[level === 'WARNING' ? text.warning : text.error, styles.line]}>
           {message}
         </Text>
       ))}
@@ -53,5 +60,5 @@ const styles = StyleSheet.create({
   card: { paddingVertical: SPACING.NONE, paddingRight: SPACING.NONE },
   row: { flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, paddingVertical: SPACING.S },
-  warning: { paddingRight: SPACING.M, paddingBottom: SPACING.S },
+  line: { paddingRight: SPACING.M, paddingBottom: SPACING.S },
 });

@@ -15,6 +15,7 @@ import type { Visit } from '#/foundation/records/Visit';
 import { IconType } from '#/foundation/theme/IconType';
 import { LayoutConstants } from '#/foundation/theme/LayoutConstants';
 import { useColors } from '#/foundation/theme/useColors';
+import { isNotBlank } from '#/foundation/util/TextUtil';
 import { Transformer } from '#/foundation/util/Transformer';
 import { Button } from '#/ui/components/Button';
 import { PressableIcon } from '#/ui/components/PressableIcon';
@@ -23,6 +24,7 @@ import { FieldError } from '#/ui/forms/FieldError';
 import { useFormField } from '#/ui/forms/useFormField';
 import { useStyles } from '#/ui/styles/useStyles';
 import { TestIds } from '#/ui/testIds/TestIds';
+import { InterventionFormatter } from '#/features/visit/interventions/InterventionFormatter';
 import {
   InterventionValidationUtil,
   type InterventionValidationResult,
@@ -103,6 +105,7 @@ export const InterventionsSelectFormField = ({ name, label, required = false, va
               key={intervention.resourceId ?? index}
               testID={intervention.code.nameCode}
               label={intervention.code.description}
+              descriptions={InterventionFormatter.formatDescriptions(intervention).filter(isNotBlank)}
               index={index}
               onDelete={remove}
               warnings={InterventionValidationUtil.getMessages(validation, intervention)}

@@ -26,6 +26,8 @@ export interface ListedVisits {
   visitSearchQuery?: string;
   /** A colleague, by her practitioner role; left out for the nurse's own worklist. */
   executorResourceId?: string;
+  /** Whether it is known, before the list has loaded, that there are no such visits. */
+  isEmpty?: boolean;
   /** Called offline, where the list counts its own visits. */
   onCountRefreshed?: (count: number, status: ListedStatus) => void;
 }
@@ -38,6 +40,7 @@ export function useVisitSummaries({
   selectedDate,
   visitSearchQuery,
   executorResourceId,
+  isEmpty,
   onCountRefreshed,
 }: ListedVisits) {
   const dispatch = useAppDispatch();
@@ -89,7 +92,7 @@ export function useVisitSummaries({
     }
   }, [countsItself, stored]);
 
-  const isWaiting = asksServer ? !answered && !isError : isStarting;
+  const isWaiting = asksServer ? !answered && !isError && !isEmpty : isStarting;
   const hasFailed = asksServer && !answered && isError;
   return {
     executorId,
